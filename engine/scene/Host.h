@@ -1,0 +1,87 @@
+#pragma once
+#include "engine/scene/Ref.h"
+#include "engine/scene/Routine.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+
+// What components, view-models and services have in common: others can hold a Ref to it, it can listen to
+// events, and it can own routines. All three end with it. Its memory stays until the last of its routines
+// has gone, so a step that is running can go on to its end.
+class Host {
+public:
+    Host();
+    virtual ~Host();
+    Host(const Host&) = delete;
+    Host& operator=(const Host&) = delete;
+
+    // Runs the routine at once up to its first wait. The handle is empty if it ended there, or if this
+    // host may not run routines now.
+    Handle Start(Routine routine);
+    template<class T>
+    HandleOf<T> Start(RoutineOf<T> routine);
+
+    void Stop(const Handle& routine);
+    void StopAllRoutines();
+
+    // Calls the operation after some seconds of game time, in the routines' turn, unless this host has
+    // ended by then. Survives a deactivation. The returned call can be cancelled with Stop.
+    template<class T, class... Args>
+    Handle CallLater(float seconds, void (T::*operation)(Args...), std::type_identity_t<Args>... args) {
+        T* self = static_cast<T*>(this);
+        return CallLater(seconds, [=] { (self->*operation)(args...); });
+    }
+    Handle CallLater(float seconds, std::function<void()> call);
+
+    bool IsEnded() const { return isEnded; }
+
+    // What the log calls this host: an object's path, or a service's class.
+    virtual std::string Path() const;
+
+protected:
+    // Whether routines started by this host run. A component says no while its object is inactive.
+    virtual bool MayRunRoutines() const { return !isEnded; }
+
+    // Refs turn false, routines and event handlers end. The memory stays until it is released.
+    void End();
+
+private:
+    friend struct HostRelease;
+    friend class Routines;
+    friend class SceneObject;
+    friend class routines::Pin;
+    friend std::uint32_t detail::SlotOf(const Host& host);
+
+    Handle StartFrame(routines::Frame routine);
+
+    // Ends the host and frees it as soon as none of its routines is left.
+    void Release();
+
+    std::uint32_t slot;
+    std::uint32_t pins = 0;
+    routines::Task* firstTask = nullptr;
+    bool isEnded = false;
+    bool isReleased = false;
+};
+
+struct HostRelease {
+    void operator()(Host* host) const { host->Release(); }
+};
+
+// Owns a service or a view-model. When it lets go, the host ends at once, and its memory is freed when its
+// last running step is through.
+template<class T>
+using Own = std::unique_ptr<T, HostRelease>;
+
+template<class T, class... Args>
+Own<T> Make(Args&&... args) {
+    return Own<T>(new T(std::forward<Args>(args)...));
+}
+
+template<class T>
+HandleOf<T> Host::Start(RoutineOf<T> routine) {
+    auto result = routine.ShareResult();
+    return HandleOf<T>(StartFrame(std::move(routine)), std::move(result));
+}

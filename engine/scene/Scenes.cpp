@@ -1,0 +1,140 @@
+#include "engine/scene/Scenes.h"
+
+#include "engine/scene/Errors.h"
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+#include <deque>
+#include <memory>
+#include <utility>
+
+namespace {
+
+enum class ChangeKind : std::uint8_t { Load, Add, Remove };
+
+struct Change {
+    ChangeKind kind;
+    std::string name;
+    Scenes::Action afterLoad;
+    AsyncResult<> result;
+};
+
+using SceneList = std::vector<std::unique_ptr<LoadedScene>>;
+
+// The first scene is the one that was loaded, the others were added to it.
+SceneList& Loaded() {
+    static SceneList& scenes = *new SceneList([] {
+        SceneList list;
+        list.push_back(std::make_unique<LoadedScene>());
+        return list;
+    }());
+    return scenes;
+}
+
+LoadedScene& Survivors() {
+    static LoadedScene& survivors = *new LoadedScene;
+    return survivors;
+}
+
+std::deque<Change>& Changes() {
+    static std::deque<Change>& changes = *new std::deque<Change>;
+    return changes;
+}
+
+auto FindLoaded(std::string_view name) {
+    return std::find_if(Loaded().begin(), Loaded().end(), [=](const auto& scene) { return scene->name == name; });
+}
+
+AsyncResult<> Ask(ChangeKind kind, std::string_view name, Scenes::Action afterLoad) {
+    AsyncResult<> result;
+    Changes().push_back({kind, std::string(name), std::move(afterLoad), result});
+    return result;
+}
+
+void Raise(const Event<const std::string&>& event, const std::string& name) {
+    if (name.empty()) return; // what was there before the first scene
+    Errors::Guard("scene " + name, [&] { event.Raise(name); });
+}
+
+void Clear(LoadedScene& scene) {
+    while (!scene.roots.empty()) scene.roots.back()->DestroyNow();
+}
+
+void Open(LoadedScene& scene, const Change& change) {
+    scene.name = change.name;
+    Template::Load("scenes/" + change.name)->CreateScene(scene);
+    if (change.afterLoad) Errors::Guard("after loading " + change.name, change.afterLoad);
+}
+
+void Make(const Change& change) {
+    SceneList old;
+    if (change.kind == ChangeKind::Remove) {
+        const auto found = FindLoaded(change.name);
+        if (found != Loaded().end() && found != Loaded().begin()) {
+            old.push_back(std::move(*found));
+            Loaded().erase(found);
+        }
+    } else {
+        auto scene = std::make_unique<LoadedScene>();
+        if (change.kind == ChangeKind::Load) old = std::exchange(Loaded(), {});
+        Loaded().push_back(std::move(scene));
+    }
+    for (const auto& scene : old) Clear(*scene);
+    if (change.kind != ChangeKind::Remove) Open(*Loaded().back(), change);
+    for (const auto& scene : old) Raise(Scenes::OnUnloaded, scene->name);
+    if (change.kind != ChangeKind::Remove) Raise(Scenes::OnLoaded, change.name);
+    Errors::Guard("scene " + change.name, [&] { change.result.Complete(); });
+}
+
+}
+
+LoadedScene& Scenes::Present() { return *Loaded().front(); }
+
+AsyncResult<> Scenes::Load(std::string_view name, Action afterLoad) {
+    return Ask(ChangeKind::Load, name, std::move(afterLoad));
+}
+
+AsyncResult<> Scenes::Add(std::string_view name, Action afterLoad) {
+    return Ask(ChangeKind::Add, name, std::move(afterLoad));
+}
+
+AsyncResult<> Scenes::Remove(std::string_view name) { return Ask(ChangeKind::Remove, name, {}); }
+
+// What is asked for meanwhile happens after the next frame.
+void Scenes::RunChanges() {
+    for (std::size_t left = Changes().size(); left > 0; --left) {
+        const Change change = std::move(Changes().front());
+        Changes().pop_front();
+        Make(change);
+    }
+}
+
+void Scenes::KeepAcrossLoads(SceneObject& object) {
+    object.SetParent(nullptr);
+    if (object.scene == &Survivors()) return;
+    std::erase(object.scene->roots, &object);
+    object.scene = &Survivors();
+    Survivors().roots.push_back(&object);
+}
+
+const std::string& Scenes::PresentName() { return Loaded().front()->name; }
+
+bool Scenes::IsLoaded(std::string_view name) { return FindLoaded(name) != Loaded().end(); }
+
+bool Scenes::IsLoading() { return !Changes().empty(); }
+
+std::vector<SceneObject*> Scenes::Roots() {
+    std::vector<SceneObject*> roots = Survivors().roots;
+    for (const auto& scene : Loaded()) roots.insert(roots.end(), scene->roots.begin(), scene->roots.end());
+    return roots;
+}
+
+Ref<SceneObject> Scenes::FindObject(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    for (SceneObject* root : Roots()) {
+        if (root->name != path.substr(0, slash)) continue;
+        if (slash == std::string_view::npos) return root;
+        if (const Ref<SceneObject> found = root->Find(path.substr(slash + 1))) return found;
+    }
+    return nullptr;
+}

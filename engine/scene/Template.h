@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/scene/Asset.h"
+#include "engine/scene/SceneObject.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct LoadedScene;
+
+// An object with its children and components as XML: a view, a part of one, or a whole scene.
+// "UI/ForceUpdateView" is assets/views/UI/ForceUpdateView.xml, "scenes/MainMenu" is assets/scenes/MainMenu.xml.
+// engine/README.md tells how they are written.
+class Template : public Asset {
+public:
+    static Ref<Template> Load(std::string_view path);
+
+    ~Template() override;
+
+    // A panel that came from a server: the same format, but only with components that are meant for it, and
+    // without other files.
+    static Own<Template> ReadPanel(std::string_view name, std::string_view xml);
+
+    // Lets the next Load read the files again.
+    static void ForgetAll();
+
+    SceneObject& Create(Ref<SceneObject> parent = nullptr) const;
+    void CreateScene(LoadedScene& scene) const;
+
+    // What was wrong with it, each with its file and line. All else of it was built.
+    const std::vector<std::string>& Errors() const { return errors; }
+
+    // A value that whoever uses the template can set by one name: <parameter name="text" sets="label.Text.text"/>
+    struct Parameter {
+        std::string name;
+        Ref<Component> component;
+        std::string field;
+    };
+
+private:
+    friend class TemplateReader;
+    using Asset::Asset;
+    template<class T, class... Args>
+    friend Own<T> Make(Args&&... args);
+
+    Ref<SceneObject> original; // never in a scene, so none of its steps run
+    std::vector<Parameter> parameters;
+    std::vector<std::string> errors;
+};

@@ -1,0 +1,100 @@
+#include "engine/scene/XmlReader.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace {
+
+bool IsPath(std::string_view text) { return text.find_first_of("/\\:.") != std::string_view::npos; }
+
+}
+
+XmlReader::XmlReader(std::string file, std::string source) : file(std::move(file)), text(std::move(source)) {
+    const pugi::xml_parse_result result = document.load_buffer(text.data(), text.size());
+    if (result) return;
+    const long line = 1 + std::count(text.begin(), text.begin() + result.offset, '\n');
+    errors.push_back(fmt::format("{}:{}: {}", this->file, line, result.description()));
+    Log::Error("{}", errors.back());
+    document.reset();
+}
+
+void XmlReader::AddError(pugi::xml_node node, const std::string& message) {
+    const long offset = std::clamp<long>(node.offset_debug(), 0, static_cast<long>(text.size()));
+    const long line = 1 + std::count(text.begin(), text.begin() + offset, '\n');
+    errors.push_back(fmt::format("{}:{}: {}", file, line, message));
+    Log::Error("{}", errors.back());
+}
+
+void XmlReader::ReadFields(pugi::xml_node node, const FieldCollector& fields) {
+    for (const pugi::xml_attribute attribute : node.attributes()) {
+        if (const Field* field = fields.Find(attribute.name())) {
+            ReadValue(node, field->name, attribute.value(), field->value, *field->type);
+        } else {
+            AddError(node, fmt::format("{} has no field \"{}\"", node.name(), attribute.name()));
+        }
+    }
+    for (const pugi::xml_node child : node.children()) {
+        if (child.type() != pugi::node_element) continue;
+        if (const Field* field = fields.Find(child.name())) {
+            ReadElement(child, field->name, field->value, *field->type);
+        } else {
+            AddError(child, fmt::format("{} has no field \"{}\"", node.name(), child.name()));
+        }
+    }
+}
+
+void XmlReader::ReadElement(pugi::xml_node node, std::string_view name, void* value, const FieldType& type) {
+    if (type.kind == FieldKind::List) {
+        ReadItems(node, name, value, type);
+    } else if (type.kind == FieldKind::Record) {
+        FieldCollector fields;
+        type.fields(value, fields);
+        ReadFields(node, fields);
+    } else {
+        ReadValue(node, name, node.text().get(), value, type);
+    }
+}
+
+void XmlReader::ReadItems(pugi::xml_node node, std::string_view name, void* list, const FieldType& type) {
+    const auto isItem = [](pugi::xml_node child) { return child.type() == pugi::node_element; };
+    const auto count = std::count_if(node.begin(), node.end(), isItem);
+    type.resize(list, 0);
+    type.resize(list, static_cast<std::size_t>(count));
+    std::size_t index = 0;
+    for (const pugi::xml_node child : node.children()) {
+        if (isItem(child)) ReadElement(child, name, type.at(list, index++), *type.element);
+    }
+}
+
+// A short list as an attribute: words parted by spaces.
+void XmlReader::ReadWords(pugi::xml_node node, std::string_view name, std::string_view words, void* list,
+                          const FieldType& type) {
+    std::vector<std::string_view> items;
+    while (!words.empty()) {
+        const std::size_t end = std::min(words.find(' '), words.size());
+        if (end > 0) items.push_back(words.substr(0, end));
+        words.remove_prefix(std::min(end + 1, words.size()));
+    }
+    type.resize(list, 0);
+    type.resize(list, items.size());
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        ReadValue(node, name, items[i], type.at(list, i), *type.element);
+    }
+}
+
+void XmlReader::ReadValue(pugi::xml_node node, std::string_view name, std::string_view value, void* target,
+                          const FieldType& type) {
+    if (type.kind == FieldKind::List) {
+        ReadWords(node, name, value, target, type);
+    } else if (type.kind == FieldKind::Reference || type.kind == FieldKind::Actions) {
+        pending.push_back({node, std::string(value), target, &type});
+    } else if (type.kind == FieldKind::Record) {
+        AddError(node, fmt::format("{} is a record: write it as an element", name));
+    } else if (type.kind == FieldKind::Asset && refusesPaths && IsPath(value)) {
+        AddError(node, fmt::format("{}: a panel from a server may not name a path", name));
+    } else if (!type.parse(target, value)) {
+        AddError(node, fmt::format("{}: \"{}\" is no such value", name, value));
+    }
+}
