@@ -1,0 +1,28 @@
+#pragma once
+#include <filesystem>
+#include <glm/vec2.hpp>
+#include <string>
+
+// The running game: its window or, without a display, the same frames drawn in memory.
+class App {
+public:
+    struct Options {
+        std::string title = "Pipwright";
+        glm::ivec2 size{1920, 1080};
+        bool isHidden = false; // draws in memory, also where there is a display
+    };
+
+    // Opens window, drawing and sound. False, with a line in the log, where that is not possible.
+    static bool Start(const Options& options);
+
+    // One frame of real time: takes the window's events, runs the frame, shows it. False once the player has
+    // closed the game.
+    static bool RunFrame();
+    // One frame of this length: for pictures and tests, which do not wait.
+    static void RunFrame(double seconds);
+
+    // What a player sees now, as a PNG file.
+    static bool SavePicture(const std::filesystem::path& file);
+
+    static void Quit();
+};

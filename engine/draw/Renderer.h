@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/draw/Camera.h"
+
+// Draws the frame: for each camera in its order the world's objects, then what painters add to it, and at
+// last, over everything, what they add without a camera.
+class Renderer {
+public:
+    // The interface draws its canvases through this. The camera is null for what lies over everything.
+    using Painter = void (*)(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
+    static void AddPainter(Painter painter);
+
+    // How much the last frame asked of the driver.
+    struct Figures {
+        int drawCalls = 0;
+        int triangles = 0;
+    };
+    static const Figures& LastFrame();
+
+    // Counts a call made by a painter.
+    static void CountDraw(int triangles);
+};
