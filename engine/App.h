@@ -14,6 +14,8 @@ public:
 
     // Opens window, drawing and sound. False, with a line in the log, where that is not possible.
     static bool Start(const Options& options);
+    // Whether a player sees it, or all is drawn in memory.
+    static bool HasWindow();
 
     // One frame of real time: takes the window's events, runs the frame, shows it. False once the player has
     // closed the game.

@@ -17,10 +17,12 @@ public:
     // A PNG or JPEG in memory, such as a player's photo. Broken bytes give the stand-in.
     static Own<Picture> FromBytes(std::string_view name, std::string_view bytes);
 
-    glm::vec2 Size() const { return size; }  // in units of the canvas
+    glm::vec2 Size() const { return size; } // in units of the canvas
     const Texture& Pixels() const { return *texture; }
-    glm::vec4 Part() const { return part; }  // of the texture: left, top, right, bottom, from 0 to 1
-    glm::vec4 Slices() const { return slices; } // left, top, right, bottom that keep their size when stretched
+    glm::vec4 Part() const { return part; } // of the texture: left, top, right, bottom, from 0 to 1
+    glm::vec4 Slices() const {
+        return slices;
+    } // left, top, right, bottom that keep their size when stretched
 
     using Asset::Asset;
 

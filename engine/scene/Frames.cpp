@@ -37,8 +37,10 @@ void Frames::Run(double realSeconds) {
     Steps::RunLate();
     Steps::RunLayout();
     RunAdded(Place::Layout);
-    RunAdded(Place::Drawing);
+    Draw();
     Routines::RunEndOfFrame();
     Steps::RunDestruction();
     Scenes::RunChanges();
 }
+
+void Frames::Draw() { RunAdded(Place::Drawing); }

@@ -15,4 +15,6 @@ public:
 
     // One whole frame that lasted so long. Also what tests call.
     static void Run(double realSeconds);
+    // Draws once more what stands there, for a picture of it.
+    static void Draw();
 };

@@ -1,0 +1,124 @@
+#include "engine/App.h"
+
+#include "engine/WindowEvents.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Frames.h"
+#include "engine/text/Log.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <algorithm>
+#include <chrono>
+#include <memory>
+#include <optional>
+
+namespace {
+
+// After a hitch or a pause the game goes on from where it was, in place of jumping.
+constexpr double longestFrame = 1 / 3.0;
+
+SDL_Window* window = nullptr;
+
+constexpr std::string_view offscreen = "offscreen"; // SDL's driver that needs no display
+
+void BeginDrawing() {
+    Device::SetTarget(nullptr);
+    Device::Clear({0, 0, 0, 1});
+}
+
+struct Attribute {
+    SDL_GLattr name;
+    int value;
+};
+constexpr Attribute context[] = {
+    {SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
+    {SDL_GL_CONTEXT_MAJOR_VERSION, 3},
+    {SDL_GL_CONTEXT_MINOR_VERSION, 0},
+    {SDL_GL_DEPTH_SIZE, 24},
+    {SDL_GL_MULTISAMPLEBUFFERS, 1},
+    {SDL_GL_MULTISAMPLESAMPLES, Device::samples},
+};
+
+// In memory it is never seen; the frames are drawn beside it in the size that the screen has at the time.
+bool OpenWindow(const App::Options& options, bool isInMemory) {
+    for (const Attribute& attribute : context) SDL_GL_SetAttribute(attribute.name, attribute.value);
+    const glm::ivec2 size = isInMemory ? glm::ivec2(1) : options.size;
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                              size.y, flags);
+    return window && SDL_GL_CreateContext(window);
+}
+
+double SecondsSinceLastCall() {
+    using Time = std::chrono::steady_clock;
+    static std::optional<Time::time_point> last;
+    const Time::time_point now = Time::now();
+    const std::chrono::duration<double> passed = now - last.value_or(now);
+    last = now;
+    return std::min(passed.count(), longestFrame);
+}
+
+}
+
+bool App::Start(const Options& options) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (options.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen.data());
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+        Log::Error("No window can be opened: {}", SDL_GetError());
+        return false;
+    }
+    const bool isInMemory = !HasWindow();
+    if (!OpenWindow(options, isInMemory)) {
+        Log::Error("Nothing can be drawn: {}", SDL_GetError());
+        return false;
+    }
+    SDL_StopTextInput();
+    Device::UseMemory(isInMemory);
+    Screen::SetSize(isInMemory ? options.size : WindowEvents::PixelSize(*window));
+    Frames::Add(Frames::Place::Drawing, &BeginDrawing);
+    return true;
+}
+
+bool App::HasWindow() {
+    return SDL_GetCurrentVideoDriver() && SDL_GetCurrentVideoDriver() != offscreen;
+}
+
+bool App::RunFrame() {
+    if (WindowEvents::IsInBackground()) {
+        SDL_WaitEvent(nullptr);
+        SecondsSinceLastCall();
+    }
+    RunFrame(SecondsSinceLastCall());
+    return !WindowEvents::HasQuit();
+}
+
+void App::RunFrame(double seconds) {
+    WindowEvents::HandleAll();
+    Frames::Run(seconds);
+    if (HasWindow()) SDL_GL_SwapWindow(window);
+}
+
+bool App::SavePicture(const std::filesystem::path& file) {
+    if (HasWindow()) {
+        Device::UseMemory(true);
+        Frames::Draw();
+    }
+    std::vector<std::uint8_t> pixels = Device::ReadMemory();
+    Device::UseMemory(!HasWindow());
+    const glm::ivec2 size = Screen::Size();
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), size.x, size.y, 32, size.x * 4,
+                                           SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    if (surface && IMG_SavePNG(surface.get(), file.c_str()) == 0) return true;
+    Log::Error("{} cannot be written: {}", file.string(), SDL_GetError());
+    return false;
+}
+
+void App::Quit() {
+    SDL_Event quit{};
+    quit.type = SDL_QUIT;
+    SDL_PushEvent(&quit);
+}

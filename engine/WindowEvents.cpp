@@ -1,0 +1,94 @@
+#include "engine/WindowEvents.h"
+
+#include "engine/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
+#include "engine/scene/Steps.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <array>
+
+namespace {
+
+bool isInBackground = false;
+bool hasQuit = false;
+
+struct KeyPlace {
+    SDL_Keycode code;
+    Keys::Key key;
+    bool needsControl = false;
+};
+constexpr std::array keyPlaces = {
+    KeyPlace{SDLK_ESCAPE, Keys::Key::Back},     KeyPlace{SDLK_AC_BACK, Keys::Key::Back},
+    KeyPlace{SDLK_RETURN, Keys::Key::Enter},    KeyPlace{SDLK_KP_ENTER, Keys::Key::Enter},
+    KeyPlace{SDLK_BACKSPACE, Keys::Key::Erase}, KeyPlace{SDLK_DELETE, Keys::Key::EraseNext},
+    KeyPlace{SDLK_LEFT, Keys::Key::Left},       KeyPlace{SDLK_RIGHT, Keys::Key::Right},
+    KeyPlace{SDLK_HOME, Keys::Key::Home},       KeyPlace{SDLK_END, Keys::Key::End},
+    KeyPlace{SDLK_c, Keys::Key::Copy, true},    KeyPlace{SDLK_x, Keys::Key::Cut, true},
+    KeyPlace{SDLK_v, Keys::Key::Paste, true},
+};
+
+void PressKey(const SDL_KeyboardEvent& event) {
+    const bool hasControl = event.keysym.mod & KMOD_CTRL;
+    const auto found = std::find_if(keyPlaces.begin(), keyPlaces.end(), [&](const KeyPlace& place) {
+        return place.code == event.keysym.sym && (hasControl || !place.needsControl);
+    });
+    if (found == keyPlaces.end() || (event.repeat && found->key == Keys::Key::Back)) return;
+    Keys::Press(found->key);
+}
+
+void SetInBackground(bool isNow) {
+    if (isNow == isInBackground) return;
+    isInBackground = isNow;
+    Steps::TellPaused(isNow);
+}
+
+void HandleWindow(const SDL_WindowEvent& event) {
+    if (!App::HasWindow()) return;
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        Screen::SetSize(WindowEvents::PixelSize(*SDL_GetWindowFromID(event.windowID)));
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: Steps::TellFocus(true); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: Steps::TellFocus(false); break;
+    case SDL_WINDOWEVENT_MINIMIZED: SetInBackground(true); break;
+    case SDL_WINDOWEVENT_RESTORED: SetInBackground(false); break;
+    default: break;
+    }
+}
+
+void HandOn(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_KEYDOWN: PressKey(event.key); break;
+    case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
+    case SDL_WINDOWEVENT: HandleWindow(event.window); break;
+    case SDL_APP_WILLENTERBACKGROUND: SetInBackground(true); break;
+    case SDL_APP_DIDENTERFOREGROUND: SetInBackground(false); break;
+    case SDL_QUIT:
+        hasQuit = true;
+        Steps::TellQuitting();
+        break;
+    default: break;
+    }
+}
+
+}
+
+void WindowEvents::HandleAll() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) HandOn(event);
+}
+
+bool WindowEvents::IsInBackground() {
+    return isInBackground;
+}
+bool WindowEvents::HasQuit() {
+    return hasQuit;
+}
+
+glm::ivec2 WindowEvents::PixelSize(SDL_Window& window) {
+    glm::ivec2 size{0};
+    SDL_GL_GetDrawableSize(&window, &size.x, &size.y);
+    return size;
+}

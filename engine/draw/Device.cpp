@@ -1,0 +1,89 @@
+#include "engine/draw/Device.h"
+
+#include "engine/draw/RenderTarget.h"
+#include "engine/draw/Screen.h"
+
+#include <GLES3/gl3.h>
+#include <algorithm>
+#include <glm/common.hpp>
+#include <memory>
+
+namespace {
+
+bool isInMemory = false;
+
+// As large as the screen is now.
+const RenderTarget& Memory() {
+    static auto& memory = *new std::unique_ptr<RenderTarget>;
+    if (!memory || memory->Size() != Screen::Size()) memory = std::make_unique<RenderTarget>(Screen::Size());
+    return *memory;
+}
+
+}
+
+void Device::SetTarget(const RenderTarget* target) {
+    if (!target && isInMemory) target = &Memory();
+    const glm::ivec2 size = target ? target->Size() : Screen::Size();
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->frame : 0);
+    glViewport(0, 0, size.x, size.y);
+    ClearClip();
+}
+
+void Device::Clear(const Color& color) {
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    ClearDepth();
+}
+
+void Device::ClearDepth() {
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void Device::SetBlending(Blending blending) {
+    if (blending == Blending::None) return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void Device::SetDepth(Depth depth) {
+    if (depth == Depth::Ignored) return glDisable(GL_DEPTH_TEST);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(depth == Depth::Written);
+}
+
+void Device::SetSides(Sides sides) {
+    if (sides == Sides::Both) return glDisable(GL_CULL_FACE);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(sides == Sides::Front ? GL_CCW : GL_CW);
+}
+
+void Device::SetClip(const Rect& area) {
+    const glm::ivec2 min = area.min;
+    const glm::ivec2 size = glm::max(glm::ivec2(area.Max()) - min, glm::ivec2(0));
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(min.x, min.y, size.x, size.y);
+}
+
+void Device::ClearClip() {
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Device::UseMemory(bool isOn) {
+    isInMemory = isOn;
+}
+
+std::vector<std::uint8_t> Device::ReadMemory() {
+    const RenderTarget& memory = Memory();
+    memory.Finish();
+    const auto width = static_cast<std::size_t>(memory.Size().x) * 4;
+    const auto height = static_cast<std::size_t>(memory.Size().y);
+    std::vector<std::uint8_t> rows(width * height);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, memory.resultFrame);
+    glReadPixels(0, 0, memory.Size().x, memory.Size().y, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    for (std::size_t low = 0, high = height - 1; low < high; ++low, --high) {
+        std::swap_ranges(&rows[low * width], &rows[low * width] + width, &rows[high * width]);
+    }
+    return rows;
+}

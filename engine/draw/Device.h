@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/draw/Color.h"
+
+#include <cstdint>
+#include <glm/vec2.hpp>
+#include <vector>
+
+struct Rect;
+class RenderTarget;
+
+// The graphics chip: where the next triangles go and how they meet what is there. Each setting holds until it
+// is set again; whoever draws sets all that it relies on.
+class Device {
+public:
+    static constexpr int samples = 4; // a pixel, for smooth edges
+
+    // Null for the screen. Draws on all of it; a clip area is forgotten.
+    static void SetTarget(const RenderTarget* target);
+
+    static void Clear(const Color& color);
+    static void ClearDepth();
+
+    enum class Blending : std::uint8_t {
+        None,
+        Over, // by opacity, with colours multiplied by it; where it is 0 they add light
+    };
+    static void SetBlending(Blending blending);
+
+    enum class Depth : std::uint8_t {
+        Ignored,
+        Tested, // but not changed: for what can be seen through
+        Written,
+    };
+    static void SetDepth(Depth depth);
+
+    // Triangles seen from behind are left out. The world is left-handed, so there the front is clockwise.
+    enum class Sides : std::uint8_t { Both, Front, MirroredFront };
+    static void SetSides(Sides sides);
+
+    // Only this part of the target is drawn on, in pixels from its lower left.
+    static void SetClip(const Rect& area);
+    static void ClearClip();
+
+    // Draws the screen in memory from now on, or in the window again.
+    static void UseMemory(bool isInMemory);
+    // What was drawn in memory: rows from the top, red, green, blue and opacity in a byte each.
+    static std::vector<std::uint8_t> ReadMemory();
+};

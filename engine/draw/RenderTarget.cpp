@@ -1,0 +1,46 @@
+#include "engine/draw/RenderTarget.h"
+
+#include "engine/draw/Device.h"
+
+#include <GLES3/gl3.h>
+
+namespace {
+
+GLuint MakeStorage(GLenum format, glm::ivec2 size) {
+    GLuint storage = 0;
+    glGenRenderbuffers(1, &storage);
+    glBindRenderbuffer(GL_RENDERBUFFER, storage);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, Device::samples, format, size.x, size.y);
+    return storage;
+}
+
+}
+
+RenderTarget::RenderTarget(glm::ivec2 size) : result(size, Texture::Format::Colors) {
+    colors = MakeStorage(GL_RGBA8, size);
+    depth = MakeStorage(GL_DEPTH_COMPONENT24, size);
+
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colors);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+
+    glGenFramebuffers(1, &resultFrame);
+    glBindFramebuffer(GL_FRAMEBUFFER, resultFrame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, result.id, 0);
+}
+
+RenderTarget::~RenderTarget() {
+    glDeleteFramebuffers(1, &resultFrame);
+    glDeleteFramebuffers(1, &frame);
+    glDeleteRenderbuffers(1, &depth);
+    glDeleteRenderbuffers(1, &colors);
+}
+
+void RenderTarget::Finish() const {
+    const glm::ivec2 size = Size();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resultFrame);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}

@@ -1,0 +1,62 @@
+#include "engine/draw/Texture.h"
+
+#include <GLES3/gl3.h>
+#include <array>
+#include <vector>
+
+namespace {
+
+struct PixelFormat {
+    GLenum stored;
+    GLenum given;
+    int bytes;
+};
+constexpr std::array formats = {
+    PixelFormat{GL_RGBA8, GL_RGBA, 4},
+    PixelFormat{GL_R8, GL_RED, 1},
+};
+
+const PixelFormat& Of(Texture::Format format) {
+    return formats[static_cast<std::size_t>(format)];
+}
+
+int LevelsOf(glm::ivec2 size) {
+    int levels = 1;
+    for (int side = std::max(size.x, size.y); side > 1; side /= 2) ++levels;
+    return levels;
+}
+
+}
+
+Texture::Texture(glm::ivec2 size, Format format, const void* pixels, Detail detail)
+    : size(size),
+      format(format),
+      detail(detail) {
+    const bool hasMipmaps = detail == Detail::Mipmaps;
+    glGenTextures(1, &id);
+    glBindTexture(GL_TEXTURE_2D, id);
+    glTexStorage2D(GL_TEXTURE_2D, hasMipmaps ? LevelsOf(size) : 1, Of(format).stored, size.x, size.y);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    std::vector<std::uint8_t> clear;
+    if (!pixels) clear.resize(static_cast<std::size_t>(size.x) * size.y * Of(format).bytes);
+    Update({0, 0}, size, pixels ? pixels : clear.data());
+}
+
+Texture::~Texture() {
+    glDeleteTextures(1, &id);
+}
+
+void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
+    glBindTexture(GL_TEXTURE_2D, id);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, part.x, part.y, Of(format).given, GL_UNSIGNED_BYTE,
+                    pixels);
+    if (detail == Detail::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::Bind(int unit) const {
+    glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
+    glBindTexture(GL_TEXTURE_2D, id);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include <cstdint>
+#include <glm/vec2.hpp>
+
+// Pixels on the graphics chip. Colours are stored multiplied by their opacity, so that edges stay clean when
+// they are scaled and blended; a tint is multiplied the same way before it meets them.
+class Texture {
+public:
+    enum class Format : std::uint8_t {
+        Colors, // red, green, blue, opacity
+        Shades, // one value, read as red: glyphs and the like
+    };
+    enum class Detail : std::uint8_t {
+        Once,    // shown near its own size
+        Mipmaps, // also clean when shown much smaller
+    };
+
+    // Rows from the top, without gaps. Without pixels it is clear.
+    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr, Detail detail = Detail::Once);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    // Replaces a part, counted from the upper left.
+    void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
+
+    glm::ivec2 Size() const { return size; }
+    void Bind(int unit = 0) const;
+
+private:
+    friend class RenderTarget;
+
+    glm::ivec2 size;
+    Format format;
+    Detail detail;
+    std::uint32_t id = 0;
+};

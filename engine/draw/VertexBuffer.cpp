@@ -1,0 +1,50 @@
+#include "engine/draw/VertexBuffer.h"
+
+#include <GLES3/gl3.h>
+
+namespace {
+
+const void* AsOffset(std::size_t bytes) {
+    return reinterpret_cast<const void*>(bytes);
+}
+
+}
+
+VertexBuffer::VertexBuffer(std::size_t cornerSize, std::initializer_list<Part> parts) {
+    glGenVertexArrays(1, &layout);
+    glGenBuffers(1, &corners);
+    glGenBuffers(1, &indexes);
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexes);
+    GLuint location = 0;
+    for (const Part& part : parts) {
+        glEnableVertexAttribArray(location);
+        glVertexAttribPointer(location++, part.count, part.isBytes ? GL_UNSIGNED_BYTE : GL_FLOAT,
+                              part.isBytes, static_cast<GLsizei>(cornerSize), AsOffset(part.offset));
+    }
+}
+
+VertexBuffer::~VertexBuffer() {
+    glDeleteBuffers(1, &indexes);
+    glDeleteBuffers(1, &corners);
+    glDeleteVertexArrays(1, &layout);
+}
+
+void VertexBuffer::SetCorners(const void* data, std::size_t bytes) {
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(bytes), data, GL_DYNAMIC_DRAW);
+}
+
+void VertexBuffer::SetIndexes(std::span<const std::uint32_t> data) {
+    indexCount = data.size();
+    glBindVertexArray(layout);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(data.size_bytes()), data.data(),
+                 GL_DYNAMIC_DRAW);
+}
+
+void VertexBuffer::Draw(std::size_t firstIndex, std::size_t count) const {
+    glBindVertexArray(layout);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                   AsOffset(firstIndex * sizeof(std::uint32_t)));
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/Event.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+// What is typed, on a keyboard or on the one that a phone shows, and the phone's back key (Escape on a
+// desktop).
+class Keys {
+public:
+    enum class Key : std::uint8_t { Back, Enter, Erase, EraseNext, Left, Right, Home, End, Copy, Cut, Paste };
+
+    static inline Event<Key> OnPressed;              // again and again while it is held, but for Back
+    static inline Event<const std::string&> OnTyped; // one or more letters
+
+    // Whether the back key went down in this frame. Who acts on it decides by how things stood when the frame
+    // began, or one press would close two dialogs.
+    static bool IsBackPressed();
+
+    // What the window or a test does. Handled in the next frame.
+    static void Press(Key key);
+    static void Type(std::string_view text);
+
+    // Asks the phone for its keyboard. Nothing is typed without it.
+    static void Open();
+    static void Close();
+};
