@@ -14,16 +14,16 @@ public:
         World,   // an object among others, of the size that its template says
     };
     enum class Match : std::uint8_t {
-        Fit,    // by height where the screen is wider than 1920 x 1080, else by width
+        Fit, // by height where the screen is wider than 1920 x 1080, else by width
         Width,
         Height,
     };
 
     Mode mode = Mode::Overlay;
     Match match = Match::Fit;
-    Ref<Camera> camera;      // the main one if none is set
+    Ref<Camera> camera; // the main one if none is set
     float planeDistance = 10;
-    int order = 0;           // among the canvases of its mode
+    int order = 0; // among the canvases of its mode
 
     // Pixels of the screen to a unit of the canvas.
     float PixelsPerUnit() const;

@@ -1,0 +1,5 @@
+#include "engine/ui/ClipArea.h"
+
+void ClipArea::Enabled() {}
+
+void ClipArea::Disabled() {}

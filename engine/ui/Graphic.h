@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/draw/Color.h"
+#include "engine/scene/SceneObject.h"
+
+#include <glm/vec2.hpp>
+
+class Brush;
+
+// The base of everything that is seen in the interface: pictures, panels, texts. An object's children lie in
+// front of it, later ones in front of earlier ones. Whatever field is changed, the next frame shows it; what
+// has not changed is not drawn anew.
+class Graphic : public Component {
+public:
+    Color color;               // tints it
+    bool stopsPointers = true; // or fingers reach what lies behind it
+
+    // The frontmost one under a point of the screen that stops pointers; none if nothing lies there.
+    static Ref<Graphic> At(glm::vec2 screenPoint);
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Enabled() override;
+    void Disabled() override;
+
+    // Whether it is to look different from what was drawn last. Asked once a frame.
+    virtual bool IsOutdated() = 0;
+    virtual void Draw(Brush& brush) = 0;
+
+private:
+    friend class CanvasPainter;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Layout.h"
+
+#include <glm/vec2.hpp>
+
+// Children in cells of one size, row by row from the top.
+class Grid : public Layout {
+public:
+    glm::vec2 cell{100, 100};
+    glm::vec2 gap{0};
+    int columns = 0; // as many as fit, if not given
+
+    float ContentWidth() override;
+    float ContentHeight(float width) override;
+
+    void Fields(FieldList& f) override;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/draw/Picture.h"
+#include "engine/ui/Corners.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/IContent.h"
+
+// A picture, stretched over its object's rectangle. Without a picture it is a plain area of its colour.
+class Image : public Graphic, public IContent {
+public:
+    enum class Fill : std::uint8_t {
+        Right, // from the left edge to the right
+        Left,
+        Up,
+        Down,
+        Clockwise, // around the middle, from the top
+        Counterclockwise,
+    };
+
+    Ref<Picture> picture;
+    Ref<Picture> overridePicture; // shown in place of the picture while it is set
+    bool keepsAspect = false;     // lies in the middle of the rectangle, as large as it fits
+    Corners radius;               // cuts its corners round; a large one makes it a circle
+    float fraction = 1;           // how much of it is seen
+    Fill fill = Fill::Right;      // and from where
+
+    // Gives its object the size of the picture.
+    void SetNativeSize();
+
+    float ContentWidth() override;
+    float ContentHeight(float width) override;
+
+    void Fields(FieldList& f) override;
+
+protected:
+    bool IsOutdated() override;
+    void Draw(Brush& brush) override;
+
+private:
+    struct State {
+        Ref<Picture> picture;
+        bool keepsAspect;
+        Corners radius;
+        float fraction;
+        Fill fill;
+        bool operator==(const State&) const = default;
+    };
+    State Now() const;
+
+    State drawn{};
+};
