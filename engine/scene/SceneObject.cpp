@@ -245,11 +245,13 @@ void SceneObject::SetScale(glm::vec3 newScale) {
     Changed();
 }
 
-void SceneObject::SetAngles(glm::vec3 angles) {
+glm::quat RotationFromAngles(glm::vec3 angles) {
     const glm::vec3 radians = glm::radians(angles);
-    SetRotation(glm::angleAxis(radians.y, glm::vec3(0, 1, 0)) * glm::angleAxis(radians.x, glm::vec3(1, 0, 0)) *
-                glm::angleAxis(radians.z, glm::vec3(0, 0, 1)));
+    return glm::angleAxis(radians.y, glm::vec3(0, 1, 0)) * glm::angleAxis(radians.x, glm::vec3(1, 0, 0)) *
+           glm::angleAxis(radians.z, glm::vec3(0, 0, 1));
 }
+
+void SceneObject::SetAngles(glm::vec3 angles) { SetRotation(RotationFromAngles(angles)); }
 
 glm::vec3 SceneObject::Angles() const {
     const glm::mat3 turned = glm::mat3_cast(rotation); // columns: where x, y and z point

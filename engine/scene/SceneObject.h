@@ -11,6 +11,9 @@
 
 struct LoadedScene;
 
+// Angles are in degrees: z turns first, then x, then y.
+glm::quat RotationFromAngles(glm::vec3 angles);
+
 // A thing in a scene: a tile, a seat, a button. It has a place, a parent, ordered children, and components
 // that make it what it is. Interface objects have a rectangle in their parent's as their place.
 class SceneObject final : public Host {
@@ -93,8 +96,7 @@ public:
     }
     std::span<Component* const> Components() const { return components; }
 
-    // --- Place. Angles are in degrees: z turns first, then x, then y. For an interface object the position
-    // is its pivot's, counted from its parent's pivot.
+    // --- Place. For an interface object the position is its pivot's, counted from its parent's pivot.
 
     glm::vec3 Position() const;
     void SetPosition(glm::vec3 position);
