@@ -4,6 +4,7 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Frames.h"
+#include "engine/sound/Speakers.h"
 #include "engine/text/Log.h"
 
 #include <SDL.h>
@@ -78,6 +79,7 @@ bool App::Start(const Options& options) {
     Device::UseMemory(isInMemory);
     Screen::SetSize(isInMemory ? options.size : WindowEvents::PixelSize(*window));
     Frames::Add(Frames::Place::Drawing, &BeginDrawing);
+    if (!isInMemory) Speakers::Open();
     return true;
 }
 

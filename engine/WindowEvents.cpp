@@ -4,6 +4,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/scene/Steps.h"
+#include "engine/sound/Speakers.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -41,6 +42,7 @@ void PressKey(const SDL_KeyboardEvent& event) {
 void SetInBackground(bool isNow) {
     if (isNow == isInBackground) return;
     isInBackground = isNow;
+    Speakers::SetPaused(isNow);
     Steps::TellPaused(isNow);
 }
 
