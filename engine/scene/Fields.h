@@ -103,6 +103,10 @@ protected:
 bool ParseNumbers(std::string_view text, float* numbers, int count);
 std::string PrintNumbers(const float* numbers, int count);
 
+// The shortest text that reads back as the same number.
+std::string PrintNumber(float number);
+std::string PrintNumber(double number);
+
 inline bool ParseValue(std::string_view text, glm::vec2& value) { return ParseNumbers(text, &value.x, 2); }
 inline bool ParseValue(std::string_view text, glm::vec3& value) { return ParseNumbers(text, &value.x, 3); }
 inline bool ParseValue(std::string_view text, glm::vec4& value) { return ParseNumbers(text, &value.x, 4); }
@@ -167,10 +171,7 @@ FieldType MakeFieldType() {
     } else if constexpr (std::is_floating_point_v<T>) {
         type.kind = FieldKind::Fraction;
         type.parse = &ParseNumber<T>;
-        type.print = [](const void* value) {
-            const float number = static_cast<float>(*static_cast<const T*>(value));
-            return PrintNumbers(&number, 1);
-        };
+        type.print = [](const void* value) { return PrintNumber(*static_cast<const T*>(value)); };
         type.fraction = [](const void* value) { return static_cast<double>(*static_cast<const T*>(value)); };
         type.setFraction = [](void* value, double number) { *static_cast<T*>(value) = static_cast<T>(number); };
     } else if constexpr (std::is_same_v<T, std::string>) {

@@ -34,4 +34,6 @@ void Log::RemoveListener(int id) {
     std::erase_if(listeners, [=](const Entry& entry) { return entry.id == id; });
 }
 
-void Log::SetConsole(bool isOn) { isConsoleOn = isOn; }
+void Log::SetConsole(bool isOn) {
+    isConsoleOn = isOn;
+}

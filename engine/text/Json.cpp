@@ -1,0 +1,264 @@
+#include "engine/text/Json.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <stdexcept>
+#include <utility>
+
+#define RAPIDJSON_ASSERT_THROWS
+#define RAPIDJSON_ASSERT(condition) ((condition) ? void() : throw std::logic_error("JSON: " #condition))
+// Its empty stack is a null pointer, to which it adds.
+#pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
+#include <rapidjson/encodedstream.h>
+#include <rapidjson/error/en.h>
+#include <rapidjson/memorystream.h>
+#include <rapidjson/reader.h>
+#include <rapidjson/writer.h>
+#pragma clang attribute pop
+
+namespace {
+
+constexpr std::size_t deepest = 100;
+constexpr std::size_t shownInLog = 60;
+
+constinit const Json missing;
+
+template<class T>
+std::optional<T> ReadNumber(const std::string& text) {
+    T number{};
+    const char* end = text.data() + text.size();
+    const auto [at, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || at != end) return std::nullopt;
+    return number;
+}
+
+}
+
+// Builds the value while the parser walks through the text.
+class JsonReader : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, JsonReader> {
+public:
+    bool Null() { return Put(Json(nullptr)); }
+    bool Bool(bool truth) { return Put(Json(truth)); }
+    bool RawNumber(const char* text, unsigned length, bool) {
+        return Put(Json(Json::Value(Json::Number{std::string(text, length)})));
+    }
+    bool String(const char* text, unsigned length, bool) { return Put(Json(std::string(text, length))); }
+    bool Key(const char* name, unsigned length, bool) {
+        MembersOf(*open.back()).push_back({std::string(name, length), Json()});
+        return true;
+    }
+    bool StartObject() { return Open(Json::Object()); }
+    bool EndObject(unsigned) { return Close(); }
+    bool StartArray() { return Open(Json::List()); }
+    bool EndArray(unsigned) { return Close(); }
+
+    // What was read, or missing if the text is not JSON.
+    static Json Read(std::string_view text, rapidjson::ParseResult& result) {
+        rapidjson::MemoryStream bytes(text.data(), text.size());
+        rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> stream(bytes);
+        JsonReader reader;
+        result = rapidjson::Reader().Parse<flags>(stream, reader);
+        return result ? std::move(reader.root) : Json();
+    }
+
+private:
+    static constexpr unsigned flags = rapidjson::kParseIterativeFlag | rapidjson::kParseNumbersAsStringsFlag;
+
+    static std::vector<Json::Member>& MembersOf(Json& object) {
+        return std::get<std::vector<Json::Member>>(object.value);
+    }
+
+    // Where the next value belongs. Only the innermost open value grows, so the pointers to it stay good.
+    Json& Next() {
+        if (open.empty()) return root;
+        if (open.back()->IsObject()) return MembersOf(*open.back()).back().value;
+        return std::get<std::vector<Json>>(open.back()->value).emplace_back();
+    }
+    bool Put(Json value) {
+        Next() = std::move(value);
+        return true;
+    }
+    bool Open(Json value) {
+        if (open.size() == deepest) return false;
+        Json& next = Next();
+        next = std::move(value);
+        open.push_back(&next);
+        return true;
+    }
+    bool Close() {
+        open.pop_back();
+        return true;
+    }
+
+    Json root;
+    std::vector<Json*> open;
+};
+
+class JsonPrinter {
+public:
+    std::string Print(const Json& json) {
+        Write(json);
+        return std::move(stream.text);
+    }
+
+private:
+    // Where the writer puts its characters.
+    struct Stream {
+        using Ch = char;
+        void Put(char character) { text.push_back(character); }
+        void Flush() {}
+
+        std::string text;
+    };
+
+    void Write(const Json& json) {
+        std::visit([this](const auto& value) { Write(value); }, json.value);
+    }
+    void Write(std::monostate) { writer.Null(); }
+    void Write(std::nullptr_t) { writer.Null(); }
+    void Write(bool truth) { writer.Bool(truth); }
+    void Write(const Json::Number& number) {
+        writer.RawValue(number.text.data(), number.text.size(), rapidjson::kNumberType);
+    }
+    void Write(const std::string& text) { writer.String(text.data(), static_cast<unsigned>(text.size())); }
+    void Write(const std::vector<Json>& elements) {
+        writer.StartArray();
+        for (const Json& element : elements) Write(element);
+        writer.EndArray();
+    }
+    void Write(const std::vector<Json::Member>& members) {
+        writer.StartObject();
+        for (const auto& [name, value] : members) {
+            Write(name);
+            Write(value);
+        }
+        writer.EndObject();
+    }
+
+    Stream stream;
+    rapidjson::Writer<Stream> writer{stream};
+};
+
+Json::Json(Value value) : value(std::move(value)) {}
+Json::Json(std::nullptr_t) : value(nullptr) {}
+Json::Json(float fraction) : Json(FromFraction(PrintNumber(fraction))) {}
+Json::Json(double fraction) : Json(FromFraction(PrintNumber(fraction))) {}
+Json::Json(std::string text) : value(std::move(text)) {}
+Json::Json(std::string_view text) : value(std::string(text)) {}
+Json::Json(const char* text) : value(std::string(text)) {}
+
+Json Json::List() {
+    return Json(Value(std::vector<Json>()));
+}
+Json Json::Object() {
+    return Json(Value(std::vector<Member>()));
+}
+
+// With a point also where there is nothing behind it, so that it is read as a fraction again. What is no
+// number (0 divided by 0) has no form in JSON.
+Json Json::FromFraction(std::string text) {
+    if (text.ends_with("f") || text.ends_with("n")) return nullptr;
+    if (text.find_first_of(".e") == std::string::npos) text += ".0";
+    return Json(Value(Number{std::move(text)}));
+}
+
+Json Json::Parse(std::string_view text) {
+    rapidjson::ParseResult result;
+    Json json = JsonReader::Read(text, result);
+    if (result.Code() == rapidjson::kParseErrorStringUnicodeSurrogateInvalid) {
+        // Servers cut long names in the middle of an emoji and send the half that is left.
+        std::string mended(text);
+        while (result.Code() == rapidjson::kParseErrorStringUnicodeSurrogateInvalid) {
+            mended.replace(result.Offset(), 6, "\\ufffd");
+            json = JsonReader::Read(mended, result);
+        }
+    }
+    if (result.IsError()) {
+        const char* reason = result.Code() == rapidjson::kParseErrorTermination
+                                 ? "Nested too deeply."
+                                 : rapidjson::GetParseError_En(result.Code());
+        Log::Warning("Not JSON, at character {} of {}: {} {}", result.Offset(), text.size(), reason,
+                     text.substr(0, shownInLog));
+    }
+    return json;
+}
+
+std::string Json::Print() const {
+    return IsMissing() ? std::string() : JsonPrinter().Print(*this);
+}
+
+bool Json::Truth(bool fallback) const {
+    const bool* truth = std::get_if<bool>(&value);
+    return truth ? *truth : fallback;
+}
+
+std::int64_t Json::Whole(std::int64_t fallback) const {
+    const Number* number = std::get_if<Number>(&value);
+    if (!number) return fallback;
+    if (const auto whole = ReadNumber<std::int64_t>(number->text)) return *whole;
+    const double fraction = Fraction(std::numeric_limits<double>::infinity());
+    return std::abs(fraction) < 0x1p63 ? static_cast<std::int64_t>(fraction) : fallback;
+}
+
+double Json::Fraction(double fallback) const {
+    const Number* number = std::get_if<Number>(&value);
+    return number ? ReadNumber<double>(number->text).value_or(fallback) : fallback;
+}
+
+std::string Json::Text(std::string_view fallback) const {
+    const std::string* text = std::get_if<std::string>(&value);
+    return text ? *text : std::string(fallback);
+}
+
+const Json& Json::operator[](std::string_view name) const {
+    const std::vector<Member>& members = Members();
+    const auto found = std::find_if(members.rbegin(), members.rend(),
+                                    [=](const Member& member) { return member.name == name; });
+    return found == members.rend() ? missing : found->value;
+}
+
+const Json& Json::operator[](std::size_t index) const {
+    const std::vector<Json>& elements = Elements();
+    return index < elements.size() ? elements[index] : missing;
+}
+
+const std::vector<Json>& Json::Elements() const {
+    static const std::vector<Json> none;
+    const auto* elements = std::get_if<std::vector<Json>>(&value);
+    return elements ? *elements : none;
+}
+
+const std::vector<Json::Member>& Json::Members() const {
+    static const std::vector<Member> none;
+    const auto* members = std::get_if<std::vector<Member>>(&value);
+    return members ? *members : none;
+}
+
+Json& Json::Add(std::string_view name, Json member) {
+    if (IsMissing()) *this = Object();
+    std::get<std::vector<Member>>(value).push_back({std::string(name), std::move(member)});
+    return *this;
+}
+
+Json& Json::Set(std::string_view name, Json member) {
+    const Json& present = (*this)[name];
+    if (present.IsMissing()) return Add(name, std::move(member));
+    const_cast<Json&>(present) = std::move(member);
+    return *this;
+}
+
+void Json::Remove(std::string_view name) {
+    if (!IsObject()) return;
+    std::erase_if(std::get<std::vector<Member>>(value),
+                  [=](const Member& member) { return member.name == name; });
+}
+
+Json& Json::Add(Json element) {
+    if (IsMissing()) *this = List();
+    std::get<std::vector<Json>>(value).push_back(std::move(element));
+    return *this;
+}

@@ -1,0 +1,120 @@
+#pragma once
+#include "engine/scene/Fields.h"
+
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+template<class T>
+struct Named {
+    std::string name;
+    T value;
+};
+
+// A message of the server, a part of one, or a record that the game keeps.
+//
+//     const Json message = Json::Parse(text);
+//     const std::int64_t chips = message["user"]["chips"].Whole();
+//
+// What is not there reads as missing, and so does all below it: no look-up fails. Members keep their order,
+// and numbers the text they came with, so that a message is printed as it was read.
+class Json {
+public:
+    enum class Kind : std::uint8_t { Missing, Null, Truth, Number, Text, List, Object };
+    using Member = Named<Json>;
+
+    Json() = default;
+    Json(std::nullptr_t);
+    Json(std::same_as<bool> auto truth) : Json(Value(truth)) {}
+    template<std::integral T>
+        requires(!std::same_as<T, bool>)
+    Json(T whole) : Json(Value(Number{std::to_string(whole)})) {}
+    Json(float fraction);
+    Json(double fraction);
+    Json(std::string text);
+    Json(std::string_view text);
+    Json(const char* text);
+    static Json List();
+    static Json Object();
+
+    // Missing if the text is not JSON; the log then tells where it went wrong.
+    static Json Parse(std::string_view text);
+    // Without any white space.
+    std::string Print() const;
+
+    Kind What() const { return static_cast<Kind>(value.index()); }
+    bool IsMissing() const { return What() == Kind::Missing; }
+    bool IsNull() const { return What() == Kind::Null; }
+    bool IsText() const { return What() == Kind::Text; }
+    bool IsNumber() const { return What() == Kind::Number; }
+    bool IsList() const { return What() == Kind::List; }
+    bool IsObject() const { return What() == Kind::Object; }
+
+    // The fallback is for a value of another kind. A fraction read as a whole number loses what is behind the
+    // point.
+    bool Truth(bool fallback = false) const;
+    std::int64_t Whole(std::int64_t fallback = 0) const;
+    double Fraction(double fallback = 0) const;
+    std::string Text(std::string_view fallback = {}) const;
+
+    // The member of this name, the last one if there are several.
+    const Json& operator[](std::string_view name) const;
+    const Json& operator[](std::size_t index) const;
+    bool Has(std::string_view name) const { return !(*this)[name].IsMissing(); }
+
+    // Empty for anything but a list, or an object.
+    const std::vector<Json>& Elements() const;
+    const std::vector<Member>& Members() const;
+
+    // Puts a member at the end, whatever others there are. A missing value becomes an object first.
+    Json& Add(std::string_view name, Json member);
+    // Replaces the member of this name, or adds it.
+    Json& Set(std::string_view name, Json member);
+    void Remove(std::string_view name);
+    // Puts an element at the end. A missing value becomes a list first.
+    Json& Add(Json element);
+
+    // Anything with Fields, or a list of such records: all of its fields in their order, but for references
+    // and actions.
+    template<class Record>
+    static Json From(const Record& record) {
+        return FromField(FieldTypeOf<Record>(), &record);
+    }
+    template<class Record>
+    static std::string Write(const Record& record) {
+        return From(record).Print();
+    }
+
+    // Takes what has a field of its name, and leaves the other fields as they are. A member of a wrong kind
+    // is left out, with a line in the log. False if this is no such record at all.
+    template<class Record>
+    bool To(Record& record) const {
+        return ToField(FieldTypeOf<Record>(), &record);
+    }
+    template<class Record>
+    static bool Read(std::string_view text, Record& record) {
+        return Parse(text).To(record);
+    }
+
+private:
+    friend class JsonPrinter;
+    friend class JsonReader;
+
+    struct Number {
+        std::string text;
+    };
+    using Value = std::variant<std::monostate, std::nullptr_t, bool, Number, std::string, std::vector<Json>,
+                               std::vector<Member>>; // in the order of Kind
+
+    explicit Json(Value value);
+
+    static Json FromFraction(std::string text);
+    static Json FromField(const FieldType& type, const void* field);
+    bool ToField(const FieldType& type, void* field) const;
+
+    Value value;
+};

@@ -1,0 +1,87 @@
+#include "engine/text/Json.h"
+#include "engine/text/Log.h"
+
+// How anything with Fields becomes JSON, and how JSON fills it.
+
+namespace {
+
+constexpr std::size_t shownInLog = 60;
+
+// Another object, an asset or an operation means nothing outside of the running game.
+bool IsStored(const FieldType& type) {
+    const FieldType& part = type.kind == FieldKind::List ? *type.element : type;
+    return part.kind != FieldKind::Reference && part.kind != FieldKind::Asset &&
+           part.kind != FieldKind::Actions;
+}
+
+}
+
+Json Json::FromField(const FieldType& type, const void* field) {
+    struct Writer : FieldList {
+        void Add(const Field& field) override {
+            if (IsStored(*field.type)) record.Add(field.name, FromField(*field.type, field.value));
+        }
+        Json record = Object();
+    };
+
+    void* changeable = const_cast<void*>(field); // the one list of fields serves readers too
+    switch (type.kind) {
+    case FieldKind::Bool: return type.whole(field) != 0;
+    case FieldKind::Choice: return type.whole(field);
+    case FieldKind::Whole: return Json(Value(Number{type.print(field)}));
+    case FieldKind::Fraction: return FromFraction(type.print(field));
+    case FieldKind::Record: {
+        Writer writer;
+        type.fields(changeable, writer);
+        return std::move(writer.record);
+    }
+    case FieldKind::List: {
+        Json list = List();
+        for (std::size_t i = 0; i < type.size(field); ++i)
+            list.Add(FromField(*type.element, type.at(changeable, i)));
+        return list;
+    }
+    default: return type.print(field);
+    }
+}
+
+bool Json::ToField(const FieldType& type, void* field) const {
+    struct Reader : FieldList {
+        explicit Reader(const Json& record) : record(record) {}
+        void Add(const Field& field) override {
+            const Json& member = record[field.name];
+            if (member.IsMissing() || member.IsNull() || !IsStored(*field.type)) return;
+            if (member.ToField(*field.type, field.value)) return;
+            const std::string refused = Object().Add(field.name, member).Print();
+            Log::Warning("JSON: a field cannot take {}", std::string_view(refused).substr(0, shownInLog));
+        }
+        const Json& record;
+    };
+
+    const Number* number = std::get_if<Number>(&value);
+    switch (type.kind) {
+    case FieldKind::Bool:
+        if (What() == Kind::Truth) type.setWhole(field, Truth());
+        return What() == Kind::Truth;
+    case FieldKind::Choice:
+        if (number) type.setWhole(field, Whole());
+        return number;
+    case FieldKind::Whole:
+        // Through its text, so that a number that is too big for the field is refused.
+        return number && (type.parse(field, number->text) || type.parse(field, std::to_string(Whole())));
+    case FieldKind::Fraction: return number && type.parse(field, number->text);
+    case FieldKind::Record: {
+        Reader reader(*this);
+        if (IsObject()) type.fields(field, reader);
+        return IsObject();
+    }
+    case FieldKind::List:
+        if (!IsList()) return false;
+        type.resize(field, 0); // nothing of the old elements shines through
+        type.resize(field, Elements().size());
+        for (std::size_t i = 0; i < Elements().size(); ++i)
+            Elements()[i].ToField(*type.element, type.at(field, i));
+        return true;
+    default: return IsText() && type.parse(field, Text());
+    }
+}
