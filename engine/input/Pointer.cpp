@@ -1,0 +1,195 @@
+#include "engine/input/Pointer.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/scene/Frames.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+#include <utility>
+#include <vector>
+
+namespace {
+
+// Of the screen's shorter side: 1.3 millimetres on a phone that is held across.
+constexpr float dragShare = 0.0185f;
+
+bool isInputOn = true;
+bool areSeveralHeard = true;
+
+struct Hit {
+    Ref<SceneObject> object;
+    glm::vec3 position{0};
+};
+
+Hit HitAt(glm::vec2 position) {
+    if (const Ref<Graphic> graphic = Graphic::At(position)) {
+        SceneObject& object = graphic->Object();
+        const Ref<Canvas> canvas = Canvas::Of(object);
+        return {&object, canvas ? canvas->FromScreen(position) : glm::vec3(position, 0)};
+    }
+    return {};
+}
+
+// A finger that is down, with all who hear of it.
+class Finger {
+public:
+    Finger(int number, glm::vec2 position) {
+        event.finger = number;
+        event.position = event.pressPosition = position;
+        Look();
+        event.pressed = event.target;
+        clicked = Pointer::TakerOf<IPointerClick>(event.target);
+        dragged = Pointer::TakerOf<IDragBegin, IDrag, IDragEnd>(event.target);
+        Pointer::Send(event.pressed, &IPointerDown::PointerDown, event);
+    }
+
+    int Number() const { return event.finger; }
+
+    // What lies under a resting finger may move or go.
+    void Rest() { MoveTo(event.position); }
+
+    void MoveTo(glm::vec2 position) {
+        event.change = position - event.position;
+        event.position = position;
+        Look();
+        if (event.change == glm::vec2(0)) return;
+        if (!event.isDrag && dragged &&
+            glm::distance(position, event.pressPosition) > Pointer::DragThreshold()) {
+            BeginDrag();
+        }
+        if (event.isDrag) SendTo(dragged, &IDrag::Drag);
+    }
+
+    void Release(bool isClick) {
+        LetGo();
+        const bool isOverSame = clicked && clicked == Pointer::TakerOf<IPointerClick>(event.target);
+        if (isClick && isOverSame && !event.isDrag) SendTo(clicked, &IPointerClick::PointerClick);
+        if (event.isDrag) SendTo(dragged, &IDragEnd::DragEnd);
+        Enter(nullptr);
+    }
+
+private:
+    void BeginDrag() {
+        event.isDrag = true;
+        if (Pointer::TakerOf<IPointerUp>(event.pressed) != dragged) LetGo();
+        SendTo(dragged, &IDragBegin::DragBegin);
+    }
+
+    void LetGo() {
+        if (std::exchange(isHeld, false)) Pointer::Send(event.pressed, &IPointerUp::PointerUp, event);
+    }
+
+    void Look() {
+        const Hit hit = HitAt(event.position);
+        event.target = hit.object;
+        event.worldPosition = hit.position;
+        Enter(Pointer::TakerOf<IPointerEnter, IPointerExit>(hit.object));
+    }
+
+    void Enter(Ref<SceneObject> object) {
+        if (object == entered) return;
+        SendTo(std::exchange(entered, object), &IPointerExit::PointerExit);
+        SendTo(object, &IPointerEnter::PointerEnter);
+    }
+
+    // Only to this object: it may have been switched off since it was found.
+    template<class Interface>
+    void SendTo(Ref<SceneObject> object, void (Interface::*operation)(const PointerEvent&)) {
+        if (Pointer::TakerOf<Interface>(object) == object) Pointer::Send(object, operation, event);
+    }
+
+    PointerEvent event;
+    Ref<SceneObject> entered;
+    Ref<SceneObject> clicked; // gets the click if the finger is released over it
+    Ref<SceneObject> dragged; // gets the drag if there is one
+    bool isHeld = true;       // what it went down on still waits for its up
+};
+
+enum class Act : std::uint8_t { Press, Move, Release, Cancel };
+
+struct Touch {
+    Act act;
+    int finger;
+    glm::vec2 position;
+};
+
+std::vector<Touch> waiting;
+std::vector<Finger> fingers;
+
+auto Find(int finger) {
+    return std::find_if(fingers.begin(), fingers.end(),
+                        [=](const Finger& other) { return other.Number() == finger; });
+}
+
+void Handle(const Touch& touch) {
+    const auto finger = Find(touch.finger);
+    if (touch.act == Act::Press) {
+        if (finger == fingers.end() && (areSeveralHeard || fingers.empty())) {
+            fingers.emplace_back(touch.finger, touch.position);
+        }
+        return;
+    }
+    if (finger == fingers.end()) return;
+    if (touch.act != Act::Cancel) finger->MoveTo(touch.position);
+    if (touch.act == Act::Move) return;
+    finger->Release(touch.act == Act::Release);
+    fingers.erase(finger);
+}
+
+// What an event switches off, it switches off for those behind it too.
+void HandleAll() {
+    static std::vector<Touch> now;
+    now.swap(waiting);
+    for (Finger& finger : fingers) finger.Rest();
+    for (const Touch& touch : now) {
+        if (isInputOn) Handle(touch);
+    }
+    now.clear();
+    if (isInputOn) return;
+    for (Finger& finger : fingers) finger.Release(false);
+    fingers.clear();
+}
+
+void Await(const Touch& touch) {
+    Frames::Add(Frames::Place::Input, &HandleAll);
+    const bool isSameMove = touch.act == Act::Move && !waiting.empty() && waiting.back().act == Act::Move &&
+                            waiting.back().finger == touch.finger;
+    if (isSameMove) waiting.pop_back();
+    waiting.push_back(touch);
+}
+
+}
+
+bool Pointer::IsInputOn() {
+    return isInputOn;
+}
+void Pointer::SetInputOn(bool isOn) {
+    isInputOn = isOn;
+}
+void Pointer::SetSeveralFingers(bool areHeard) {
+    areSeveralHeard = areHeard;
+}
+
+void Pointer::Press(int finger, glm::vec2 position) {
+    Await({Act::Press, finger, position});
+}
+void Pointer::Move(int finger, glm::vec2 position) {
+    Await({Act::Move, finger, position});
+}
+void Pointer::Release(int finger, glm::vec2 position) {
+    Await({Act::Release, finger, position});
+}
+void Pointer::Cancel(int finger) {
+    Await({Act::Cancel, finger, glm::vec2(0)});
+}
+
+float Pointer::DragThreshold() {
+    const glm::ivec2 size = Screen::Size();
+    return dragShare * static_cast<float>(std::min(size.x, size.y));
+}
+
+Ref<SceneObject> Pointer::ObjectAt(glm::vec2 position) {
+    return HitAt(position).object;
+}
