@@ -15,4 +15,15 @@ foreach(font ${fonts})
     file(CREATE_LINK /usr/share/fonts/truetype/${font}.ttf ${assetFolder}/fonts/${name}.ttf SYMBOLIC)
 endforeach()
 
-add_custom_target(assets)
+# The pictures are drawn into a few sheets when one of them has changed.
+add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp engine/draw/Bitmap.cpp)
+target_link_libraries(draw-pictures PkgConfig::Platform fmt::fmt Threads::Threads)
+target_compile_options(draw-pictures PRIVATE -O2)
+file(GLOB_RECURSE pictures CONFIGURE_DEPENDS assets/pictures/*)
+add_custom_command(
+    OUTPUT ${assetFolder}/pictures/index.txt
+    COMMAND draw-pictures ${CMAKE_SOURCE_DIR}/assets/pictures ${assetFolder}/pictures
+    DEPENDS draw-pictures ${pictures}
+    COMMENT "Drawing the pictures")
+
+add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt)

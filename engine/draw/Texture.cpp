@@ -1,7 +1,9 @@
 #include "engine/draw/Texture.h"
 
 #include <GLES3/gl3.h>
+#include <algorithm>
 #include <array>
+#include <bit>
 #include <vector>
 
 namespace {
@@ -20,23 +22,20 @@ const PixelFormat& Of(Texture::Format format) {
     return formats[static_cast<std::size_t>(format)];
 }
 
-int LevelsOf(glm::ivec2 size) {
-    int levels = 1;
-    for (int side = std::max(size.x, size.y); side > 1; side /= 2) ++levels;
-    return levels;
+int HalvingsOf(glm::ivec2 size) {
+    return std::bit_width(static_cast<unsigned>(std::max(size.x, size.y))) - 1;
 }
 
 }
 
-Texture::Texture(glm::ivec2 size, Format format, const void* pixels, Detail detail)
+Texture::Texture(glm::ivec2 size, Format format, const void* pixels, int wantedSizes)
     : size(size),
       format(format),
-      detail(detail) {
-    const bool hasMipmaps = detail == Detail::Mipmaps;
+      smallerSizes(std::min(wantedSizes, HalvingsOf(size))) {
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
-    glTexStorage2D(GL_TEXTURE_2D, hasMipmaps ? LevelsOf(size) : 1, Of(format).stored, size.x, size.y);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexStorage2D(GL_TEXTURE_2D, 1 + smallerSizes, Of(format).stored, size.x, size.y);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerSizes ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     std::vector<std::uint8_t> clear;
@@ -53,7 +52,7 @@ void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, part.x, part.y, Of(format).given, GL_UNSIGNED_BYTE,
                     pixels);
-    if (detail == Detail::Mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    if (smallerSizes) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::Bind(int unit) const {

@@ -10,13 +10,9 @@ public:
         Colors, // red, green, blue, opacity
         Shades, // one value, read as red: glyphs and the like
     };
-    enum class Detail : std::uint8_t {
-        Once,    // shown near its own size
-        Mipmaps, // also clean when shown much smaller
-    };
-
-    // Rows from the top, without gaps. Without pixels it is clear.
-    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr, Detail detail = Detail::Once);
+    // Rows from the top, without gaps. Without pixels it is clear. What is shown much smaller stays clean if
+    // it is kept in smaller sizes too, each half of the one before.
+    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr, int smallerSizes = 0);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -32,6 +28,6 @@ private:
 
     glm::ivec2 size;
     Format format;
-    Detail detail;
+    int smallerSizes;
     std::uint32_t id = 0;
 };

@@ -1,0 +1,132 @@
+#include "engine/draw/Picture.h"
+
+#include "engine/draw/PictureIndex.h"
+#include "engine/draw/PictureSheet.h"
+#include "engine/store/Files.h"
+#include "engine/text/Log.h"
+
+#include <SDL_image.h>
+#include <algorithm>
+#include <array>
+#include <map>
+#include <optional>
+
+namespace {
+
+// The borders around pictures in a sheet are made for two sizes, each half of the one before.
+constexpr int smallerSheets = 2;
+constexpr int smallerPhotos = 4;
+constexpr int largestPhoto = 4096; // which every phone can show
+
+constexpr float standInSize = 64;
+
+Bitmap DrawStandIn() {
+    constexpr std::array<std::array<std::uint8_t, 4>, 2> colors = {{{255, 0, 200, 255}, {40, 40, 40, 255}}};
+    Bitmap bitmap{glm::ivec2(8)};
+    for (int y = 0; y < bitmap.size.y; ++y) {
+        for (int x = 0; x < bitmap.size.x; ++x) std::ranges::copy(colors[(x + y) % 2], bitmap.At(x, y));
+    }
+    return bitmap;
+}
+
+const std::shared_ptr<PictureSheet>& StandIn() {
+    static const auto& sheet = *new auto(std::make_shared<PictureSheet>(&DrawStandIn, 0));
+    return sheet;
+}
+
+const PictureIndex& Index() {
+    static const PictureIndex& index = *new PictureIndex([] {
+        const std::optional<std::string> text = Files::Read(Files::ResourceFolder() / "pictures/index.txt");
+        const std::optional<PictureIndex> read = text ? PictureIndex::Parse(*text) : std::nullopt;
+        if (!read) Log::Error("The index of the pictures is {}", text ? "broken" : "missing");
+        return read.value_or(PictureIndex());
+    }());
+    return index;
+}
+
+Bitmap ReadSheet(int number) {
+    const std::string file = "pictures/" + PictureIndex::FileOf(number);
+    const std::optional<std::string> bytes = Files::Read(Files::ResourceFolder() / file);
+    Bitmap bitmap(Index().sheets[number]);
+    if (!bytes || bytes->size() != bitmap.bytes.size()) {
+        Log::Error("{} is {}", file, bytes ? "broken" : "missing");
+        return DrawStandIn();
+    }
+    std::ranges::copy(*bytes, bitmap.bytes.begin());
+    return bitmap;
+}
+
+const std::shared_ptr<PictureSheet>& SheetOf(const PictureIndex::Entry& entry) {
+    static auto& sheets = *new std::map<int, std::shared_ptr<PictureSheet>>;
+    std::shared_ptr<PictureSheet>& sheet = sheets[entry.sheet];
+    if (!sheet) {
+        const auto read = [number = entry.sheet] { return ReadSheet(number); };
+        sheet = std::make_shared<PictureSheet>(read, smallerSheets);
+    }
+    return sheet;
+}
+
+Bitmap ReadPhoto(std::string_view bytes) {
+    SDL_Surface* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+    const bool isShowable = surface && std::max(surface->w, surface->h) <= largestPhoto;
+    Bitmap bitmap(isShowable ? surface : nullptr);
+    SDL_FreeSurface(surface);
+    return bitmap;
+}
+
+}
+
+Picture::Picture(std::string_view name, std::shared_ptr<PictureSheet> sheet, glm::vec2 size)
+    : Asset(name),
+      sheet(std::move(sheet)),
+      size(size) {}
+
+Ref<Picture> Picture::Load(std::string_view name) {
+    static auto& loaded = *new std::map<std::string, Own<Picture>, std::less<>>;
+    const auto found = loaded.find(name);
+    if (found != loaded.end()) return found->second.get();
+
+    Own<Picture> picture;
+    if (const PictureIndex::Entry* entry = Index().Find(name)) {
+        picture.reset(new Picture(name, SheetOf(*entry), entry->size));
+        const glm::vec2 sheetSize = Index().sheets[entry->sheet];
+        const glm::vec2 corner = entry->corner, end = entry->corner + entry->pixels;
+        picture->part = glm::vec4(corner / sheetSize, end / sheetSize);
+        picture->slices = entry->slices;
+    } else {
+        Log::Error("There is no picture \"{}\"", name);
+        picture.reset(new Picture(name, StandIn(), glm::vec2(standInSize)));
+    }
+    return loaded.emplace(name, std::move(picture)).first->second.get();
+}
+
+Own<Picture> Picture::FromBytes(std::string_view name, std::string_view bytes) {
+    Bitmap bitmap = ReadPhoto(bytes);
+    if (!bitmap.bytes.empty()) return FromBitmap(name, std::move(bitmap));
+    Log::Warning("The picture \"{}\" cannot be read: {}", name, IMG_GetError());
+    return Own<Picture>(new Picture(name, StandIn(), glm::vec2(standInSize)));
+}
+
+Own<Picture> Picture::FromBitmap(std::string_view name, Bitmap bitmap) {
+    const glm::vec2 size = bitmap.size;
+    const auto give = [bitmap = std::move(bitmap)] { return bitmap; };
+    return Own<Picture>(new Picture(name, std::make_shared<PictureSheet>(give, smallerPhotos), size));
+}
+
+Own<Picture> Picture::ForCamera(std::string_view name, glm::ivec2 size) {
+    Own<Picture> picture(new Picture(name, std::make_shared<PictureSheet>(size), size));
+    picture->part = {0, 1, 1, 0}; // what is drawn has its lowest row first
+    return picture;
+}
+
+void Picture::SetBitmap(Bitmap bitmap) {
+    sheet->SetSource([bitmap = std::move(bitmap)] { return bitmap; });
+}
+
+const Texture& Picture::Pixels() const {
+    return sheet->Pixels();
+}
+
+const RenderTarget* Picture::Target() const {
+    return sheet->Target();
+}

@@ -1,0 +1,32 @@
+#include "engine/draw/PictureSheet.h"
+
+#include <utility>
+
+PictureSheet::PictureSheet(Source source, int smallerSizes)
+    : source(std::move(source)),
+      smallerSizes(smallerSizes) {}
+
+PictureSheet::PictureSheet(glm::ivec2 targetSize) : targetSize(targetSize) {}
+
+void PictureSheet::SetSource(Source newSource) {
+    source = std::move(newSource);
+}
+
+const Texture& PictureSheet::Pixels() {
+    if (const RenderTarget* drawnInto = Target()) return drawnInto->Result();
+    if (source) {
+        const Bitmap bitmap = std::exchange(source, nullptr)();
+        if (texture && texture->Size() == bitmap.size) {
+            texture->Update({0, 0}, bitmap.size, bitmap.bytes.data());
+        } else {
+            texture = std::make_unique<Texture>(bitmap.size, Texture::Format::Colors, bitmap.bytes.data(),
+                                                smallerSizes);
+        }
+    }
+    return *texture;
+}
+
+const RenderTarget* PictureSheet::Target() {
+    if (targetSize && !target) target = std::make_unique<RenderTarget>(*targetSize);
+    return target.get();
+}

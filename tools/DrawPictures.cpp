@@ -1,0 +1,226 @@
+// Draws all pictures below a folder (SVG and PNG) into a few large sheets for the game, with an index of
+// where each lies. The build runs it when a picture has changed:
+//
+//     draw-pictures assets/pictures build/assets/pictures
+//
+// An XML file among the pictures may say more of them: <picture name="card" scale="2" slices="40 40 40 40"/>
+// is drawn with two pixels a unit, and keeps 40 units at its left, top, right and bottom when it is
+// stretched.
+
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/PictureIndex.h"
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#include <stb_rect_pack.h>
+
+#include <SDL_image.h>
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fmt/format.h>
+#include <fstream>
+#include <pugixml.hpp>
+#include <stdexcept>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int sheetSide = 2048;
+// Around each picture its outermost pixels are repeated, and all begin at multiples of this: so nothing of a
+// neighbour shows at its edges, down to a quarter of its size.
+constexpr int border = 4;
+constexpr int largestSide = sheetSide - 2 * border;
+// SVG files are drawn this much larger first, for smoother edges than the drawing library's.
+constexpr int smoothing = 2;
+
+struct Picture {
+    fs::path file;
+    PictureIndex::Entry entry;
+    float scale = 1; // pixels to a unit
+    Bitmap pixels;
+};
+
+std::vector<Picture> FindPictures(const fs::path& folder) {
+    std::vector<Picture> pictures;
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder)) {
+        const fs::path kind = file.path().extension();
+        const std::string name = file.path().stem();
+        if (name.find(' ') != name.npos) throw std::runtime_error("a picture's name has no spaces: " + name);
+        if (kind == ".svg" || kind == ".png") pictures.push_back({file.path(), {.name = name}});
+    }
+    const auto name = [](const Picture& picture) -> const std::string& { return picture.entry.name; };
+    std::ranges::sort(pictures, {}, name);
+    const auto twin = std::ranges::adjacent_find(pictures, {}, name);
+    if (twin != pictures.end())
+        throw std::runtime_error("there are two pictures of the name " + twin->entry.name);
+    return pictures;
+}
+
+void ReadWishes(const fs::path& folder, std::vector<Picture>& pictures) {
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder)) {
+        if (file.path().extension() != ".xml") continue;
+        pugi::xml_document document;
+        const pugi::xml_parse_result result = document.load_file(file.path().c_str());
+        if (!result)
+            throw std::runtime_error(fmt::format("{}: {}", file.path().string(), result.description()));
+        for (const pugi::xml_node wish : document.document_element().children("picture")) {
+            const std::string name = wish.attribute("name").value();
+            const auto picture =
+                std::ranges::find(pictures, name, [](const Picture& p) { return p.entry.name; });
+            if (picture == pictures.end())
+                throw std::runtime_error(file.path().string() + " names no picture: " + name);
+            picture->scale = wish.attribute("scale").as_float(1);
+            glm::vec4& slices = picture->entry.slices;
+            std::sscanf(wish.attribute("slices").value(), "%f %f %f %f", &slices.x, &slices.y, &slices.z,
+                        &slices.w);
+        }
+    }
+}
+
+Bitmap HalfOf(const Bitmap& large) {
+    Bitmap half(large.size / smoothing);
+    for (int y = 0; y < half.size.y; ++y) {
+        for (int x = 0; x < half.size.x; ++x) {
+            for (int i = 0; i < 4; ++i) {
+                int sum = 0;
+                for (int part = 0; part < smoothing * smoothing; ++part) {
+                    sum += large.At(x * smoothing + part % smoothing, y * smoothing + part / smoothing)[i];
+                }
+                half.At(x, y)[i] =
+                    static_cast<std::uint8_t>((sum + smoothing * smoothing / 2) / (smoothing * smoothing));
+            }
+        }
+    }
+    return half;
+}
+
+Bitmap Load(SDL_Surface* surface, const fs::path& file) {
+    Bitmap pixels(surface);
+    SDL_FreeSurface(surface);
+    if (pixels.bytes.empty()) throw std::runtime_error(fmt::format("{}: {}", file.string(), IMG_GetError()));
+    return pixels;
+}
+
+void DrawSvg(Picture& picture) {
+    pugi::xml_document document;
+    document.load_file(picture.file.c_str());
+    const pugi::xml_node svg = document.child("svg");
+    picture.entry.size = {svg.attribute("width").as_float(), svg.attribute("height").as_float()};
+    const glm::vec2 size = picture.entry.size * picture.scale;
+    const float shrinking = std::min(1.0f, largestSide / std::max(size.x, size.y));
+    const glm::ivec2 pixels(std::lround(size.x * shrinking), std::lround(size.y * shrinking));
+    SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
+    picture.pixels =
+        HalfOf(Load(IMG_LoadSizedSVG_RW(file, pixels.x * smoothing, pixels.y * smoothing), picture.file));
+    SDL_RWclose(file);
+}
+
+void Draw(Picture& picture) {
+    if (picture.file.extension() == ".svg") return DrawSvg(picture);
+    picture.pixels = Load(IMG_Load(picture.file.c_str()), picture.file);
+    picture.entry.size = glm::vec2(picture.pixels.size) / picture.scale;
+}
+
+void DrawAll(std::vector<Picture>& pictures) {
+    std::atomic<std::size_t> next = 0;
+    std::atomic<bool> hasFailed = false;
+    const auto work = [&] {
+        for (std::size_t i = next++; i < pictures.size(); i = next++) {
+            try {
+                Draw(pictures[i]);
+            } catch (const std::exception& error) {
+                fmt::print(stderr, "error: {}\n", error.what());
+                hasFailed = true;
+            }
+        }
+    };
+    std::vector<std::jthread> helpers;
+    for (unsigned i = 0; i < std::thread::hardware_concurrency(); ++i) helpers.emplace_back(work);
+    helpers.clear();
+    if (hasFailed) throw std::runtime_error("some pictures cannot be drawn");
+}
+
+// Gives each picture its sheet and its place there. Returns the sheets' sizes.
+std::vector<glm::ivec2> Arrange(std::vector<Picture>& pictures) {
+    constexpr int cells = sheetSide / border;
+    std::vector<stbrp_rect> left;
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const glm::ivec2 size = (pictures[i].pixels.size + border - 1) / border + 2;
+        left.push_back({static_cast<int>(i), size.x, size.y, 0, 0, 0});
+    }
+    std::vector<glm::ivec2> sheets;
+    while (!left.empty()) {
+        stbrp_context context;
+        std::vector<stbrp_node> nodes(cells);
+        stbrp_init_target(&context, cells, cells, nodes.data(), cells);
+        stbrp_pack_rects(&context, left.data(), static_cast<int>(left.size()));
+        int height = 0;
+        for (const stbrp_rect& place : left) {
+            if (!place.was_packed) continue;
+            PictureIndex::Entry& entry = pictures[place.id].entry;
+            entry.sheet = static_cast<int>(sheets.size());
+            entry.corner = glm::ivec2(place.x + 1, place.y + 1) * border;
+            entry.pixels = pictures[place.id].pixels.size;
+            height = std::max(height, (place.y + place.h) * border);
+        }
+        sheets.emplace_back(sheetSide, height);
+        std::erase_if(left, [](const stbrp_rect& place) { return place.was_packed; });
+    }
+    return sheets;
+}
+
+void CopyWithBorder(const Bitmap& picture, glm::ivec2 corner, Bitmap& sheet) {
+    // The cells of the last row and column may reach further than the border.
+    const glm::ivec2 end = (picture.size + border - 1) / border * border + border;
+    for (int y = -border; y < end.y; ++y) {
+        for (int x = -border; x < end.x; ++x) {
+            const std::uint8_t* from =
+                picture.At(std::clamp(x, 0, picture.size.x - 1), std::clamp(y, 0, picture.size.y - 1));
+            std::memcpy(sheet.At(corner.x + x, corner.y + y), from, 4);
+        }
+    }
+}
+
+void Write(const fs::path& file, const char* bytes, std::size_t size) {
+    std::ofstream stream(file, std::ios::binary);
+    stream.write(bytes, static_cast<std::streamsize>(size));
+    if (!stream.flush()) throw std::runtime_error(file.string() + " cannot be written");
+}
+
+void WriteSheets(const std::vector<Picture>& pictures, const PictureIndex& index, const fs::path& folder) {
+    for (std::size_t i = 0; i < index.sheets.size(); ++i) {
+        Bitmap sheet(index.sheets[i]);
+        for (const Picture& picture : pictures) {
+            if (picture.entry.sheet == static_cast<int>(i))
+                CopyWithBorder(picture.pixels, picture.entry.corner, sheet);
+        }
+        Write(folder / PictureIndex::FileOf(static_cast<int>(i)),
+              reinterpret_cast<const char*>(sheet.bytes.data()), sheet.bytes.size());
+    }
+}
+
+}
+
+int main(int argc, char** argv) {
+    if (argc != 3) return fmt::print(stderr, "draw-pictures FROM TO\n"), 2;
+    IMG_Init(IMG_INIT_PNG);
+    try {
+        std::vector<Picture> pictures = FindPictures(argv[1]);
+        ReadWishes(argv[1], pictures);
+        DrawAll(pictures);
+        PictureIndex index;
+        index.sheets = Arrange(pictures);
+        for (const Picture& picture : pictures) index.entries.push_back(picture.entry);
+        fs::create_directories(argv[2]);
+        WriteSheets(pictures, index, argv[2]);
+        const std::string text = index.Print();
+        Write(fs::path(argv[2]) / "index.txt", text.data(), text.size());
+    } catch (const std::exception& error) {
+        return fmt::print(stderr, "error: {}\n", error.what()), 1;
+    }
+}
