@@ -34,7 +34,8 @@ public:
     template<class T>
     static void Add(std::string_view name) {
         if constexpr (std::is_base_of_v<DataAsset, T>) {
-            Add(ClassInfo{name, nullptr, [](std::string_view path) -> DataAsset* { return new T(path); }}, typeid(T));
+            Add(ClassInfo{name, nullptr, [](std::string_view path) -> DataAsset* { return new T(path); }},
+                typeid(T));
         } else {
             Add(ClassInfo{name, []() -> Component* { return new T; }}, typeid(T));
         }

@@ -17,13 +17,15 @@ const date::time_zone& Zone() {
 }
 
 Clock::Utc Clock::UtcNow() {
-    const Utc now = isStepped ? steppedUtc
-                              : std::chrono::time_point_cast<Ticks>(std::chrono::system_clock::now());
+    const Utc now =
+        isStepped ? steppedUtc : std::chrono::time_point_cast<Ticks>(std::chrono::system_clock::now());
     lastReading = now > lastReading ? now : lastReading + Ticks(1);
     return lastReading;
 }
 
-Clock::Local Clock::LocalNow() { return ToLocal(UtcNow()); }
+Clock::Local Clock::LocalNow() {
+    return ToLocal(UtcNow());
+}
 
 Clock::Local Clock::ToLocal(Utc time) {
     return Local(time.time_since_epoch() + Zone().get_info(time).offset);
@@ -44,7 +46,9 @@ void Clock::SetUtc(Utc now) {
     lastReading = now - Ticks(1);
 }
 
-void Clock::SetZone(std::string_view name) { zone = name.empty() ? nullptr : date::locate_zone(std::string(name)); }
+void Clock::SetZone(std::string_view name) {
+    zone = name.empty() ? nullptr : date::locate_zone(std::string(name));
+}
 
 void Clock::Advance(double realSeconds) {
     ++frame;
@@ -52,5 +56,6 @@ void Clock::Advance(double realSeconds) {
     realTime += realSeconds;
     delta = realDelta * scale;
     time += realSeconds * scale;
-    if (isStepped) steppedUtc += std::chrono::duration_cast<Ticks>(std::chrono::duration<double>(realSeconds));
+    if (isStepped)
+        steppedUtc += std::chrono::duration_cast<Ticks>(std::chrono::duration<double>(realSeconds));
 }

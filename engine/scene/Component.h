@@ -33,8 +33,8 @@ protected:
     virtual void Created() {}
     virtual void Enabled() {}
     virtual void Started() {}
-    virtual void Frame() { hasFrame = false; }
-    virtual void LateFrame() { hasLateFrame = false; }
+    virtual void Frame() {}
+    virtual void LateFrame() {}
     virtual void Disabled() {}
     virtual void Destroyed() {}
 
@@ -51,15 +51,17 @@ private:
     friend class Steps;
     friend class TemplateReader;
 
-    void Create();
+    enum class Life : std::uint8_t { New, Created, Destroyed };
+
+    void Join(SceneObject& newObject, Component* (*newCreateAnother)());
+    void TellCreated();
+    void TellDestroyed();
     void UpdateEnabled();
 
     SceneObject* object = nullptr;
     Component* (*createAnother)() = nullptr; // a new one of its class, for copies
+    Life life = Life::New;
     bool isOn = true;
-    bool isCreated = false;
     bool isEnabled = false;
     bool isStarted = false;
-    bool hasFrame = true; // false once it is known to have no such step of its own
-    bool hasLateFrame = true;
 };

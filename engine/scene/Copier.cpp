@@ -52,10 +52,8 @@ SceneObject& Copier::CopyObject(const SceneObject& original, SceneObject* parent
     copy.components.reserve(original.components.size());
     for (const Component* component : original.components) {
         Component* another = component->createAnother();
-        another->createAnother = component->createAnother;
+        another->Join(copy, component->createAnother);
         another->isOn = component->isOn;
-        another->object = &copy;
-        copy.components.push_back(another);
         Remember(*component, *another);
     }
     copy.children.reserve(original.children.size());

@@ -24,8 +24,8 @@
 //     }
 //
 // This one list serves templates, copies, data assets and JSON records. A field is a number, a text, a truth
-// value, an enumeration, a value with a text form (ParseValue and PrintValue), a Ref to an object, a component
-// or an asset, Actions, a record with Fields of its own, or a list of these.
+// value, an enumeration, a value with a text form (ParseValue and PrintValue), a Ref to an object, a
+// component or an asset, Actions, a record with Fields of its own, or a list of these.
 
 class Asset;
 class FieldList;
@@ -107,12 +107,24 @@ std::string PrintNumbers(const float* numbers, int count);
 std::string PrintNumber(float number);
 std::string PrintNumber(double number);
 
-inline bool ParseValue(std::string_view text, glm::vec2& value) { return ParseNumbers(text, &value.x, 2); }
-inline bool ParseValue(std::string_view text, glm::vec3& value) { return ParseNumbers(text, &value.x, 3); }
-inline bool ParseValue(std::string_view text, glm::vec4& value) { return ParseNumbers(text, &value.x, 4); }
-inline std::string PrintValue(const glm::vec2& value) { return PrintNumbers(&value.x, 2); }
-inline std::string PrintValue(const glm::vec3& value) { return PrintNumbers(&value.x, 3); }
-inline std::string PrintValue(const glm::vec4& value) { return PrintNumbers(&value.x, 4); }
+inline bool ParseValue(std::string_view text, glm::vec2& value) {
+    return ParseNumbers(text, &value.x, 2);
+}
+inline bool ParseValue(std::string_view text, glm::vec3& value) {
+    return ParseNumbers(text, &value.x, 3);
+}
+inline bool ParseValue(std::string_view text, glm::vec4& value) {
+    return ParseNumbers(text, &value.x, 4);
+}
+inline std::string PrintValue(const glm::vec2& value) {
+    return PrintNumbers(&value.x, 2);
+}
+inline std::string PrintValue(const glm::vec3& value) {
+    return PrintNumbers(&value.x, 3);
+}
+inline std::string PrintValue(const glm::vec4& value) {
+    return PrintNumbers(&value.x, 4);
+}
 
 namespace detail {
 
@@ -145,8 +157,12 @@ FieldType MakeFieldType() {
     type.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
 
     if constexpr (std::is_same_v<T, bool> || std::is_enum_v<T> || std::is_integral_v<T>) {
-        type.whole = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
-        type.setWhole = [](void* value, std::int64_t whole) { *static_cast<T*>(value) = static_cast<T>(whole); };
+        type.whole = [](const void* value) {
+            return static_cast<std::int64_t>(*static_cast<const T*>(value));
+        };
+        type.setWhole = [](void* value, std::int64_t whole) {
+            *static_cast<T*>(value) = static_cast<T>(whole);
+        };
     }
 
     if constexpr (std::is_same_v<T, bool>) {
@@ -155,7 +171,9 @@ FieldType MakeFieldType() {
             *static_cast<bool*>(value) = text == "true";
             return text == "true" || text == "false";
         };
-        type.print = [](const void* value) { return std::string(*static_cast<const bool*>(value) ? "true" : "false"); };
+        type.print = [](const void* value) {
+            return std::string(*static_cast<const bool*>(value) ? "true" : "false");
+        };
     } else if constexpr (std::is_enum_v<T>) {
         type.kind = FieldKind::Choice;
         type.parse = [](void* value, std::string_view text) {
@@ -163,7 +181,9 @@ FieldType MakeFieldType() {
             if (found) *static_cast<T*>(value) = *found;
             return found.has_value();
         };
-        type.print = [](const void* value) { return std::string(EnumNames<T>::Of(*static_cast<const T*>(value))); };
+        type.print = [](const void* value) {
+            return std::string(EnumNames<T>::Of(*static_cast<const T*>(value)));
+        };
     } else if constexpr (std::is_integral_v<T>) {
         type.kind = FieldKind::Whole;
         type.parse = &ParseNumber<T>;
@@ -173,7 +193,9 @@ FieldType MakeFieldType() {
         type.parse = &ParseNumber<T>;
         type.print = [](const void* value) { return PrintNumber(*static_cast<const T*>(value)); };
         type.fraction = [](const void* value) { return static_cast<double>(*static_cast<const T*>(value)); };
-        type.setFraction = [](void* value, double number) { *static_cast<T*>(value) = static_cast<T>(number); };
+        type.setFraction = [](void* value, double number) {
+            *static_cast<T*>(value) = static_cast<T>(number);
+        };
     } else if constexpr (std::is_same_v<T, std::string>) {
         type.kind = FieldKind::Text;
         type.parse = [](void* value, std::string_view text) {
@@ -220,7 +242,9 @@ FieldType MakeFieldType() {
         type.fields = [](void* record, FieldList& list) { static_cast<T*>(record)->Fields(list); };
     } else {
         type.kind = FieldKind::Value;
-        type.parse = [](void* value, std::string_view text) { return ParseValue(text, *static_cast<T*>(value)); };
+        type.parse = [](void* value, std::string_view text) {
+            return ParseValue(text, *static_cast<T*>(value));
+        };
         type.print = [](const void* value) { return PrintValue(*static_cast<const T*>(value)); };
     }
     return type;

@@ -41,6 +41,7 @@ void Frames::Run(double realSeconds) {
     Routines::RunEndOfFrame();
     Steps::RunDestruction();
     Scenes::RunChanges();
+    Steps::FreeDestroyed();
 }
 
 void Frames::Draw() { RunAdded(Place::Drawing); }

@@ -8,7 +8,7 @@ namespace {
 
 // Slots are never given back to the system, so that an old Ref can always be asked.
 struct Slots {
-    std::vector<std::uint32_t> generations;
+    std::vector<std::uint32_t> generations{0}; // the first is for hosts that have ended
     std::vector<std::uint32_t> unused;
 
     std::uint32_t Take() {
@@ -21,8 +21,10 @@ struct Slots {
         unused.pop_back();
         return slot;
     }
-    void End(std::uint32_t slot) { ++generations[slot]; }
-    void GiveBack(std::uint32_t slot) { unused.push_back(slot); }
+    void GiveBack(std::uint32_t slot) {
+        ++generations[slot];
+        unused.push_back(slot);
+    }
 };
 
 Slots& AllSlots() {
@@ -35,21 +37,24 @@ Slots& AllSlots() {
 MissingObject::MissingObject(const std::type_info& type)
     : std::runtime_error("Missing object: " + Errors::TypeName(type)) {}
 
-std::uint32_t detail::SlotOf(const Host& host) { return host.slot; }
+std::uint32_t detail::SlotOf(const Host& host) {
+    return host.slot;
+}
 
-void detail::ThrowMissing(const std::type_info& type) { throw MissingObject(type); }
+void detail::ThrowMissing(const std::type_info& type) {
+    throw MissingObject(type);
+}
 
 Host::Host() : slot(AllSlots().Take()) {}
 
 Host::~Host() {
     End();
-    AllSlots().GiveBack(slot);
 }
 
 void Host::End() {
     if (isEnded) return;
     isEnded = true;
-    AllSlots().End(slot);
+    AllSlots().GiveBack(std::exchange(slot, 0));
     Routines::StopAll(*this, true);
 }
 
@@ -60,16 +65,26 @@ void Host::Release() {
     if (--pins == 0) delete this;
 }
 
-Handle Host::Start(Routine routine) { return StartFrame(std::move(routine)); }
+Handle Host::Start(Routine routine) {
+    return StartFrame(std::move(routine));
+}
 
-Handle Host::StartFrame(routines::Frame routine) { return Routines::Start(*this, std::move(routine)); }
+Handle Host::StartFrame(routines::Frame routine) {
+    return Routines::Start(*this, std::move(routine));
+}
 
-void Host::Stop(const Handle& routine) { Routines::Stop(routine); }
+void Host::Stop(const Handle& routine) {
+    Routines::Stop(routine);
+}
 
-void Host::StopAllRoutines() { Routines::StopAll(*this, false); }
+void Host::StopAllRoutines() {
+    Routines::StopAll(*this, false);
+}
 
 Handle Host::CallLater(float seconds, std::function<void()> call) {
     return Routines::CallLater(*this, seconds, std::move(call));
 }
 
-std::string Host::Path() const { return Errors::TypeName(typeid(*this)); }
+std::string Host::Path() const {
+    return Errors::TypeName(typeid(*this));
+}

@@ -32,9 +32,8 @@ bool PlaceReader::Read(std::string_view name, std::string_view text) {
         std::string_view name;
         std::optional<float>* value;
     };
-    const Number numbers[] = {{"left", &x.low},   {"right", &x.high},  {"bottom", &y.low},
-                              {"top", &y.high},   {"width", &x.size},  {"height", &y.size},
-                              {"x", &x.offset},   {"y", &y.offset}};
+    const Number numbers[] = {{"left", &x.low},   {"right", &x.high},  {"bottom", &y.low}, {"top", &y.high},
+                              {"width", &x.size}, {"height", &y.size}, {"x", &x.offset},   {"y", &y.offset}};
     for (const Number& number : numbers) {
         if (number.name != name) continue;
         isInterface = true;

@@ -10,8 +10,8 @@
 //
 // In the world: position, angles, scale. In the interface: size, width, height, pivot; left, right, top and
 // bottom are distances from the parent's edges (both edges of a direction stretch it); x and y count from the
-// anchors, which are the parent's center unless they are named ("stretch", "top-left", "stretch-top") or given
-// as four fractions. An edge stays where it is when only the size is overridden.
+// anchors, which are the parent's center unless they are named ("stretch", "top-left", "stretch-top") or
+// given as four fractions. An edge stays where it is when only the size is overridden.
 class PlaceReader {
 public:
     struct World {
@@ -21,7 +21,9 @@ public:
     };
 
     PlaceReader(bool isInterface, const Place& place, const World& world)
-        : isInterface(isInterface), place(place), world(world) {}
+        : isInterface(isInterface),
+          place(place),
+          world(world) {}
 
     // Whether the name is one of a place. HasError tells then whether the text was one.
     bool Read(std::string_view name, std::string_view text);

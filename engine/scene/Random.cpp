@@ -21,12 +21,14 @@ std::uint64_t Below(std::uint64_t limit) {
 
 }
 
-void Random::Seed(std::uint64_t seed) { Source().seed(seed); }
+void Random::Seed(std::uint64_t seed) {
+    Source().seed(seed);
+}
 
 int Random::Range(int low, int high) {
     if (high <= low) return low;
-    return static_cast<int>(low + static_cast<std::int64_t>(Below(static_cast<std::uint64_t>(
-                                      static_cast<std::int64_t>(high) - low))));
+    return static_cast<int>(low + static_cast<std::int64_t>(Below(
+                                      static_cast<std::uint64_t>(static_cast<std::int64_t>(high) - low))));
 }
 
 float Random::Range(float low, float high) {

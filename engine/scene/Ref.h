@@ -18,6 +18,7 @@ namespace detail {
 // The generation of every slot that a Host has or had. A Ref is good while its generation is the slot's.
 inline std::uint32_t* slotGenerations = nullptr;
 
+// 0 once the host has ended: nothing can refer to it any more.
 std::uint32_t SlotOf(const Host& host);
 [[noreturn]] void ThrowMissing(const std::type_info& type);
 
@@ -40,21 +41,24 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* target) {
-        if (const Host* host = target ? detail::AsHost(target) : nullptr) {
-            pointer = target;
-            slot = detail::SlotOf(*host);
-            generation = detail::slotGenerations[slot];
-        }
+        const Host* host = target ? detail::AsHost(target) : nullptr;
+        slot = host ? detail::SlotOf(*host) : 0;
+        if (slot == 0) return;
+        pointer = target;
+        generation = detail::slotGenerations[slot];
     }
     template<class U>
         requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
-    Ref(const Ref<U>& other)
-        : pointer(other.pointer), slot(other.slot), generation(other.generation) {}
+    Ref(const Ref<U>& other) : pointer(other.pointer),
+                               slot(other.slot),
+                               generation(other.generation) {}
 
     explicit operator bool() const { return pointer && detail::slotGenerations[slot] == generation; }
 
     // The target, or null once it is gone.
     T* Get() const { return *this ? pointer : nullptr; }
+    // The target, or null if none was ever set. Throws once it is gone.
+    T* GetSet() const { return pointer ? &**this : nullptr; }
 
     T& operator*() const {
         if (!*this) detail::ThrowMissing(typeid(Ref<T>));

@@ -77,7 +77,7 @@ void* routines::AllocateFrame(std::size_t size) {
     const std::size_t step = (size + frameStep - 1) / frameStep;
     if (!keepsFrames || step >= frameSizes) return ::operator new(size);
     std::vector<void*>& unused = UnusedFrames()[step];
-    if (unused.empty()) return ::operator new(step * frameStep);
+    if (unused.empty()) return ::operator new(step* frameStep);
     void* frame = unused.back();
     unused.pop_back();
     return frame;
@@ -89,7 +89,9 @@ void routines::FreeFrame(void* frame, std::size_t size) {
     UnusedFrames()[step].push_back(frame);
 }
 
-Pin::Pin(Host& host) : host(&host) { ++host.pins; }
+Pin::Pin(Host& host) : host(&host) {
+    ++host.pins;
+}
 
 Pin::~Pin() {
     if (host && --host->pins == 0 && host->isReleased) delete host;
@@ -114,13 +116,19 @@ void routines::Suspend(PromiseBase& promise, std::coroutine_handle<> frame, Wait
     promise.task->waitsSince = Clock::Frame();
 }
 
-Handle::operator bool() const { return task && task->generation == generation; }
+Handle::operator bool() const {
+    return task && task->generation == generation;
+}
 
 Seconds::Seconds(double seconds) : end(Clock::Time() + seconds) {}
-bool Seconds::IsOver() { return Clock::Time() >= end; }
+bool Seconds::IsOver() {
+    return Clock::Time() >= end;
+}
 
 RealSeconds::RealSeconds(double seconds) : end(Clock::RealTime() + seconds) {}
-bool RealSeconds::IsOver() { return Clock::RealTime() >= end; }
+bool RealSeconds::IsOver() {
+    return Clock::RealTime() >= end;
+}
 
 Handle Routines::Start(Host& owner, Frame routine) {
     return owner.MayRunRoutines() ? Start(owner, std::move(routine), false) : Handle();
@@ -212,13 +220,15 @@ void Routines::RunTurn() {
     All().hasOneEnded = false;
     for (std::size_t i = 0; i < tasks.size(); ++i) {
         Task& task = *tasks[i];
-        if (!task.wait || task.isEnded || task.isRunning || task.wait->turn == Wait::Turn::EndOfFrame) continue;
+        if (!task.wait || task.isEnded || task.isRunning || task.wait->turn == Wait::Turn::EndOfFrame)
+            continue;
         if (task.waitsSince < Clock::Frame() && IsOver(task)) Resume(task);
     }
     for (int round = 0; round < maxRounds && std::exchange(All().hasOneEnded, false); ++round) {
         for (std::size_t i = 0; i < tasks.size(); ++i) {
             Task& task = *tasks[i];
-            if (!task.wait || task.isEnded || task.isRunning || task.wait->turn != Wait::Turn::Routine) continue;
+            if (!task.wait || task.isEnded || task.isRunning || task.wait->turn != Wait::Turn::Routine)
+                continue;
             if (IsOver(task)) Resume(task);
         }
     }
@@ -237,7 +247,9 @@ void Routines::RunEndOfFrame() {
     }
 }
 
-int Routines::Count() { return All().running; }
+int Routines::Count() {
+    return All().running;
+}
 
 static Routine CallAfter(float seconds, std::function<void()> call) {
     co_await Seconds(seconds);

@@ -87,9 +87,11 @@ private:
 class Frame {
 public:
     template<class Promise>
-    explicit Frame(std::coroutine_handle<Promise> frame) : frame(frame), promise(&frame.promise()) {}
+    explicit Frame(std::coroutine_handle<Promise> frame) : frame(frame),
+                                                           promise(&frame.promise()) {}
     Frame(Frame&& other) noexcept
-        : frame(std::exchange(other.frame, nullptr)), promise(std::exchange(other.promise, nullptr)) {}
+        : frame(std::exchange(other.frame, nullptr)),
+          promise(std::exchange(other.promise, nullptr)) {}
     Frame& operator=(Frame&& other) noexcept {
         std::swap(frame, other.frame);
         std::swap(promise, other.promise);
@@ -264,7 +266,8 @@ struct AwaitHandle : Wait {
 template<class T>
 struct AwaitHandleOf : AwaitHandle {
     AwaitHandleOf(const Handle& handle, std::shared_ptr<T> result)
-        : AwaitHandle(handle), result(std::move(result)) {}
+        : AwaitHandle(handle),
+          result(std::move(result)) {}
     T await_resume() { return result ? *result : T{}; }
 
     std::shared_ptr<T> result;
@@ -272,7 +275,9 @@ struct AwaitHandleOf : AwaitHandle {
 
 }
 
-inline auto Handle::operator co_await() const { return routines::AwaitHandle(*this); }
+inline auto Handle::operator co_await() const {
+    return routines::AwaitHandle(*this);
+}
 template<class T>
 auto HandleOf<T>::operator co_await() const {
     return routines::AwaitHandleOf<T>(*this, result);

@@ -11,10 +11,11 @@
 #include <stdexcept>
 
 SceneObject& SceneObject::New(std::string_view name, Ref<SceneObject> parent) {
+    SceneObject* under = parent.GetSet();
     SceneObject& object = *new SceneObject;
     object.name = name;
-    if (parent && parent->isInterface) object.isInterface = true;
-    object.Attach(parent.Get());
+    object.isInterface = under && under->isInterface;
+    object.Attach(under);
     object.UpdateActive();
     return object;
 }
@@ -35,7 +36,8 @@ void SceneObject::Detach() {
 }
 
 void SceneObject::SetParent(Ref<SceneObject> newParent, bool keepsWorldPlace) {
-    if (newParent.Get() == parent && (parent || scene)) return;
+    if (newParent.GetSet() == parent && (parent || scene)) return;
+    if (isDestroyed) return;
     if (newParent && newParent->IsUnder(*this)) {
         throw std::invalid_argument(Path() + " cannot become a child of " + newParent->Path());
     }
@@ -60,6 +62,7 @@ int SceneObject::Index() const {
 }
 
 void SceneObject::SetIndex(int index) {
+    if (isDestroyed) return;
     std::vector<SceneObject*>& siblings = parent ? parent->children : scene->roots;
     std::erase(siblings, this);
     const bool isLast = index < 0 || index >= static_cast<int>(siblings.size());
@@ -85,27 +88,24 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
-bool SceneObject::IsInScene() const {
-    const SceneObject* root = this;
-    while (root->parent) root = root->parent;
-    return root->scene;
+std::string SceneObject::Path() const {
+    return parent ? parent->Path() + "/" + name : name;
 }
-
-std::string SceneObject::Path() const { return parent ? parent->Path() + "/" + name : name; }
 
 // --- Steps
 
 void SceneObject::SetActive(bool newIsActive) {
+    if (isDestroyed) return;
     isActive = newIsActive;
     UpdateActive();
 }
 
 void SceneObject::UpdateActive() {
-    const bool isWanted = isActive && !isDestroyed && (parent ? parent->isActiveInHierarchy : scene != nullptr);
+    const bool isWanted = isActive && (parent ? parent->isActiveInHierarchy : HasSteps());
     if (isWanted == isActiveInHierarchy) return;
     if (isWanted) {
         Activate();
-        if (isInterface) Steps::AddUnresolved(*this);
+        Steps::AddUnresolved(*this);
     } else {
         Deactivate();
     }
@@ -114,34 +114,42 @@ void SceneObject::UpdateActive() {
 // Any of these steps may switch this object off again, or destroy it: then the rest is not run.
 void SceneObject::Activate() {
     isActiveInHierarchy = true;
-    for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->Create();
+    for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->TellCreated();
     for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->UpdateEnabled();
-    for (std::size_t i = 0; i < children.size() && isActiveInHierarchy; ++i) {
-        if (children[i]->isActive && !children[i]->isActiveInHierarchy) children[i]->Activate();
-    }
+    ForChildren([this](SceneObject& child) {
+        if (isActiveInHierarchy && child.isActive && !child.isActiveInHierarchy) child.Activate();
+    });
 }
 
+// And these may switch it on again.
 void SceneObject::Deactivate() {
     isActiveInHierarchy = false;
-    for (std::size_t i = 0; i < components.size(); ++i) {
+    for (std::size_t i = 0; i < components.size() && !isActiveInHierarchy; ++i) {
         components[i]->StopAllRoutines();
         components[i]->UpdateEnabled();
     }
-    for (std::size_t i = 0; i < children.size(); ++i) children[i]->UpdateActive();
+    ForChildren([this](SceneObject& child) {
+        if (!isActiveInHierarchy && child.isActiveInHierarchy) child.Deactivate();
+    });
+}
+
+// Templates, and what is being destroyed, only have components: none of their steps run.
+bool SceneObject::HasSteps() const {
+    if (isDestroyed) return false;
+    return parent ? parent->HasSteps() : scene && !scene->isClosing;
 }
 
 void SceneObject::Add(Component* component, Component* (*createAnother)()) {
-    component->object = this;
-    component->createAnother = createAnother;
-    components.push_back(component);
-    if (!IsInScene()) return;
-    component->Create();
+    component->Join(*this, createAnother);
+    if (!HasSteps()) return;
+    component->TellCreated();
     component->UpdateEnabled();
 }
 
 SceneObject& SceneObject::Copy(Ref<SceneObject> newParent) const {
+    SceneObject* under = newParent.GetSet();
     SceneObject& copy = Copier::Copy(*this);
-    copy.Attach(newParent.Get());
+    copy.Attach(under);
     copy.UpdateActive();
     return copy;
 }
@@ -149,7 +157,8 @@ SceneObject& SceneObject::Copy(Ref<SceneObject> newParent) const {
 void SceneObject::Remove(Component& component) {
     component.isOn = false;
     component.UpdateEnabled();
-    if (component.isCreated) Errors::Guard(component, [&] { component.Destroyed(); });
+    component.TellDestroyed();
+    if (component.IsEnded()) return; // these steps destroyed the whole object
     component.End();
     std::erase(components, &component);
     Steps::Bury(&component);
@@ -157,7 +166,9 @@ void SceneObject::Remove(Component& component) {
 
 // --- Destruction
 
-void SceneObject::Destroy() { Steps::Destroy(this); }
+void SceneObject::Destroy() {
+    Steps::Destroy(this);
+}
 
 void SceneObject::Destroy(float seconds) {
     CallLater(seconds, [this] { Destroy(); });
@@ -165,19 +176,27 @@ void SceneObject::Destroy(float seconds) {
 
 void SceneObject::DestroyNow() {
     if (isDestroyed) return;
-    isDestroyed = true;
-    UpdateActive();
-    DestroyParts();
+    MarkDestroyed();
+    if (isActiveInHierarchy) Deactivate();
+    TellDestroyed();
+    EndAll();
     Detach();
 }
 
-void SceneObject::DestroyParts() {
+// From here on nothing in the tree can be moved, switched on, or destroyed again.
+void SceneObject::MarkDestroyed() {
     isDestroyed = true;
-    for (std::size_t i = 0; i < components.size(); ++i) {
-        Component& component = *components[i];
-        if (component.isCreated) Errors::Guard(component, [&] { component.Destroyed(); });
-    }
-    for (std::size_t i = 0; i < children.size(); ++i) children[i]->DestroyParts();
+    isActive = false;
+    for (SceneObject* child : children) child->MarkDestroyed();
+}
+
+void SceneObject::TellDestroyed() {
+    for (std::size_t i = 0; i < components.size(); ++i) components[i]->TellDestroyed();
+    for (std::size_t i = 0; i < children.size(); ++i) children[i]->TellDestroyed();
+}
+
+void SceneObject::EndAll() {
+    for (SceneObject* child : children) child->EndAll();
     for (Component* component : components) {
         component->End();
         Steps::Bury(component);
@@ -190,7 +209,7 @@ void SceneObject::DestroyParts() {
 
 void SceneObject::Changed() {
     if (!isResolved) return;
-    if (isInterface && isActiveInHierarchy && !(parent && !parent->isResolved)) Steps::AddUnresolved(*this);
+    if (isActiveInHierarchy && !(parent && !parent->isResolved)) Steps::AddUnresolved(*this);
     isResolved = false;
     for (SceneObject* child : children) child->Changed();
 }
@@ -199,8 +218,8 @@ void SceneObject::Resolve() const {
     if (isResolved) return;
     if (parent) parent->Resolve();
     if (isInterface) {
-        const glm::vec2 spanned = parent && parent->isInterface ? (place.anchorMax - place.anchorMin) * parent->size
-                                                                : glm::vec2(0);
+        const glm::vec2 spanned =
+            parent && parent->isInterface ? (place.anchorMax - place.anchorMin) * parent->size : glm::vec2(0);
         const glm::vec2 newSize = spanned + place.size;
         if (newSize != size) {
             size = newSize;
@@ -251,13 +270,16 @@ glm::quat RotationFromAngles(glm::vec3 angles) {
            glm::angleAxis(radians.z, glm::vec3(0, 0, 1));
 }
 
-void SceneObject::SetAngles(glm::vec3 angles) { SetRotation(RotationFromAngles(angles)); }
+void SceneObject::SetAngles(glm::vec3 angles) {
+    SetRotation(RotationFromAngles(angles));
+}
 
 glm::vec3 SceneObject::Angles() const {
     const glm::mat3 turned = glm::mat3_cast(rotation); // columns: where x, y and z point
     const float sine = glm::clamp(-turned[2][1], -1.0f, 1.0f);
     const float x = std::asin(sine);
-    if (std::abs(sine) > 0.99999f) return glm::degrees(glm::vec3(x, std::atan2(-turned[0][2], turned[0][0]), 0));
+    if (std::abs(sine) > 0.99999f)
+        return glm::degrees(glm::vec3(x, std::atan2(-turned[0][2], turned[0][0]), 0));
     return glm::degrees(
         glm::vec3(x, std::atan2(turned[2][0], turned[2][2]), std::atan2(turned[0][1], turned[1][1])));
 }
@@ -290,7 +312,8 @@ void SceneObject::SetWorldRotation(glm::quat newRotation) {
 
 glm::vec3 SceneObject::WorldScale() const {
     const glm::mat4& matrix = World();
-    return {glm::length(glm::vec3(matrix[0])), glm::length(glm::vec3(matrix[1])), glm::length(glm::vec3(matrix[2]))};
+    return {glm::length(glm::vec3(matrix[0])), glm::length(glm::vec3(matrix[1])),
+            glm::length(glm::vec3(matrix[2]))};
 }
 
 // --- Rectangle
@@ -318,8 +341,8 @@ glm::vec2 SceneObject::Size() const {
 }
 
 void SceneObject::SetSize(glm::vec2 newSize) {
-    const glm::vec2 spanned = parent && parent->isInterface ? (place.anchorMax - place.anchorMin) * parent->Size()
-                                                            : glm::vec2(0);
+    const glm::vec2 spanned =
+        parent && parent->isInterface ? (place.anchorMax - place.anchorMin) * parent->Size() : glm::vec2(0);
     if (newSize - spanned == place.size) return;
     place.size = newSize - spanned;
     Changed();

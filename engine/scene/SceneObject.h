@@ -128,10 +128,10 @@ public:
     void SetPlace(const ::Place& place);
     glm::vec2 Offset() const { return place.offset; }
     void SetOffset(glm::vec2 offset);
-    glm::vec2 Size() const;             // in its own units, stretched as its anchors say
-    void SetSize(glm::vec2 size);       // whatever the anchors are
-    Rect Rectangle() const;             // in its own space: the pivot is at 0
-    Rect WorldRectangle() const;        // the box around its corners, in the world's x and y
+    glm::vec2 Size() const;       // in its own units, stretched as its anchors say
+    void SetSize(glm::vec2 size); // whatever the anchors are
+    Rect Rectangle() const;       // in its own space: the pivot is at 0
+    Rect WorldRectangle() const;  // the box around its corners, in the world's x and y
 
     std::string Path() const override; // "Canvas/Card/Title"
 
@@ -152,12 +152,23 @@ private:
     void UpdateActive();
     void Activate();
     void Deactivate();
-    bool IsInScene() const;
-    void DestroyParts();
+    bool HasSteps() const;
+    void MarkDestroyed();
+    void TellDestroyed();
+    void EndAll();
     void Changed();
     void Resolve() const;
     void ResolveAll() const;
     glm::vec2 Anchor() const;
+    // Also while children come and go: the operation leaves those alone that it has done.
+    template<class Operation>
+    void ForChildren(Operation&& operation) {
+        for (std::size_t i = 0; i < children.size();) {
+            SceneObject* child = children[i];
+            operation(*child);
+            i = i < children.size() && children[i] == child ? i + 1 : 0;
+        }
+    }
     template<class Visitor>
     void VisitAll(Visitor&& visitor) const {
         visitor(*this);

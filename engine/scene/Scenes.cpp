@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <deque>
 #include <memory>
+#include <ranges>
+#include <span>
 #include <utility>
 
 namespace {
@@ -41,8 +43,8 @@ std::deque<Change>& Changes() {
     return changes;
 }
 
-auto FindLoaded(std::string_view name) {
-    return std::find_if(Loaded().begin(), Loaded().end(), [=](const auto& scene) { return scene->name == name; });
+auto IsNamed(std::string_view name) {
+    return [=](const auto& scene) { return scene->name == name; };
 }
 
 AsyncResult<> Ask(ChangeKind kind, std::string_view name, Scenes::Action afterLoad) {
@@ -56,39 +58,57 @@ void Raise(const Event<const std::string&>& event, const std::string& name) {
     Errors::Guard("scene " + name, [&] { event.Raise(name); });
 }
 
-void Clear(LoadedScene& scene) {
-    while (!scene.roots.empty()) scene.roots.back()->DestroyNow();
+// Everything is switched off before the first object is destroyed, so that they still find each other then.
+void Close(std::span<const std::unique_ptr<LoadedScene>> scenes) {
+    for (const auto& scene : scenes) scene->isClosing = true;
+    for (const auto& scene : scenes) {
+        const std::vector<Ref<SceneObject>> roots(scene->roots.begin(), scene->roots.end());
+        for (const Ref<SceneObject>& root : roots) {
+            if (root) root->SetActive(false);
+        }
+    }
+    // The first one last: what these steps still make is put there.
+    for (const auto& scene : scenes | std::views::reverse) {
+        while (!scene->roots.empty()) scene->roots.front()->DestroyNow();
+    }
 }
 
-void Open(LoadedScene& scene, const Change& change) {
-    scene.name = change.name;
-    Template::Load("scenes/" + change.name)->CreateScene(scene);
+// Closes what the change replaces or takes away, and gives the names.
+std::vector<std::string> CloseOld(const Change& change) {
+    SceneList& all = Loaded();
+    auto first = all.begin();
+    auto last = all.end();
+    if (change.kind != ChangeKind::Load) {
+        first =
+            change.kind == ChangeKind::Add ? last : std::find_if(all.begin() + 1, last, IsNamed(change.name));
+        last = first == last ? last : first + 1;
+    }
+    Close({first, last});
+    std::vector<std::string> names;
+    for (auto scene = first; scene != last; ++scene) names.push_back((*scene)->name);
+    all.erase(first, last);
+    return names;
+}
+
+void Open(const Change& change) {
+    Loaded().push_back(std::make_unique<LoadedScene>(LoadedScene{change.name}));
+    Template::Load("scenes/" + change.name)->CreateScene(*Loaded().back());
     if (change.afterLoad) Errors::Guard("after loading " + change.name, change.afterLoad);
 }
 
 void Make(const Change& change) {
-    SceneList old;
-    if (change.kind == ChangeKind::Remove) {
-        const auto found = FindLoaded(change.name);
-        if (found != Loaded().end() && found != Loaded().begin()) {
-            old.push_back(std::move(*found));
-            Loaded().erase(found);
-        }
-    } else {
-        auto scene = std::make_unique<LoadedScene>();
-        if (change.kind == ChangeKind::Load) old = std::exchange(Loaded(), {});
-        Loaded().push_back(std::move(scene));
-    }
-    for (const auto& scene : old) Clear(*scene);
-    if (change.kind != ChangeKind::Remove) Open(*Loaded().back(), change);
-    for (const auto& scene : old) Raise(Scenes::OnUnloaded, scene->name);
+    const std::vector<std::string> closed = CloseOld(change);
+    if (change.kind != ChangeKind::Remove) Open(change);
+    for (const std::string& name : closed) Raise(Scenes::OnUnloaded, name);
     if (change.kind != ChangeKind::Remove) Raise(Scenes::OnLoaded, change.name);
     Errors::Guard("scene " + change.name, [&] { change.result.Complete(); });
 }
 
 }
 
-LoadedScene& Scenes::Present() { return *Loaded().front(); }
+LoadedScene& Scenes::Present() {
+    return *Loaded().front();
+}
 
 AsyncResult<> Scenes::Load(std::string_view name, Action afterLoad) {
     return Ask(ChangeKind::Load, name, std::move(afterLoad));
@@ -98,7 +118,9 @@ AsyncResult<> Scenes::Add(std::string_view name, Action afterLoad) {
     return Ask(ChangeKind::Add, name, std::move(afterLoad));
 }
 
-AsyncResult<> Scenes::Remove(std::string_view name) { return Ask(ChangeKind::Remove, name, {}); }
+AsyncResult<> Scenes::Remove(std::string_view name) {
+    return Ask(ChangeKind::Remove, name, {});
+}
 
 // What is asked for meanwhile happens after the next frame.
 void Scenes::RunChanges() {
@@ -111,17 +133,23 @@ void Scenes::RunChanges() {
 
 void Scenes::KeepAcrossLoads(SceneObject& object) {
     object.SetParent(nullptr);
-    if (object.scene == &Survivors()) return;
+    if (object.isDestroyed || object.scene == &Survivors()) return;
     std::erase(object.scene->roots, &object);
     object.scene = &Survivors();
     Survivors().roots.push_back(&object);
 }
 
-const std::string& Scenes::PresentName() { return Loaded().front()->name; }
+const std::string& Scenes::PresentName() {
+    return Loaded().front()->name;
+}
 
-bool Scenes::IsLoaded(std::string_view name) { return FindLoaded(name) != Loaded().end(); }
+bool Scenes::IsLoaded(std::string_view name) {
+    return std::any_of(Loaded().begin(), Loaded().end(), IsNamed(name));
+}
 
-bool Scenes::IsLoading() { return !Changes().empty(); }
+bool Scenes::IsLoading() {
+    return !Changes().empty();
+}
 
 std::vector<SceneObject*> Scenes::Roots() {
     std::vector<SceneObject*> roots = Survivors().roots;

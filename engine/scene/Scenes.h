@@ -12,6 +12,7 @@
 struct LoadedScene {
     std::string name;
     std::vector<SceneObject*> roots;
+    bool isClosing = false; // what its last steps still put into it is never seen
 };
 
 // Which scenes are on. A change happens between two frames: the old objects are disabled and destroyed, the

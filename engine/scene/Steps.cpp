@@ -62,20 +62,20 @@ void Steps::RunFirst() {
 }
 
 void Steps::Run() {
-    ForRunning([](Component& component) {
-        if (component.hasFrame) Errors::Guard(component, [&] { component.Frame(); });
-    });
+    ForRunning([](Component& component) { Errors::Guard(component, [&] { component.Frame(); }); });
 }
 
 void Steps::RunLate() {
-    ForRunning([](Component& component) {
-        if (component.hasLateFrame) Errors::Guard(component, [&] { component.LateFrame(); });
-    });
+    ForRunning([](Component& component) { Errors::Guard(component, [&] { component.LateFrame(); }); });
 }
 
-void Steps::AddUnresolved(SceneObject& object) { unresolved.push_back(&object); }
+void Steps::AddUnresolved(SceneObject& object) {
+    unresolved.push_back(&object);
+}
 
-void Steps::AddResized(SceneObject& object) { resized.push_back(&object); }
+void Steps::AddResized(SceneObject& object) {
+    resized.push_back(&object);
+}
 
 void Steps::RunLayout() {
     static std::vector<Ref<SceneObject>> now;
@@ -98,9 +98,13 @@ void Steps::TellResized(Ref<SceneObject> object) {
     }
 }
 
-void Steps::Destroy(Ref<Host> target) { marked.push_back(target); }
+void Steps::Destroy(Ref<Host> target) {
+    marked.push_back(target);
+}
 
-void Steps::Bury(Host* host) { buried.emplace_back(host); }
+void Steps::Bury(Host* host) {
+    buried.emplace_back(host);
+}
 
 void Steps::RunDestruction() {
     for (std::size_t i = 0; i < marked.size(); ++i) {
@@ -112,6 +116,9 @@ void Steps::RunDestruction() {
         }
     }
     marked.clear();
+}
+
+void Steps::FreeDestroyed() {
     while (!buried.empty()) {
         const std::vector<Own<Host>> now = std::exchange(buried, {});
     }

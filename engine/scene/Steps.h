@@ -15,8 +15,11 @@ public:
     static void RunLate();
     // Tells components whose rectangle has another size than in the frame before.
     static void RunLayout();
-    // Destroys what was marked, and frees what has been taken out.
+    // Takes out what was marked to be destroyed.
     static void RunDestruction();
+    // Frees what has been taken out: the very last of a frame, since code that ran in it may still refer to
+    // it.
+    static void FreeDestroyed();
 
     static void TellFocus(bool hasFocus);
     static void TellPaused(bool isPaused);

@@ -56,9 +56,13 @@ Template::~Template() {
     if (original) original->DestroyNow();
 }
 
-void Template::ForgetAll() { Loaded().clear(); }
+void Template::ForgetAll() {
+    Loaded().clear();
+}
 
-SceneObject& Template::Create(Ref<SceneObject> parent) const { return original->Copy(parent); }
+SceneObject& Template::Create(Ref<SceneObject> parent) const {
+    return original->Copy(parent);
+}
 
 void Template::CreateScene(LoadedScene& scene) const {
     SceneObject& whole = Copier::Copy(*original);

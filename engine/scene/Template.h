@@ -9,8 +9,8 @@
 struct LoadedScene;
 
 // An object with its children and components as XML: a view, a part of one, or a whole scene.
-// "UI/ForceUpdateView" is assets/views/UI/ForceUpdateView.xml, "scenes/MainMenu" is assets/scenes/MainMenu.xml.
-// engine/README.md tells how they are written.
+// "UI/ForceUpdateView" is assets/views/UI/ForceUpdateView.xml, "scenes/MainMenu" is
+// assets/scenes/MainMenu.xml. engine/README.md tells how they are written.
 class Template : public Asset {
 public:
     static Ref<Template> Load(std::string_view path);
@@ -30,7 +30,8 @@ public:
     // What was wrong with it, each with its file and line. All else of it was built.
     const std::vector<std::string>& Errors() const { return errors; }
 
-    // A value that whoever uses the template can set by one name: <parameter name="text" sets="label.Text.text"/>
+    // A value that whoever uses the template can set by one name: <parameter name="text"
+    // sets="label.Text.text"/>
     struct Parameter {
         std::string name;
         Ref<Component> component;

@@ -41,7 +41,8 @@ ActionValue ReadActionValue(std::string_view text) {
 }
 
 TemplateReader::TemplateReader(Template& target, std::string file, std::string text)
-    : target(target), xml(std::move(file), std::move(text)) {}
+    : target(target),
+      xml(std::move(file), std::move(text)) {}
 
 void TemplateReader::SetForPanel() {
     isForPanel = true;
@@ -151,19 +152,19 @@ void TemplateReader::ReadChild(SceneObject& object, pugi::xml_node node) {
 
 void TemplateReader::ReadComponent(SceneObject& object, pugi::xml_node node) {
     const ClassInfo* info = Classes::Find(node.name());
-    if (!info || !info->create) return xml.AddError(node, fmt::format("there is no component \"{}\"", node.name()));
+    if (!info || !info->create)
+        return xml.AddError(node, fmt::format("there is no component \"{}\"", node.name()));
     if (isForPanel && !info->isForPanels) {
         return xml.AddError(node, fmt::format("a panel from a server may not have a {}", node.name()));
     }
     // An inherited component of this class is overridden, once.
-    const auto known = std::find_if(object.components.begin(), object.components.end(), [&](Component* component) {
-        return component->createAnother == info->create && inherited.contains(component);
-    });
+    const auto known =
+        std::find_if(object.components.begin(), object.components.end(), [&](Component* component) {
+            return component->createAnother == info->create && inherited.contains(component);
+        });
     Component* component = known == object.components.end() ? info->create() : *known;
     if (known == object.components.end()) {
-        component->object = &object;
-        component->createAnother = info->create;
-        object.components.push_back(component);
+        component->Join(object, info->create);
     } else {
         inherited.erase(component);
     }
@@ -182,7 +183,8 @@ void TemplateReader::KeepScope(SceneObject& object, std::size_t firstPending) {
 
 // --- Parameters
 
-bool TemplateReader::SetParameter(SceneObject& object, pugi::xml_node node, const char* name, const char* text) {
+bool TemplateReader::SetParameter(SceneObject& object, pugi::xml_node node, const char* name,
+                                  const char* text) {
     bool isKnown = false;
     for (const Template::Parameter& parameter : parameters[&object]) {
         if (parameter.name != name) continue;
@@ -196,7 +198,8 @@ bool TemplateReader::SetParameter(SceneObject& object, pugi::xml_node node, cons
     return isKnown;
 }
 
-// sets="#label.Text.text", "Image.color" on the root itself, or "#button.text" for a parameter of what is used there.
+// sets="#label.Text.text", "Image.color" on the root itself, or "#button.text" for a parameter of what is
+// used there.
 void TemplateReader::AddParameter(SceneObject& root, pugi::xml_node node) {
     const std::string name = node.attribute("name").value();
     std::string_view sets = node.attribute("sets").value();
@@ -212,13 +215,15 @@ void TemplateReader::AddParameter(SceneObject& root, pugi::xml_node node) {
     if (field.empty()) {
         const std::vector<Template::Parameter> inner = parameters[object];
         for (const Template::Parameter& parameter : inner) {
-            if (parameter.name == className) parameters[&root].push_back({name, parameter.component, parameter.field});
+            if (parameter.name == className)
+                parameters[&root].push_back({name, parameter.component, parameter.field});
         }
         return;
     }
     const ClassInfo* info = Classes::Find(className);
     for (Component* component : object->components) {
-        if (!info || component->createAnother != info->create || !FieldCollector(*component).Find(field)) continue;
+        if (!info || component->createAnother != info->create || !FieldCollector(*component).Find(field))
+            continue;
         parameters[&root].push_back({name, component, std::string(field)});
         return;
     }
@@ -240,7 +245,8 @@ void TemplateReader::ResolvePending() {
 
 void TemplateReader::ResolveReference(const XmlReader::Pending& pending, SceneObject& scope) {
     if (pending.text.empty()) return;
-    SceneObject* object = pending.text.starts_with('#') ? FindNearest(scope, pending.text.substr(1)) : nullptr;
+    SceneObject* object =
+        pending.text.starts_with('#') ? FindNearest(scope, pending.text.substr(1)) : nullptr;
     if (!object) return xml.AddError(pending.node, fmt::format("there is no object \"{}\"", pending.text));
     if (pending.type->bind(pending.value, object)) return;
     for (Component* component : object->components) {
@@ -254,7 +260,8 @@ void TemplateReader::ResolveActions(const XmlReader::Pending& pending, SceneObje
     calls.clear();
     std::string_view rest = pending.text;
     while (!rest.empty()) {
-        const auto [call, others] = SplitAt(rest, rest.find("#", 1) == std::string_view::npos ? rest.npos : rest.find(" #"));
+        const auto [call, others] =
+            SplitAt(rest, rest.find("#", 1) == std::string_view::npos ? rest.npos : rest.find(" #"));
         rest = others;
         const auto [target, method] = SplitAt(call, call.find('.'));
         const auto [name, value] = SplitAt(method, method.find('('));
@@ -267,8 +274,8 @@ void TemplateReader::ResolveActions(const XmlReader::Pending& pending, SceneObje
     }
 }
 
-bool TemplateReader::AddAction(std::vector<Actions::Call>& calls, SceneObject& object, std::string_view method,
-                               const ActionValue& value) {
+bool TemplateReader::AddAction(std::vector<Actions::Call>& calls, SceneObject& object,
+                               std::string_view method, const ActionValue& value) {
     const auto add = [&](Host& host, const std::vector<ActionMethod>& actions) {
         const auto found = std::find_if(actions.begin(), actions.end(),
                                         [&](const ActionMethod& action) { return action.name == method; });

@@ -7,7 +7,9 @@
 
 namespace {
 
-bool IsPath(std::string_view text) { return text.find_first_of("/\\:.") != std::string_view::npos; }
+bool IsPath(std::string_view text) {
+    return text.find_first_of("/\\:.") != std::string_view::npos;
+}
 
 }
 
