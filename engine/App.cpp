@@ -2,6 +2,7 @@
 
 #include "engine/WindowEvents.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Frames.h"
 #include "engine/sound/Speakers.h"
@@ -13,6 +14,9 @@
 #include <chrono>
 #include <memory>
 #include <optional>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 
@@ -22,11 +26,6 @@ constexpr double longestFrame = 1 / 3.0;
 SDL_Window* window = nullptr;
 
 constexpr std::string_view offscreen = "offscreen"; // SDL's driver that needs no display
-
-void BeginDrawing() {
-    Device::SetTarget(nullptr);
-    Device::Clear({0, 0, 0, 1});
-}
 
 struct Attribute {
     SDL_GLattr name;
@@ -51,6 +50,15 @@ bool OpenWindow(const App::Options& options, bool isInMemory) {
     return window && SDL_GL_CreateContext(window);
 }
 
+// A driver that draws without a graphics chip takes and frees some megabytes in each frame. Handing them back
+// to the system in between would cost the frame more than all else in it.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+#endif
+}
+
 double SecondsSinceLastCall() {
     using Time = std::chrono::steady_clock;
     static std::optional<Time::time_point> last;
@@ -63,6 +71,7 @@ double SecondsSinceLastCall() {
 }
 
 bool App::Start(const Options& options) {
+    KeepFreedMemory();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (options.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen.data());
@@ -78,7 +87,7 @@ bool App::Start(const Options& options) {
     SDL_StopTextInput();
     Device::UseMemory(isInMemory);
     Screen::SetSize(isInMemory ? options.size : WindowEvents::PixelSize(*window));
-    Frames::Add(Frames::Place::Drawing, &BeginDrawing);
+    Frames::Add(Frames::Place::Drawing, &Renderer::DrawFrame);
     if (!isInMemory) Speakers::Open();
     return true;
 }

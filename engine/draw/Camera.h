@@ -19,18 +19,22 @@ struct Ray {
 // 90 0 0, so that +z is up on the screen.
 class Camera : public Component {
 public:
-    float fieldOfView = 60;       // in degrees, from bottom to top
-    float flatHeight = 0;         // if set: no perspective, this many units from bottom to top
+    float fieldOfView = 60; // in degrees, from bottom to top
+    float flatHeight = 0;   // if set: no perspective, this many units from bottom to top
+    float aspect = 0;       // width to height; what it draws on decides if it is not set
     float nearest = 0.1f;
     float farthest = 100;
     int order = 0;
-    std::uint32_t layers = ~0u;   // bit n: sees layer n
-    bool clears = true;           // or leaves what was drawn before, and only forgets its depth
+    std::uint32_t layers = ~0u; // bit n: sees layer n
+    bool clears = true;         // or leaves what was drawn before
     Color background{0, 0, 0, 1};
-    Ref<Picture> target;          // draws there instead of on the screen
+    Ref<Picture> target; // draws there instead of on the screen
 
-    static Ref<Camera> Main(); // the first active one that draws on the screen
+    static Ref<Camera> Main();                       // the first active one that draws on the screen
     static const std::vector<Ref<Camera>>& Active(); // by their order
+
+    // Draws now what it sees, also while it is switched off.
+    void Draw() const;
 
     // Screen points are in pixels from the lower left, with the distance from the camera as their depth.
     // Viewport points are the same from 0 to 1.
@@ -40,7 +44,12 @@ public:
     glm::vec3 ViewportToWorld(glm::vec3 point) const;
     Ray RayThrough(glm::vec2 screenPoint) const;
 
-    glm::mat4 View() const;       // from the world into the camera's space: mirrored, since the world is left-handed
+    glm::ivec2 PixelSize() const; // of what it draws on
+    float Aspect() const;
+    bool Sees(const SceneObject& object) const;
+
+    // From the world into the camera's space: mirrored, since the world is left-handed.
+    glm::mat4 View() const;
     glm::mat4 Projection() const;
 
     void Fields(FieldList& f) override;
@@ -48,4 +57,8 @@ public:
 protected:
     void Enabled() override;
     void Disabled() override;
+
+private:
+    // What it sees at a distance of 1, from the middle to the upper right.
+    glm::vec2 HalfView(float distance) const;
 };

@@ -5,9 +5,14 @@
 // last, over everything, what they add without a camera.
 class Renderer {
 public:
-    // The interface draws its canvases through this. The camera is null for what lies over everything.
+    // The interface draws its canvases through this. The camera is null for what lies over everything: there
+    // the world is measured in the screen's pixels, from the lower left.
     using Painter = void (*)(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
     static void AddPainter(Painter painter);
+
+    // All of the above. Called once in each frame that is drawn.
+    static void DrawFrame();
+    static void DrawCamera(const Camera& camera);
 
     // How much the last frame asked of the driver.
     struct Figures {

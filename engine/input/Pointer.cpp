@@ -1,6 +1,7 @@
 #include "engine/input/Pointer.h"
 
 #include "engine/draw/Screen.h"
+#include "engine/input/HitBox.h"
 #include "engine/scene/Frames.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -18,18 +19,13 @@ constexpr float dragShare = 0.0185f;
 bool isInputOn = true;
 bool areSeveralHeard = true;
 
-struct Hit {
-    Ref<SceneObject> object;
-    glm::vec3 position{0};
-};
-
-Hit HitAt(glm::vec2 position) {
+HitBox::Hit HitAt(glm::vec2 position) {
     if (const Ref<Graphic> graphic = Graphic::At(position)) {
         SceneObject& object = graphic->Object();
         const Ref<Canvas> canvas = Canvas::Of(object);
         return {&object, canvas ? canvas->FromScreen(position) : glm::vec3(position, 0)};
     }
-    return {};
+    return HitBox::At(position);
 }
 
 // A finger that is down, with all who hear of it.
@@ -82,7 +78,7 @@ private:
     }
 
     void Look() {
-        const Hit hit = HitAt(event.position);
+        const HitBox::Hit hit = HitAt(event.position);
         event.target = hit.object;
         event.worldPosition = hit.position;
         Enter(Pointer::TakerOf<IPointerEnter, IPointerExit>(hit.object));
