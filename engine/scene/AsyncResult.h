@@ -13,11 +13,13 @@ struct Nothing {};
 template<class T = Nothing>
 class AsyncResult {
 public:
-    // Raised once, with this result, when it is done or cancelled.
-    Event<const AsyncResult&>& OnEnd() const { return state->onEnd; }
+    // What hears of its end, once, with this result: result.OnEnd().Add(this, &Menu::Answered). If it has
+    // ended already, it is heard of at once.
+    class End;
+    End OnEnd() const { return End{*this}; }
 
-    void Complete(T value = {}) const { End(Outcome::Done, std::move(value)); }
-    void Cancel() const { End(Outcome::Cancelled, T{}); }
+    void Complete(T value = {}) const { Finish(Outcome::Done, std::move(value)); }
+    void Cancel() const { Finish(Outcome::Cancelled, T{}); }
 
     bool IsPending() const { return state->outcome == Outcome::Pending; }
     bool IsDone() const { return state->outcome == Outcome::Done; }
@@ -34,7 +36,7 @@ private:
         Event<const AsyncResult&> onEnd;
     };
 
-    void End(Outcome outcome, T value) const {
+    void Finish(Outcome outcome, T value) const {
         if (!IsPending()) return;
         const AsyncResult self = *this;
         self.state->value = std::move(value);
@@ -43,6 +45,28 @@ private:
     }
 
     std::shared_ptr<State> state = std::make_shared<State>();
+};
+
+template<class T>
+class AsyncResult<T>::End {
+public:
+    template<class... Handler>
+    void Add(Handler... handler) const {
+        Event<const AsyncResult&> now;
+        Event<const AsyncResult&>& onEnd = result.IsPending() ? result.state->onEnd : now;
+        onEnd.Add(handler...);
+        now.Raise(result);
+    }
+    template<class... Handler>
+    void Remove(Handler... handler) const {
+        result.state->onEnd.Remove(handler...);
+    }
+
+private:
+    friend class AsyncResult;
+    explicit End(AsyncResult result) : result(std::move(result)) {}
+
+    AsyncResult result;
 };
 
 namespace routines {

@@ -57,5 +57,5 @@ void Clock::Advance(double realSeconds) {
     delta = realDelta * scale;
     time += realSeconds * scale;
     if (isStepped)
-        steppedUtc += std::chrono::duration_cast<Ticks>(std::chrono::duration<double>(realSeconds));
+        steppedUtc += std::chrono::round<Ticks>(std::chrono::duration<double>(realSeconds));
 }

@@ -9,12 +9,18 @@
 
 namespace {
 
-constexpr double repeatSeconds = 1;
+constexpr double secondsBetweenLines = 1;
 
 struct Repeated {
-    double lastLogged = 0;
-    int unlogged = 0;
+    double nextLine = 0;
+    int count = 0;
 };
+
+// What was logged within the last second, and how often it came again.
+std::map<std::string, Repeated>& Recent() {
+    static auto& recent = *new std::map<std::string, Repeated>;
+    return recent;
+}
 
 std::string Describe(const std::exception_ptr& error) {
     try {
@@ -29,21 +35,28 @@ std::string Describe(const std::exception_ptr& error) {
 }
 
 void Errors::Report(std::string_view place, std::exception_ptr error) {
-    static std::map<std::string, Repeated> reported;
-
     const std::string line = fmt::format("{}: {}", place, Describe(error));
-    const auto [found, isNew] = reported.try_emplace(line);
-    Repeated& repeated = found->second;
-    if (!isNew && Clock::RealTime() < repeated.lastLogged + repeatSeconds) {
-        ++repeated.unlogged;
-        return;
-    }
-    if (repeated.unlogged > 0) {
-        Log::Error("{} ({} more times)", line, repeated.unlogged);
-    } else {
+    const auto [found, isNew] = Recent().try_emplace(line, Clock::RealTime() + secondsBetweenLines);
+    if (isNew) {
         Log::Error("{}", line);
+    } else {
+        ++found->second.count;
     }
-    repeated = {Clock::RealTime(), 0};
+}
+
+void Errors::LogRepeated() {
+    for (auto at = Recent().begin(); at != Recent().end();) {
+        auto& [line, repeated] = *at;
+        if (Clock::RealTime() < repeated.nextLine) {
+            ++at;
+        } else if (repeated.count == 0) {
+            at = Recent().erase(at);
+        } else {
+            Log::Error("{} ({} more times)", line, repeated.count);
+            repeated = {Clock::RealTime() + secondsBetweenLines, 0};
+            ++at;
+        }
+    }
 }
 
 std::string Errors::TypeName(const std::type_info& type) {

@@ -10,6 +10,8 @@ namespace Errors {
 
 // Logs the error. The same one from the same place is logged once a second, with its count.
 void Report(std::string_view place, std::exception_ptr error);
+// Logs what has repeated for a second. The frame's loop calls it.
+void LogRepeated();
 
 std::string TypeName(const std::type_info& type);
 

@@ -42,6 +42,7 @@ void Frames::Run(double realSeconds) {
     Steps::RunDestruction();
     Scenes::RunChanges();
     Steps::FreeDestroyed();
+    Errors::LogRepeated();
 }
 
 void Frames::Draw() { RunAdded(Place::Drawing); }

@@ -24,6 +24,8 @@ public:
     bool isRunning = false;
     bool isEnded = true;
     bool isCall = false; // made by CallLater: goes on while its owner may not run routines
+
+    bool IsWaiting() const { return wait && !isEnded && !isRunning; }
 };
 
 namespace {
@@ -31,6 +33,9 @@ namespace {
 // The end of long chains of routines that wait for each other comes within one turn, but a circle of
 // routines that end at once must not hang the frame.
 constexpr int maxRounds = 64;
+
+// Sums of frame lengths are not exact: ten frames of a tenth are a second.
+constexpr double timeTolerance = 1e-4;
 
 struct Scheduler {
     std::deque<Task> tasks;
@@ -122,12 +127,12 @@ Handle::operator bool() const {
 
 Seconds::Seconds(double seconds) : end(Clock::Time() + seconds) {}
 bool Seconds::IsOver() {
-    return Clock::Time() >= end;
+    return Clock::Time() >= end - timeTolerance;
 }
 
 RealSeconds::RealSeconds(double seconds) : end(Clock::RealTime() + seconds) {}
 bool RealSeconds::IsOver() {
-    return Clock::RealTime() >= end;
+    return Clock::RealTime() >= end - timeTolerance;
 }
 
 Handle Routines::Start(Host& owner, Frame routine) {
@@ -206,30 +211,34 @@ void Routines::StopAll(Host& owner, bool withCalls) {
     }
 }
 
-bool Routines::IsOver(Task& task) {
+// Goes on with the task if what it waits for is over. Asking runs game code too, which may stop the task.
+void Routines::Try(Task& task) {
+    const Pin ownerStays(*task.owner);
+    bool isOver = true;
+    task.isRunning = true;
     try {
-        return task.wait->IsOver();
+        isOver = task.wait->IsOver();
     } catch (...) {
         task.wait->error = std::current_exception();
-        return true;
+    }
+    task.isRunning = false;
+    if (task.isEnded) {
+        End(task);
+    } else if (isOver) {
+        Resume(task);
     }
 }
 
 void Routines::RunTurn() {
     std::vector<Task*>& tasks = All().inOrder;
-    All().hasOneEnded = false;
     for (std::size_t i = 0; i < tasks.size(); ++i) {
         Task& task = *tasks[i];
-        if (!task.wait || task.isEnded || task.isRunning || task.wait->turn == Wait::Turn::EndOfFrame)
-            continue;
-        if (task.waitsSince < Clock::Frame() && IsOver(task)) Resume(task);
+        if (!task.IsWaiting() || task.wait->turn == Wait::Turn::EndOfFrame) continue;
+        if (task.waitsSince < Clock::Frame()) Try(task);
     }
     for (int round = 0; round < maxRounds && std::exchange(All().hasOneEnded, false); ++round) {
         for (std::size_t i = 0; i < tasks.size(); ++i) {
-            Task& task = *tasks[i];
-            if (!task.wait || task.isEnded || task.isRunning || task.wait->turn != Wait::Turn::Routine)
-                continue;
-            if (IsOver(task)) Resume(task);
+            if (tasks[i]->IsWaiting() && tasks[i]->wait->turn == Wait::Turn::Routine) Try(*tasks[i]);
         }
     }
     std::erase_if(tasks, [](Task* task) {
@@ -242,8 +251,7 @@ void Routines::RunTurn() {
 void Routines::RunEndOfFrame() {
     std::vector<Task*>& tasks = All().inOrder;
     for (std::size_t i = 0, count = tasks.size(); i < count; ++i) {
-        Task& task = *tasks[i];
-        if (task.wait && !task.isEnded && task.wait->turn == Wait::Turn::EndOfFrame) Resume(task);
+        if (tasks[i]->IsWaiting() && tasks[i]->wait->turn == Wait::Turn::EndOfFrame) Try(*tasks[i]);
     }
 }
 

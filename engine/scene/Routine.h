@@ -351,5 +351,5 @@ private:
     static void StopAll(Host& owner, bool withCalls);
     static void Resume(routines::Task& task);
     static void End(routines::Task& task);
-    static bool IsOver(routines::Task& task);
+    static void Try(routines::Task& task);
 };

@@ -121,7 +121,7 @@ void SceneObject::Activate() {
     });
 }
 
-// And these may switch it on again.
+// And these may switch it on again, or destroy it: that finishes what has only begun here.
 void SceneObject::Deactivate() {
     isActiveInHierarchy = false;
     for (std::size_t i = 0; i < components.size() && !isActiveInHierarchy; ++i) {
@@ -129,7 +129,7 @@ void SceneObject::Deactivate() {
         components[i]->UpdateEnabled();
     }
     ForChildren([this](SceneObject& child) {
-        if (!isActiveInHierarchy && child.isActiveInHierarchy) child.Deactivate();
+        if (!isActiveInHierarchy) child.Deactivate();
     });
 }
 
@@ -177,7 +177,7 @@ void SceneObject::Destroy(float seconds) {
 void SceneObject::DestroyNow() {
     if (isDestroyed) return;
     MarkDestroyed();
-    if (isActiveInHierarchy) Deactivate();
+    Deactivate();
     TellDestroyed();
     EndAll();
     Detach();
