@@ -27,6 +27,15 @@ SDL_Window* window = nullptr;
 
 constexpr std::string_view offscreen = "offscreen"; // SDL's driver that needs no display
 
+// On a desktop the environment tells. SDL would find out too, but not without complaints.
+bool HasDisplay() {
+#ifdef SDL_VIDEO_DRIVER_X11
+    return SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
+#else
+    return true;
+#endif
+}
+
 struct Attribute {
     SDL_GLattr name;
     int value;
@@ -74,7 +83,7 @@ bool App::Start(const Options& options) {
     KeepFreedMemory();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (options.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen.data());
+    if (options.isHidden || !HasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen.data());
     if (SDL_Init(SDL_INIT_VIDEO) != 0) {
         Log::Error("No window can be opened: {}", SDL_GetError());
         return false;

@@ -3,12 +3,15 @@
 #include "engine/App.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Steps.h"
 #include "engine/sound/Speakers.h"
 
 #include <SDL.h>
 #include <algorithm>
 #include <array>
+#include <optional>
+#include <vector>
 
 namespace {
 
@@ -39,6 +42,39 @@ void PressKey(const SDL_KeyboardEvent& event) {
     Keys::Press(found->key);
 }
 
+// The system numbers fingers as it likes; the game counts those that are down.
+int FingerNumber(SDL_FingerID id, bool isLast) {
+    static std::vector<std::optional<SDL_FingerID>> fingers;
+    auto found = std::find(fingers.begin(), fingers.end(), id);
+    if (found == fingers.end()) found = std::find(fingers.begin(), fingers.end(), std::nullopt);
+    if (found == fingers.end()) found = fingers.emplace(fingers.end());
+    *found = isLast ? std::nullopt : std::optional(id);
+    return static_cast<int>(found - fingers.begin());
+}
+
+void HandleFinger(const SDL_TouchFingerEvent& event) {
+    const int finger = FingerNumber(event.fingerId, event.type == SDL_FINGERUP);
+    const glm::vec2 position = glm::vec2(event.x, 1 - event.y) * glm::vec2(Screen::Size());
+    if (event.type == SDL_FINGERDOWN) return Pointer::Press(finger, position);
+    if (event.type == SDL_FINGERUP) return Pointer::Release(finger, position);
+    Pointer::Move(finger, position);
+}
+
+// The mouse counts in the window's points, of which a fine screen has fewer than pixels.
+glm::vec2 MousePosition(Uint32 windowId, int x, int y) {
+    SDL_Window* window = SDL_GetWindowFromID(windowId);
+    glm::ivec2 points{1};
+    if (window) SDL_GetWindowSize(window, &points.x, &points.y);
+    const glm::vec2 fraction = glm::vec2(x, y) / glm::vec2(points);
+    return glm::vec2(fraction.x, 1 - fraction.y) * glm::vec2(Screen::Size());
+}
+
+void HandleMouseButton(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_LEFT) return;
+    const glm::vec2 position = MousePosition(event.windowID, event.x, event.y);
+    event.type == SDL_MOUSEBUTTONDOWN ? Pointer::Press(0, position) : Pointer::Release(0, position);
+}
+
 void SetInBackground(bool isNow) {
     if (isNow == isInBackground) return;
     isInBackground = isNow;
@@ -62,6 +98,14 @@ void HandleWindow(const SDL_WindowEvent& event) {
 
 void HandOn(const SDL_Event& event) {
     switch (event.type) {
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: HandleFinger(event.tfinger); break;
+    case SDL_MOUSEMOTION:
+        Pointer::Move(0, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: HandleMouseButton(event.button); break;
     case SDL_KEYDOWN: PressKey(event.key); break;
     case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
     case SDL_WINDOWEVENT: HandleWindow(event.window); break;

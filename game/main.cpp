@@ -1,1 +1,95 @@
-int main() { return 0; }
+#include "engine/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Random.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Log.h"
+#include "game/core/AllClasses.h"
+#include "game/core/StartOptions.h"
+#include "game/core/ViewAlone.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double frameSeconds = 1 / 60.0;
+constexpr double tapSeconds = 0.1;
+
+// The taps that were asked for, one after the other as their time comes.
+class Taps {
+public:
+    explicit Taps(const std::vector<StartOptions::Tap>& taps) {
+        for (const StartOptions::Tap& tap : taps) {
+            const glm::vec2 position(tap.position.x, Screen::Size().y - tap.position.y);
+            touches.push_back({tap.time, position, &Pointer::Press});
+            touches.push_back({tap.time + tapSeconds, position, &Pointer::Release});
+        }
+        std::ranges::stable_sort(touches, {}, &Touch::time);
+    }
+
+    void HandOn() {
+        for (; next < touches.size() && touches[next].time <= Clock::RealTime(); ++next) {
+            touches[next].act(0, touches[next].position);
+        }
+    }
+
+private:
+    struct Touch {
+        double time;
+        glm::vec2 position;
+        void (*act)(int finger, glm::vec2 position);
+    };
+    std::vector<Touch> touches;
+    std::size_t next = 0;
+};
+
+void Open(const StartOptions& options) {
+    if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
+    if (options.view.empty()) {
+        Scenes::Load(options.scene);
+    } else {
+        ViewAlone::Open(options.view);
+    }
+}
+
+void Play(Taps taps) {
+    while (App::RunFrame()) taps.HandOn();
+}
+
+// The same options give the same picture each time.
+bool TakePicture(const StartOptions& options, Taps taps) {
+    App::RunFrame(0); // which opens the scene
+    while (Clock::RealTime() < options.time) {
+        taps.HandOn();
+        App::RunFrame(frameSeconds);
+    }
+    App::RunFrame(frameSeconds);
+    return App::SavePicture(options.picture);
+}
+
+}
+
+int main(int argc, char** argv) {
+    const std::span arguments = std::span(argv, argc).subspan(1);
+    if (std::ranges::find(arguments, std::string_view("--help")) != arguments.end()) {
+        fmt::print("{}", StartOptions::Help());
+        return 0;
+    }
+    const std::optional<StartOptions> options = StartOptions::Parse(arguments);
+    if (!options) return 2;
+    const bool isForPicture = !options->picture.empty();
+    if (isForPicture) {
+        Clock::UseSteps();
+        Random::Seed(0);
+    }
+    AddAllClasses();
+    if (!App::Start({.size = options->size, .isHidden = isForPicture})) return 1;
+    if (!isForPicture && !App::HasWindow()) {
+        Log::Error("There is no display. For a picture of the game: ./play --picture FILE");
+        return 1;
+    }
+    Open(*options);
+    if (isForPicture) return TakePicture(*options, Taps(options->taps)) ? 0 : 1;
+    Play(Taps(options->taps));
+}

@@ -4,7 +4,6 @@
 #include "engine/scene/Frames.h"
 
 #include <SDL.h>
-#include <memory>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -48,14 +47,6 @@ void Keys::Press(Key key) {
 }
 void Keys::Type(std::string_view text) {
     Await(std::string(text));
-}
-
-std::string Keys::Copied() {
-    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
-    return text ? text.get() : "";
-}
-void Keys::Copy(const std::string& text) {
-    SDL_SetClipboardText(text.c_str());
 }
 
 void Keys::Open() {

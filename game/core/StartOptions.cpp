@@ -1,0 +1,90 @@
+#include "game/core/StartOptions.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+
+namespace {
+
+constexpr const char* firstScene = "BoneGeneration";
+
+// As scanf does, but all of the text has to fit.
+template<class... Values>
+bool Read(const std::string& text, const std::string& format, Values*... values) {
+    int length = 0;
+    const int count = std::sscanf(text.c_str(), (format + "%n").c_str(), values..., &length);
+    return count == sizeof...(values) && length == static_cast<int>(text.size());
+}
+
+struct Option {
+    std::string_view name;
+    std::string_view value; // what has to follow it
+    std::string_view help;
+    bool (*set)(StartOptions& options, const std::string& value);
+};
+constexpr std::array known = {
+    Option{"--scene", "NAME", "begins with this scene",
+           [](StartOptions& options, const std::string& value) {
+               return options.scene = value, !value.empty();
+           }},
+    Option{
+        "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
+        [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
+    Option{"--picture", "FILE", "saves what is seen as a PNG file, without a window",
+           [](StartOptions& options, const std::string& value) {
+               return options.picture = value, !value.empty();
+           }},
+    Option{"--time", "SECONDS", "of the game that pass before the picture or in the benchmark",
+           [](StartOptions& options, const std::string& value) {
+               return Read(value, "%lf", &options.time) && options.time >= 0;
+           }},
+    Option{"--size", "WxH", "of the screen in pixels, such as 2400x1080",
+           [](StartOptions& options, const std::string& value) {
+               return Read(value, "%dx%d", &options.size.x, &options.size.y) && options.size.x > 0 &&
+                      options.size.y > 0;
+           }},
+    Option{"--safe-area", "L,B,W,H", "the part that no notch covers, in pixels from the lower left",
+           [](StartOptions& options, const std::string& value) {
+               Rect& area = options.safeArea.emplace();
+               return Read(value, "%f,%f,%f,%f", &area.min.x, &area.min.y, &area.size.x, &area.size.y);
+           }},
+    Option{"--tap", "X,Y@SECONDS", "taps there at that time, in pixels from the upper left; may be repeated",
+           [](StartOptions& options, const std::string& value) {
+               StartOptions::Tap& tap = options.taps.emplace_back();
+               return Read(value, "%f,%f@%lf", &tap.position.x, &tap.position.y, &tap.time);
+           }},
+    Option{"--benchmark", "", "tells how long the frames take",
+           [](StartOptions& options, const std::string&) { return options.isBenchmark = true; }},
+};
+
+}
+
+std::optional<StartOptions> StartOptions::Parse(std::span<const char* const> arguments) {
+    StartOptions options;
+    options.scene = firstScene;
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        const std::string_view name = arguments[i];
+        const auto option = std::ranges::find(known, name, &Option::name);
+        if (option == known.end()) {
+            Log::Error("There is no option {}\n{}", name, Help());
+            return std::nullopt;
+        }
+        std::string value;
+        if (!option->value.empty() && ++i < arguments.size()) value = arguments[i];
+        if (!option->set(options, value)) {
+            Log::Error("{} needs {}, not \"{}\"", name, option->value, value);
+            return std::nullopt;
+        }
+    }
+    return options;
+}
+
+std::string StartOptions::Help() {
+    std::string text;
+    for (const Option& option : known) {
+        text += fmt::format("  {:<24} {}\n", fmt::format("{} {}", option.name, option.value), option.help);
+    }
+    return text;
+}

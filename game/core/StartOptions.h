@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Place.h"
+
+#include <filesystem>
+#include <glm/vec2.hpp>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+// What `./play` was asked for. Without options the game starts in a window, as players know it.
+struct StartOptions {
+    // A finger that goes down and up again, at this second of the game. Counted as in a picture: from its
+    // upper left corner.
+    struct Tap {
+        glm::vec2 position;
+        double time;
+    };
+
+    std::filesystem::path picture; // where to save what is seen in the end; nothing opens then
+    std::string scene;
+    std::string view; // a view by itself, in place of a scene
+    glm::ivec2 size{1920, 1080};
+    double time = 0; // of the game that passes before the picture
+    std::optional<Rect> safeArea;
+    std::vector<Tap> taps;
+    bool isBenchmark = false;
+
+    // Nothing, with a line in the log, if they cannot be understood.
+    static std::optional<StartOptions> Parse(std::span<const char* const> arguments);
+    static std::string Help();
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+#include <filesystem>
+#include <string>
+
+// Shows one view by itself to whoever works on it, and opens it anew when it or one of its parts is saved.
+class ViewAlone : public Component {
+public:
+    static void Open(const std::string& path);
+
+protected:
+    void Frame() override;
+
+private:
+    void Show();
+
+    std::string path;
+    std::filesystem::file_time_type shownVersion;
+    float nextLook = 0;
+};
