@@ -6,9 +6,15 @@
 #include "engine/scene/Host.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
+
+class Entrance;
+class Visit;
 
 // What somebody asks a server.
 struct WebRequest {
@@ -71,12 +77,26 @@ public:
     std::string Address(std::string_view scheme) const; // "ws" gives "ws://127.0.0.1:40123"
 
 private:
-    class Door;
     using Responder = std::function<AsyncResult<WebAnswer>(const WebRequest&)>;
+    struct Asked {
+        std::shared_ptr<Visit> visit;
+        AsyncResult<WebAnswer> answer;
+    };
 
     void AddResponder(std::string path, Responder responder);
 
-    std::shared_ptr<Door> door;
+    void Receive(const std::shared_ptr<Visit>& visit);
+    void LetIn(Visit& visit);
+    void Ask(const std::shared_ptr<Visit>& visit);
+    const Responder* FindResponder(const std::string& path) const;
+    void SendAnswers(const AsyncResult<WebAnswer>& ready);
+    void Forget(WebSocket& guest);
+
+    const WebServerSettings settings;
+    std::map<std::string, Responder> responders;
+    std::vector<Asked> asked;
+    std::vector<Own<WebSocket>> guests;
+    std::unique_ptr<Entrance> entrance;
 };
 
 template<class T>

@@ -7,7 +7,7 @@
 #include <memory>
 #include <string>
 
-class SocketLine;
+class Conversation;
 
 // How long a connection may take and how much it may carry. Seconds of real time; 0 means never.
 struct WebSocketLimits {
@@ -42,7 +42,6 @@ struct WebSocketSettings {
 class WebSocket : public Host {
 public:
     explicit WebSocket(WebSocketSettings settings);
-    explicit WebSocket(std::shared_ptr<SocketLine> line); // a server's end
     ~WebSocket() override;
 
     Event<> OnOpen;
@@ -60,9 +59,16 @@ public:
     void Drop();
 
     bool IsOpen() const;
-    std::string Protocol() const; // what both sides agreed on, if anything
+    const std::string& Protocol() const; // what both sides agreed on, if anything
     std::string Path() const override;
 
 private:
-    std::shared_ptr<SocketLine> line;
+    friend class Conversation;
+    friend class WebServer;
+
+    // A server's end of one. It opens when the server lets the guest in.
+    WebSocket(std::string name, const WebSocketLimits& limits);
+
+    Event<WebSocket&> onEnd; // after all others
+    std::shared_ptr<Conversation> conversation;
 };

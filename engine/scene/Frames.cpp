@@ -15,7 +15,8 @@ namespace {
 std::array<std::vector<void (*)()>, static_cast<std::size_t>(Frames::Place::Count)> added;
 
 void RunAdded(Frames::Place place) {
-    for (void (*work)() : added[static_cast<std::size_t>(place)]) Errors::Guard("frame", work);
+    const std::vector<void (*)()>& works = added[static_cast<std::size_t>(place)];
+    for (std::size_t i = 0; i < works.size(); ++i) Errors::Guard("frame", works[i]); // which may add another
 }
 
 }

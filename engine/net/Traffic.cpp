@@ -1,0 +1,57 @@
+#include "engine/net/Traffic.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Errors.h"
+#include "engine/scene/Frames.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace {
+
+// Two sides that never stop answering each other do not stop the game.
+constexpr int mostRounds = 1000;
+
+// How long a frame of a stepped clock waits for others, in seconds.
+constexpr double mostPatience = 0.05;
+
+std::vector<Traffic*> parts;
+std::vector<std::function<void()>> beginnings;
+
+}
+
+Traffic::Traffic() {
+    parts.push_back(this);
+    Frames::Add(Frames::Place::Outside, &Traffic::RunFrame);
+}
+
+void Traffic::Begin(std::function<void()> connect) {
+    beginnings.push_back(std::move(connect));
+}
+
+void Traffic::RunFrame() {
+    for (const auto& begin : std::exchange(beginnings, {})) Errors::Guard("network", begin);
+
+    int patience = Clock::IsStepped() ? static_cast<int>(std::min<double>(Clock::RealDelta(), mostPatience) * 1000) : 0;
+    bool hasChanged = true;
+    while (hasChanged) {
+        Settle(patience);
+        hasChanged = false;
+        for (Traffic* part : parts) hasChanged |= part->KeepTime();
+    }
+}
+
+void Traffic::Settle(int& patience) {
+    for (int round = 0; round < mostRounds; ++round) {
+        bool hasMoved = false;
+        for (Traffic* part : parts) hasMoved |= part->Move();
+        if (hasMoved) continue;
+
+        const bool waits = std::any_of(parts.begin(), parts.end(), std::mem_fn(&Traffic::WaitsForOthers));
+        if (!waits || patience-- <= 0) return;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/net/Url.h"
+#include "engine/net/WebServer.h"
+
+#include <cstddef>
+#include <functional>
+#include <memory>
+#include <string>
+
+// The sockets as the library below gives them to us. They tell what happens and decide nothing: limits, pings
+// and events are the matter of WebSocket, answers that of WebServer.
+
+// One end of a WebSocket connection.
+class Wire {
+public:
+    // Who uses the wire. The calls come while the frame's traffic runs, Ended being the last.
+    class User {
+    public:
+        virtual void Opened(const std::string& protocol) = 0;
+        virtual void Heard() = 0; // any sign of life
+        virtual void Received(const std::string& text) = 0;
+        virtual void Sent() = 0;
+        virtual void SaidGoodbye(int code, const std::string& reason) = 0; // the other side; Ended follows
+        virtual void Ended(const std::string& error) = 0;
+
+    protected:
+        ~User() = default;
+    };
+
+    struct Terms {
+        Headers headers;
+        std::string protocol;
+        std::size_t messageLimit;
+    };
+
+    static std::shared_ptr<Wire> Connect(const Url& url, const Terms& terms, std::shared_ptr<User> user);
+
+    virtual ~Wire() = default;
+    virtual void Send(std::string text) = 0; // one after the other: the next after Sent
+    virtual void Ping() = 0;
+    virtual void Close(int code, const std::string& reason) = 0;
+    virtual void Cut() = 0; // the user hears nothing more
+};
+
+// Somebody who asks one of our servers something. The line is cut if this goes without an answer.
+class Visit {
+public:
+    WebRequest request;
+    bool wantsWebSocket = false;
+
+    virtual ~Visit() = default;
+    virtual void Answer(const WebAnswer& answer) = 0;
+    virtual std::shared_ptr<Wire> Accept(const Wire::Terms& terms, std::shared_ptr<Wire::User> user) = 0;
+};
+
+// Where a server listens.
+class Entrance {
+public:
+    using Receive = std::function<void(std::shared_ptr<Visit>)>;
+
+    // Throws if it is taken.
+    static std::unique_ptr<Entrance> Open(const WebServerSettings& settings, Receive receive);
+    // Whether a server in this process listens there.
+    static bool IsOurs(const std::string& port);
+
+    virtual ~Entrance() = default;
+    virtual int Port() const = 0;
+};
