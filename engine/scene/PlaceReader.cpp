@@ -8,6 +8,8 @@
 bool PlaceReader::ReadWorld(std::string_view name, std::string_view text) {
     if (name == "position") {
         hasError = !ParseValue(text, world.position);
+        axes[0].offset = world.position.x;
+        axes[1].offset = world.position.y;
     } else if (name == "angles") {
         hasError = !ParseValue(text, world.angles);
     } else if (name == "scale") {
@@ -91,36 +93,31 @@ void PlaceReader::Apply(const Axis& axis, int index, Place& place) {
     float& offset = place.offset[index];
     float& size = place.size[index];
 
+    // How far inside the anchors its edges lie. What is not said stays as it was.
+    float low = offset - pivot * size;
+    float high = -offset - (1 - pivot) * size;
     if (axis.anchors) {
-        if (axis.anchors->first != axis.anchors->second || min != max) size = 0;
+        if (min != max) size = 0;
         std::tie(min, max) = *axis.anchors;
-        offset = 0;
+        low = high = 0;
     }
-    // Where the edges are now, counted from the parent's.
-    const float oldLow = offset - pivot * size;
-    const float oldHigh = -offset - (1 - pivot) * size;
-    if (axis.pivot) pivot = *axis.pivot;
+    low = axis.low.value_or(low);
+    high = axis.high.value_or(high);
+    pivot = axis.pivot.value_or(pivot);
 
-    const bool isStretched = min != max;
-    if ((axis.low && axis.high) || (isStretched && !axis.size)) {
-        if (!isStretched) min = 0, max = 1;
-        const float low = axis.low.value_or(oldLow);
-        size = -(low + axis.high.value_or(oldHigh));
+    if (axis.low && axis.high && min == max) min = 0, max = 1;
+    const bool isStretched = min != max && (!axis.size || (axis.low && axis.high));
+    if (isStretched) {
+        size = -(low + high);
         offset = low + pivot * size;
     } else {
-        if (isStretched) {
-            min = max = 0.5f;
-            offset = 0;
-        }
-        if (axis.size) size = *axis.size;
-        if (axis.low || axis.high) min = max = axis.low ? 0.0f : 1.0f;
-        if (min == 0 && !axis.anchors) {
-            offset = axis.low.value_or(oldLow) + pivot * size;
-        } else if (min == 1 && !axis.anchors) {
-            offset = -axis.high.value_or(oldHigh) - (1 - pivot) * size;
-        }
+        if (min != max || axis.anchors) offset = 0;
+        min = max = axis.low ? 0 : axis.high ? 1 : (min + max) / 2;
+        size = axis.size.value_or(size);
+        if (min == 0) offset = low + pivot * size;
+        if (min == 1) offset = -high - (1 - pivot) * size;
     }
-    if (axis.offset) offset = *axis.offset;
+    offset = axis.offset.value_or(offset);
 }
 
 Place PlaceReader::Result() const {

@@ -8,10 +8,11 @@
 
 // Reads an object's place from its attributes in a template.
 //
-// In the world: position, angles, scale. In the interface: size, width, height, pivot; left, right, top and
-// bottom are distances from the parent's edges (both edges of a direction stretch it); x and y count from the
-// anchors, which are the parent's center unless they are named ("stretch", "top-left", "stretch-top") or
-// given as four fractions. An edge stays where it is when only the size is overridden.
+// In the world: position, angles, scale. In the interface also: size, width, height, pivot; left, right, top
+// and bottom are distances from the parent's edges (both edges of a direction stretch it); anchors name what
+// it keeps to ("stretch", "top-left", "stretch-top") or give it as four fractions; x and y lead from there to
+// its pivot. It keeps to the parent's center if nothing is said. What a used template said holds as long as
+// it is not overridden: an edge stays where it is when only the size is.
 class PlaceReader {
 public:
     struct World {

@@ -3,11 +3,14 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/store/Files.h"
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <stdexcept>
 #include <string>
+#include <unistd.h>
 #include <utility>
 
 // A component that writes down its steps, and does in them what a test asks for.
@@ -54,6 +57,17 @@ inline SceneObject& Build(std::string_view xml, Ref<SceneObject> parent = nullpt
     const Own<Template> made = Template::ReadPanel("test", xml);
     if (!made) throw std::invalid_argument("The template of this test has errors.");
     return made->Create(parent);
+}
+
+// Writes a file of the game's resources, in a folder of this test's own.
+inline void WriteAsset(const std::string& path, std::string_view text) {
+    static const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("pipwright-test-" + std::to_string(getpid()));
+    Files::SetResourceFolder(folder);
+    Files::Write(folder / path, text);
+    static const struct Cleaner {
+        ~Cleaner() { std::filesystem::remove_all(folder); }
+    } cleaner;
 }
 
 // The diary since the last call.
