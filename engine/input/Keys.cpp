@@ -4,6 +4,7 @@
 #include "engine/scene/Frames.h"
 
 #include <SDL.h>
+#include <memory>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -47,6 +48,14 @@ void Keys::Press(Key key) {
 }
 void Keys::Type(std::string_view text) {
     Await(std::string(text));
+}
+
+std::string Keys::Copied() {
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+void Keys::Copy(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
 }
 
 void Keys::Open() {

@@ -22,6 +22,10 @@ public:
     static void Press(Key key);
     static void Type(std::string_view text);
 
+    // What was copied last, here or elsewhere on the device.
+    static std::string Copied();
+    static void Copy(const std::string& text);
+
     // Asks the phone for its keyboard. Nothing is typed without it.
     static void Open();
     static void Close();

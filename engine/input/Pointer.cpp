@@ -36,9 +36,10 @@ public:
         event.position = event.pressPosition = position;
         Look();
         event.pressed = event.target;
-        clicked = Pointer::TakerOf<IPointerClick>(event.target);
-        dragged = Pointer::TakerOf<IDragBegin, IDrag, IDragEnd>(event.target);
-        Pointer::Send(event.pressed, &IPointerDown::PointerDown, event);
+        Errors::Guard("pointer", [this] { Pointer::OnPressed.Raise(event); });
+        dragged = CatcherOf(event.target);
+        isHeld = !dragged;
+        isHeld ? GoDown() : BeginDrag();
     }
 
     int Number() const { return event.finger; }
@@ -67,6 +68,22 @@ public:
     }
 
 private:
+    Ref<SceneObject> CatcherOf(Ref<SceneObject> object) const {
+        for (auto at = Pointer::TakerOf<IDragCatch>(object); at;
+             at = Pointer::TakerOf<IDragCatch>(at->Parent())) {
+            bool isCaught = false;
+            Errors::Guard(*at, [&] { isCaught = at->Get<IDragCatch>()->CatchesDrag(event); });
+            if (isCaught) return at;
+        }
+        return nullptr;
+    }
+
+    void GoDown() {
+        clicked = Pointer::TakerOf<IPointerClick>(event.target);
+        dragged = Pointer::TakerOf<IDragBegin, IDrag, IDragEnd>(event.target);
+        Pointer::Send(event.pressed, &IPointerDown::PointerDown, event);
+    }
+
     void BeginDrag() {
         event.isDrag = true;
         if (Pointer::TakerOf<IPointerUp>(event.pressed) != dragged) LetGo();
@@ -103,12 +120,13 @@ private:
     bool isHeld = true;       // what it went down on still waits for its up
 };
 
-enum class Act : std::uint8_t { Press, Move, Release, Cancel };
+enum class Act : std::uint8_t { Press, Move, Release, Cancel, Wheel };
 
 struct Touch {
     Act act;
     int finger;
     glm::vec2 position;
+    glm::vec2 notches{0};
 };
 
 std::vector<Touch> waiting;
@@ -119,7 +137,16 @@ auto Find(int finger) {
                         [=](const Finger& other) { return other.Number() == finger; });
 }
 
+void TurnWheel(const Touch& touch) {
+    PointerEvent event;
+    event.position = event.pressPosition = touch.position;
+    event.change = touch.notches;
+    event.target = Pointer::ObjectAt(touch.position);
+    Pointer::Send(event.target, &IPointerWheel::PointerWheel, event);
+}
+
 void Handle(const Touch& touch) {
+    if (touch.act == Act::Wheel) return TurnWheel(touch);
     const auto finger = Find(touch.finger);
     if (touch.act == Act::Press) {
         if (finger == fingers.end() && (areSeveralHeard || fingers.empty())) {
@@ -179,6 +206,10 @@ void Pointer::Release(int finger, glm::vec2 position) {
 }
 void Pointer::Cancel(int finger) {
     Await({Act::Cancel, finger, glm::vec2(0)});
+}
+
+void Pointer::Wheel(glm::vec2 position, glm::vec2 notches) {
+    Await({Act::Wheel, 0, position, notches});
 }
 
 float Pointer::DragThreshold() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Errors.h"
+#include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
 #include <glm/vec2.hpp>
@@ -52,6 +53,18 @@ struct IDragEnd {
     virtual void DragEnd(const PointerEvent& event) = 0;
 };
 
+// Asked when a finger goes down on it or on something in it. True: it drags at once, and nothing under the
+// finger is pressed. So a list that runs is caught, and no row of it is clicked.
+struct IDragCatch {
+    virtual ~IDragCatch() = default;
+    virtual bool CatchesDrag(const PointerEvent& event) = 0;
+};
+// The mouse's wheel; the change is in notches.
+struct IPointerWheel {
+    virtual ~IPointerWheel() = default;
+    virtual void PointerWheel(const PointerEvent& event) = 0;
+};
+
 // The one pointer system for the interface and for 3D objects: what is in front on the screen comes first,
 // the interface before the world. A finger that has moved more than a little drags, if something under it
 // takes drags; what it went down on is then let go. On release: up, then click, then the end of a drag; no
@@ -68,6 +81,10 @@ public:
     static void Move(int finger, glm::vec2 position);
     static void Release(int finger, glm::vec2 position);
     static void Cancel(int finger); // up and end of drag, but no click
+    static void Wheel(glm::vec2 position, glm::vec2 notches);
+
+    // Raised for each finger that goes down, wherever: what is open beside it closes.
+    static inline Event<const PointerEvent&> OnPressed;
 
     // How far a finger may stray before it drags, in pixels: 1.3 millimetres on a phone.
     static float DragThreshold();

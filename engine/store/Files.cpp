@@ -11,7 +11,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
-fs::path FindResources() { return fs::read_symlink("/proc/self/exe").parent_path() / "assets"; }
+fs::path FindResources() {
+    return fs::read_symlink("/proc/self/exe").parent_path() / "assets";
+}
 
 fs::path FindData() {
     if (const char* data = std::getenv("XDG_DATA_HOME")) return fs::path(data) / "pipwright";
@@ -43,11 +45,19 @@ bool WriteAll(const fs::path& file, std::string_view bytes) {
 
 }
 
-const fs::path& Files::ResourceFolder() { return Resources(); }
-void Files::SetResourceFolder(fs::path folder) { Resources() = std::move(folder); }
+const fs::path& Files::ResourceFolder() {
+    return Resources();
+}
+void Files::SetResourceFolder(fs::path folder) {
+    Resources() = std::move(folder);
+}
 
-const fs::path& Files::DataFolder() { return Data(); }
-void Files::SetDataFolder(fs::path folder) { Data() = std::move(folder); }
+const fs::path& Files::DataFolder() {
+    return Data();
+}
+void Files::SetDataFolder(fs::path folder) {
+    Data() = std::move(folder);
+}
 
 std::optional<std::string> Files::Read(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);

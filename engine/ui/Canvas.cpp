@@ -23,6 +23,11 @@ Ref<Canvas> Canvas::Of(const SceneObject& object) {
     return topmost;
 }
 
+glm::vec2 Canvas::OwnPoint(const SceneObject& object, glm::vec2 screenPoint) {
+    const Ref<Canvas> canvas = Of(object);
+    return glm::vec2(object.FromWorld(canvas ? canvas->FromScreen(screenPoint) : glm::vec3(screenPoint, 0)));
+}
+
 void Canvas::Created() {}
 
 void Canvas::Enabled() {}

@@ -32,6 +32,8 @@ public:
     glm::vec3 FromScreen(glm::vec2 screenPoint) const;
 
     static Ref<Canvas> Of(const SceneObject& object);
+    // A point of the screen in the space of an interface object: its pivot is at 0.
+    static glm::vec2 OwnPoint(const SceneObject& object, glm::vec2 screenPoint);
 
     void Fields(FieldList& f) override;
 

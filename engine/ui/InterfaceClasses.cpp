@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
 #include "engine/ui/Column.h"
+#include "engine/ui/ControlClasses.h"
 #include "engine/ui/FitContent.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/GroupOpacity.h"
@@ -31,4 +32,5 @@ void AddInterfaceClasses() {
     Classes::AddForPanels<Row>("Row");
     Classes::AddForPanels<SafeAreaFit>("SafeAreaFit");
     Classes::AddForPanels<Text>("Text");
+    AddControlClasses();
 }

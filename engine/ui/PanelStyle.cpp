@@ -19,6 +19,16 @@ void PanelStyle::Parts(FieldList& f) {
     f("shadowColor", shadowColor);
 }
 
+PanelStyle Lerp(const PanelStyle& from, const PanelStyle& to, float t) {
+    PanelStyle style = to;
+    style.top = Lerp(from.top, to.top, t);
+    style.bottom = Lerp(from.bottom, to.bottom, t);
+    style.borderColor = Lerp(from.borderColor, to.borderColor, t);
+    style.edgeColor = Lerp(from.edgeColor, to.edgeColor, t);
+    style.shadowColor = Lerp(from.shadowColor, to.shadowColor, t);
+    return style;
+}
+
 bool ParseValue(std::string_view text, PanelStyle& style) {
     const PanelStyle* found = Styles::FindPanel(text);
     if (found) style = *found;

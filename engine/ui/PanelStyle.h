@@ -30,5 +30,8 @@ struct PanelStyle {
     void Parts(FieldList& f);
 };
 
+// On the way from one look to another. The shape is that of the second.
+PanelStyle Lerp(const PanelStyle& from, const PanelStyle& to, float t);
+
 bool ParseValue(std::string_view text, PanelStyle& style);
 std::string PrintValue(const PanelStyle& style);

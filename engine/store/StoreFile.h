@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/store/StoredValues.h"
+
+// The file in which the game keeps its preferences and its secrets, opened when something in it is first
+// asked for. If it is damaged it is put aside, and the game starts afresh. Several processes may have it
+// open; each sees the others' changes when it starts again.
+class StoreFile {
+public:
+    static StoredValues& Preferences() { return Get().preferences; }
+    static StoredValues& Secrets() { return Get().secrets; }
+    // With which the secrets are enciphered. It is made on the first run, in a file that only its owner may
+    // read.
+    static const std::string& Key() { return Get().key; }
+
+    // The next use opens it again.
+    static void Close();
+
+private:
+    StoreFile() = default; // without a file
+    explicit StoreFile(const std::string& path);
+
+    struct CloseFile {
+        void operator()(sqlite3* file) const;
+    };
+
+    static StoreFile& Get();
+    static std::unique_ptr<StoreFile> OpenOrStartAfresh();
+
+    std::unique_ptr<sqlite3, CloseFile> file;
+    StoredValues preferences;
+    StoredValues secrets;
+    std::string key;
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <variant>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+// Thrown while the file is opened.
+struct DamagedFile : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+void CheckFile(sqlite3* file, int result);
+
+// Values by key, in a table of the file where the game keeps its preferences and its secrets. Each is held in
+// memory too, so that reading costs a look-up. A change that has returned survives a kill of the process.
+class StoredValues {
+public:
+    using Value = std::variant<std::int64_t, double, std::string>;
+
+    // Null if there is none.
+    const Value* Find(std::string_view key) const;
+    void Set(std::string_view key, Value value);
+    void Remove(std::string_view key);
+    void RemoveAll();
+
+    // Without a file the values live as long as the process.
+    void Open(sqlite3* file, const std::string& table);
+
+private:
+    struct Finalize {
+        void operator()(sqlite3_stmt* statement) const;
+    };
+    using Statement = std::unique_ptr<sqlite3_stmt, Finalize>;
+
+    static Statement Prepare(sqlite3* file, const std::string& command);
+
+    std::map<std::string, Value, std::less<>> values;
+    Statement set;
+    Statement remove;
+    Statement removeAll;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/input/Pointer.h"
+
+// A drag that goes the other way belongs to whatever lies around: a row of cards in a page that scrolls down
+// leaves the upright drags to the page.
+class PassedDrag {
+public:
+    enum class Direction : std::uint8_t { Both, Across, Upright };
+
+    // Whether the drag was passed on from this object, which wants only those of one direction.
+    bool Begin(SceneObject& from, const PointerEvent& event, Direction wanted);
+    bool Continue(const PointerEvent& event) const;
+    bool End(const PointerEvent& event);
+
+private:
+    Ref<SceneObject> taker;
+};

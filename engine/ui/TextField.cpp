@@ -1,0 +1,213 @@
+#include "engine/ui/TextField.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Text.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double blinkSeconds = 0.5;
+constexpr std::string_view dot = "•"; // for each letter of a password
+
+// --- Letters have one to four bytes, of which all but the first begin with the bits 10.
+
+bool IsStart(char byte) {
+    return (static_cast<unsigned char>(byte) & 0xC0) != 0x80;
+}
+
+std::size_t Next(const std::string& text, std::size_t place) {
+    if (place < text.size()) ++place;
+    while (place < text.size() && !IsStart(text[place])) ++place;
+    return place;
+}
+
+std::size_t Previous(const std::string& text, std::size_t place) {
+    if (place > 0) --place;
+    while (place > 0 && !IsStart(text[place])) --place;
+    return place;
+}
+
+std::size_t CountLetters(std::string_view text) {
+    return static_cast<std::size_t>(std::count_if(text.begin(), text.end(), IsStart));
+}
+
+bool IsAllowed(TextField::Kind kind, char byte) {
+    const bool isControl = static_cast<unsigned char>(byte) < ' ';
+    if (kind == TextField::Kind::Number) return byte >= '0' && byte <= '9';
+    return !isControl && !(kind == TextField::Kind::Email && byte == ' ');
+}
+
+}
+
+void TextField::Created() {
+    place = value.size();
+}
+
+void TextField::Enabled() {
+    Show();
+}
+
+void TextField::Disabled() {
+    Control::Disabled();
+    EndTyping();
+}
+
+void TextField::SetValue(const std::string& newValue) {
+    if (newValue == value) return;
+    value = newValue;
+    place = value.size();
+    Change();
+}
+
+void TextField::Change() {
+    Show();
+    const std::string now = value; // who hears of it may set another
+    changed.Run(now);
+    OnChanged.Raise(now);
+}
+
+// --- Beginning and end
+
+void TextField::PointerClick(const PointerEvent& event) {
+    if (!Reacts()) return;
+    BeginTyping();
+    const std::size_t shown = label->CharacterAt(Canvas::OwnPoint(label->Object(), event.position));
+    std::size_t letter = CountLetters(std::string_view(label->text).substr(0, shown));
+    std::size_t at = 0;
+    while (letter-- > 0) at = Next(value, at);
+    MoveCaret(at);
+}
+
+void TextField::BeginTyping() {
+    if (isTyping) return;
+    isTyping = true;
+    Keys::OnPressed.Add(this, &TextField::PressKey);
+    Keys::OnTyped.Add(this, &TextField::Type);
+    Pointer::OnPressed.Add(this, &TextField::PressedAnywhere);
+    Keys::Open();
+    MoveCaret(value.size());
+}
+
+void TextField::EndTyping() {
+    if (!isTyping) return;
+    isTyping = false;
+    Keys::OnPressed.Remove(this, &TextField::PressKey);
+    Keys::OnTyped.Remove(this, &TextField::Type);
+    Pointer::OnPressed.Remove(this, &TextField::PressedAnywhere);
+    Keys::Close();
+    Show();
+}
+
+void TextField::PressedAnywhere(const PointerEvent& event) {
+    if (!event.target || !event.target->IsUnder(Object())) EndTyping();
+}
+
+void TextField::Submit() {
+    const std::string now = value;
+    EndTyping();
+    submitted.Run(now);
+    OnSubmitted.Raise(now);
+}
+
+// --- Typing
+
+void TextField::PressKey(Keys::Key key) {
+    switch (key) {
+    case Keys::Key::Back: return EndTyping();
+    case Keys::Key::Enter: return Submit();
+    case Keys::Key::Erase: return Erase(Previous(value, place), place);
+    case Keys::Key::EraseNext: return Erase(place, Next(value, place));
+    case Keys::Key::Left: return MoveCaret(Previous(value, place));
+    case Keys::Key::Right: return MoveCaret(Next(value, place));
+    case Keys::Key::Home: return MoveCaret(0);
+    case Keys::Key::End: return MoveCaret(value.size());
+    case Keys::Key::Copy:
+    case Keys::Key::Cut:
+        if (kind == Kind::Password) return;
+        Keys::Copy(value);
+        return key == Keys::Key::Cut ? Erase(0, value.size()) : void();
+    case Keys::Key::Paste: return Type(Keys::Copied());
+    }
+}
+
+void TextField::Type(const std::string& letters) {
+    std::string allowed;
+    std::copy_if(letters.begin(), letters.end(), std::back_inserter(allowed),
+                 [this](char byte) { return IsAllowed(kind, byte); });
+    while (maximumLength > 0 &&
+           CountLetters(value) + CountLetters(allowed) > static_cast<std::size_t>(maximumLength) &&
+           !allowed.empty()) {
+        allowed.resize(Previous(allowed, allowed.size()));
+    }
+    if (allowed.empty()) return;
+    value.insert(place, allowed);
+    place += allowed.size();
+    Change();
+}
+
+void TextField::Erase(std::size_t from, std::size_t to) {
+    if (from == to) return;
+    value.erase(from, to - from);
+    place = from;
+    Change();
+}
+
+// --- What is seen
+
+void TextField::MoveCaret(std::size_t newPlace) {
+    place = newPlace;
+    Show();
+}
+
+void TextField::Show() {
+    label->text = value;
+    if (kind == Kind::Password) {
+        label->text.clear();
+        for (std::size_t i = CountLetters(value); i > 0; --i) label->text += dot;
+    }
+    if (hint) hint->SetActive(value.empty());
+    if (frame) frame->style = isTyping ? typingStyle : style;
+    caretSince = Clock::RealTime();
+    ShowCaret();
+}
+
+// A text longer than the field moves aside, so that the caret is seen.
+void TextField::ShowCaret() {
+    const std::size_t letters = CountLetters(std::string_view(value).substr(0, place));
+    const Rect at = label->CharacterPlace(kind == Kind::Password ? letters * dot.size() : place);
+    caret->SetActive(isTyping);
+    caret->SetPosition({at.min.x, at.Center().y, 0});
+
+    SceneObject& line = label->Object();
+    const float room = line.Parent()->Size().x - caret->Size().x;
+    const float end = label->CharacterPlace(label->text.size()).min.x;
+    float aside = std::clamp(line.Offset().x, -at.min.x, room - at.min.x);
+    aside = std::clamp(aside, std::min(room - end, 0.0f), 0.0f);
+    line.SetOffset({isTyping ? aside : 0, line.Offset().y});
+}
+
+void TextField::Frame() {
+    if (!isTyping) return;
+    const double phase = std::fmod(Clock::RealTime() - caretSince, 2 * blinkSeconds);
+    caret->SetActive(phase < blinkSeconds);
+}
+
+void TextField::Fields(FieldList& f) {
+    Control::Fields(f);
+    f("value", value);
+    f("kind", kind);
+    f("maximumLength", maximumLength);
+    f("label", label);
+    f("hint", hint);
+    f("caret", caret);
+    f("frame", frame);
+    f("style", style);
+    f("typingStyle", typingStyle);
+    f("changed", changed);
+    f("submitted", submitted);
+    f.Action("SetValue", &TextField::SetValue);
+}

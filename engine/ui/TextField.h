@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/input/Keys.h"
+#include "engine/scene/Actions.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/PanelStyle.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+
+class Panel;
+class Text;
+
+// A line to type in. A tap brings the caret and, on a phone, the keyboard; Enter submits it, a tap elsewhere
+// leaves it.
+class TextField : public Control, public IPointerClick {
+public:
+    enum class Kind : std::uint8_t {
+        Any,
+        Number, // digits only
+        Email,  // no spaces
+        Password,
+    };
+
+    Kind kind = Kind::Any;
+    int maximumLength = 0;  // in letters; 0: any
+    Ref<Text> label;        // at the left side of an object that hides what does not fit
+    Ref<SceneObject> hint;  // is seen while nothing is typed
+    Ref<SceneObject> caret; // a child of the label's object
+    Ref<Panel> frame;
+    PanelStyle style;
+    PanelStyle typingStyle;
+
+    Actions changed;   // with the text, at each letter
+    Actions submitted; // with the text
+    Event<const std::string&> OnChanged;
+    Event<const std::string&> OnSubmitted;
+
+    const std::string& Value() const { return value; }
+    void SetValue(const std::string& newValue);
+
+    bool IsTyping() const { return isTyping; }
+    void BeginTyping();
+    void EndTyping();
+
+    void PointerClick(const PointerEvent& event) override;
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Enabled() override;
+    void Frame() override;
+    void Disabled() override;
+
+private:
+    void PressedAnywhere(const PointerEvent& event);
+    void PressKey(Keys::Key key);
+    void Type(const std::string& letters);
+    void Erase(std::size_t from, std::size_t to);
+    void Submit();
+    void MoveCaret(std::size_t newPlace);
+    void Change();
+    void Show();
+    void ShowCaret();
+
+    std::string value;
+    std::size_t place = 0; // of the caret: a byte of the text
+    double caretSince = 0;
+    bool isTyping = false;
+};
