@@ -12,6 +12,8 @@
 //
 //     dialogs->OnHidden.Add(this, &Menu::Refresh);
 //
+// The operation may also be a field that takes over the value.
+//
 // Handlers run in the order in which they were added, over a snapshot, so that a handler may add and remove,
 // itself included. They end with their object. The same one may be added twice; removing takes one. An
 // error in a handler goes to whoever raised the event, and later handlers are skipped.
@@ -19,14 +21,14 @@ template<class... Args>
 class Event {
 public:
     template<class T, class Operation>
-        requires std::is_member_function_pointer_v<Operation>
+        requires std::is_member_pointer_v<Operation>
     void Add(T* target, Operation operation) {
         Add(Handler::Make(target, operation));
     }
     void Add(void (*function)(Args...)) { Add(Handler::Make(function)); }
 
     template<class T, class Operation>
-        requires std::is_member_function_pointer_v<Operation>
+        requires std::is_member_pointer_v<Operation>
     void Remove(T* target, Operation operation) {
         Remove(Handler::Make(target, operation));
     }
@@ -62,7 +64,12 @@ private:
             handler.call = [](const Handler& self, Args... args) {
                 Operation operation;
                 std::memcpy(&operation, self.operation.data(), sizeof(Operation));
-                (static_cast<T*>(self.target)->*operation)(args...);
+                T& target = *static_cast<T*>(self.target);
+                if constexpr (std::is_member_function_pointer_v<Operation>) {
+                    (target.*operation)(args...);
+                } else {
+                    ((target.*operation = args), ...);
+                }
             };
             return handler;
         }

@@ -4,6 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ButtonFace.h"
 #include "engine/ui/DropDown.h"
+#include "engine/ui/PopIn.h"
+#include "engine/ui/PopOut.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Slider.h"
@@ -16,6 +18,8 @@
 
 void AddControlClasses() {
     Classes::Add<DropDown>("DropDown");
+    Classes::Add<PopIn>("PopIn");
+    Classes::Add<PopOut>("PopOut");
     Classes::Add<Slider>("Slider");
     Classes::Add<Switch>("Switch");
     Classes::Add<TabPlate>("TabPlate");

@@ -6,7 +6,7 @@
 void TabPlate::Started() {
     group = Object().GetUp<ToggleGroup>();
     group->OnChanged.Add(this, &TabPlate::SlideTo);
-    Show(static_cast<float>(group->Index()));
+    Show(static_cast<float>(group->Value()));
 }
 
 void TabPlate::SlideTo(int tab) {

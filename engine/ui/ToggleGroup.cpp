@@ -12,18 +12,18 @@ void ToggleGroup::Remove(Toggle& toggle) {
     std::erase(toggles, Ref<Toggle>(&toggle));
 }
 
-int ToggleGroup::Index() const {
+int ToggleGroup::Value() const {
     const auto isOn = [](const Ref<Toggle>& toggle) { return toggle->Value(); };
     const auto found = std::find_if(toggles.begin(), toggles.end(), isOn);
     return found == toggles.end() ? -1 : static_cast<int>(found - toggles.begin());
 }
 
 Ref<Toggle> ToggleGroup::Chosen() const {
-    const int index = Index();
+    const int index = Value();
     return index < 0 ? nullptr : toggles[static_cast<std::size_t>(index)];
 }
 
-void ToggleGroup::SetIndex(int index) {
+void ToggleGroup::SetValue(int index) {
     toggles.at(static_cast<std::size_t>(index))->SetValue(true);
 }
 
@@ -32,7 +32,7 @@ void ToggleGroup::Choose(Toggle& toggle, bool isOn) {
     const Ref<Toggle> old = Chosen();
     if (isOn && old) old->Change(false);
     toggle.Change(isOn);
-    const int index = Index();
+    const int index = Value();
     changed.Run(static_cast<double>(index));
     OnChanged.Raise(index);
 }
@@ -40,5 +40,5 @@ void ToggleGroup::Choose(Toggle& toggle, bool isOn) {
 void ToggleGroup::Fields(FieldList& f) {
     f("mayBeEmpty", mayBeEmpty);
     f("changed", changed);
-    f.Action("SetIndex", &ToggleGroup::SetIndex);
+    f.Action("SetValue", &ToggleGroup::SetValue);
 }

@@ -16,8 +16,8 @@ public:
 
     // The one that is on. They stand in the order in which they were first shown.
     Ref<Toggle> Chosen() const;
-    int Index() const;
-    void SetIndex(int index);
+    int Value() const;
+    void SetValue(int index);
     const std::vector<Ref<Toggle>>& Toggles() const { return toggles; }
 
     void Fields(FieldList& f) override;

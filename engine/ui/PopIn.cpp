@@ -1,0 +1,26 @@
+#include "engine/ui/PopIn.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Motion.h"
+#include "engine/ui/Window.h"
+
+void PopIn::Created() {
+    Object().Get<Window>()->enterAnimation = this;
+}
+
+AsyncResult<> PopIn::Play() {
+    const AsyncResult<> result;
+    const Ref<GroupOpacity> group = Object().Get<GroupOpacity>();
+    group->opacity = 0;
+    panel->SetScale(Motion::smallWindow);
+    Tween::Field(*group, &GroupOpacity::opacity, 1, Motion::windowInSeconds).InRealTime();
+    Tween::Scale(*panel, 1, Motion::windowInSeconds).With(Ease::OutCubic).InRealTime().Then(this, [result] {
+        result.Complete();
+    });
+    return result;
+}
+
+void PopIn::Fields(FieldList& f) {
+    f("panel", panel);
+}

@@ -1,0 +1,24 @@
+#include "engine/ui/PopOut.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Motion.h"
+#include "engine/ui/Window.h"
+
+void PopOut::Created() {
+    Object().Get<Window>()->exitAnimation = this;
+}
+
+AsyncResult<> PopOut::Play() {
+    const AsyncResult<> result;
+    const Ref<GroupOpacity> group = Object().Get<GroupOpacity>();
+    Tween::Field(*group, &GroupOpacity::opacity, 0, Motion::windowOutSeconds).InRealTime();
+    Tween::Scale(*panel, Motion::smallWindow, Motion::windowOutSeconds).InRealTime().Then(this, [result] {
+        result.Complete();
+    });
+    return result;
+}
+
+void PopOut::Fields(FieldList& f) {
+    f("panel", panel);
+}
