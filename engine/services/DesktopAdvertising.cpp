@@ -1,0 +1,69 @@
+#include "engine/services/DesktopAdvertising.h"
+
+void DesktopAdvertising::Load(Ad::Format format, const std::string& unit) {
+    Ad& ad = units[unit].ad;
+    ad.format = format;
+    ad.unit = unit;
+    ad.network = "desktop";
+    ad.revenue = 0.01;
+    if (loadError.code != 0) return RaiseLater(OnLoadFailed, ad, loadError);
+    CallLater(0, &DesktopAdvertising::FinishLoading, unit);
+}
+
+void DesktopAdvertising::FinishLoading(const std::string& unit) {
+    const auto found = units.find(unit);
+    if (found == units.end()) return;
+    found->second.isLoaded = true;
+    OnLoaded.Raise(found->second.ad);
+}
+
+bool DesktopAdvertising::IsLoaded(const std::string& unit) const {
+    const auto found = units.find(unit);
+    return found != units.end() && found->second.isLoaded;
+}
+
+void DesktopAdvertising::Show(const std::string& unit, const std::string& placement) {
+    Ad ad = units[unit].ad;
+    ad.unit = unit;
+    ad.placement = placement;
+    if (showError.code != 0) return RaiseLater(OnShowFailed, ad, showError);
+    if (!IsLoaded(unit) || onScreen) return RaiseLater(OnShowFailed, ad, AdError{AdError::nothingToShow});
+    units[unit].isLoaded = false;
+    onScreen = ad;
+    RaiseLater(OnShown, ad);
+    RaiseLater(OnPaid, ad);
+    CallLater(secondsOnScreen, &DesktopAdvertising::Close);
+}
+
+void DesktopAdvertising::Click() {
+    if (onScreen) RaiseLater(OnClicked, *onScreen);
+}
+
+void DesktopAdvertising::Close() {
+    const Ad ad = *onScreen;
+    onScreen.reset();
+    if (ad.format == Ad::Format::Rewarded && paysRewards) RaiseLater(OnRewarded, ad);
+    RaiseLater(OnClosed, ad);
+}
+
+void DesktopAdvertising::PlaceBanner(const std::string& unit, const std::string& placement,
+                                     const BannerPlace& place) {
+    const bool isNew = !units.contains(unit);
+    units[unit].ad.placement = placement;
+    units[unit].place = place;
+    if (isNew) Load(Ad::Format::Banner, unit);
+}
+
+void DesktopAdvertising::ShowBanner(const std::string& unit, bool isShown) {
+    units[unit].isShown = isShown;
+}
+
+void DesktopAdvertising::RemoveBanner(const std::string& unit) {
+    units.erase(unit);
+}
+
+std::optional<BannerPlace> DesktopAdvertising::SeenBanner(const std::string& unit) const {
+    const auto found = units.find(unit);
+    if (found == units.end() || !found->second.isLoaded || !found->second.isShown) return std::nullopt;
+    return found->second.place;
+}

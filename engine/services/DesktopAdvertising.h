@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/services/DesktopService.h"
+#include "engine/services/IAdvertising.h"
+
+#include <map>
+
+// Ads on a desktop: nothing is seen of them, but they load, pay and close like real ones.
+class DesktopAdvertising : public DesktopService, public IAdvertising {
+public:
+    // What comes of the next calls. An error with a code makes them fail.
+    Region region{.isReady = true, .country = "US"};
+    AdError loadError;
+    AdError showError;
+    bool paysRewards = true; // else the player closes the video too early
+    float secondsOnScreen = 0;
+
+    // The player taps the ad that covers the screen.
+    void Click();
+    // Where the banner is seen, if it is.
+    std::optional<BannerPlace> SeenBanner(const std::string& unit) const;
+
+    AsyncResult<Region> Start() override {
+        return AnswerLater([this] { return region; });
+    }
+    void Load(Ad::Format format, const std::string& unit) override;
+    bool IsLoaded(const std::string& unit) const override;
+    void Show(const std::string& unit, const std::string& placement) override;
+    void PlaceBanner(const std::string& unit, const std::string& placement,
+                     const BannerPlace& place) override;
+    void ShowBanner(const std::string& unit, bool isShown) override;
+    void RemoveBanner(const std::string& unit) override;
+
+private:
+    struct Unit {
+        Ad ad;
+        bool isLoaded = false;
+        bool isShown = false;
+        BannerPlace place = {};
+    };
+
+    void FinishLoading(const std::string& unit);
+    void Close();
+
+    std::map<std::string, Unit> units;
+    std::optional<Ad> onScreen;
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/services/DesktopService.h"
+#include "engine/services/ISignIn.h"
+
+#include <map>
+#include <set>
+
+// Everybody signs in at once as the player of this desktop, unless a test wants it otherwise.
+class DesktopSignIn : public DesktopService, public ISignIn {
+public:
+    std::set<std::string> available{"guest", "fb", "gp"};
+    std::map<std::string, std::string> errors; // by provider: its sign-ins fail with this code
+    std::set<std::string> refused;             // permissions that the player does not grant
+    std::map<std::string, int> visits;
+    std::map<std::string, bool> tracking;
+
+    bool IsAvailable(const std::string& provider) const override { return available.contains(provider); }
+    AsyncResult<Answer> SignIn(const std::string& provider,
+                               const std::vector<std::string>& permissions) override;
+    void SignOut(const std::string& provider) override { accounts.erase(provider); }
+    std::optional<Account> Present(const std::string& provider) const override;
+
+    std::string GameId(const std::string& provider) const override { return "desktop-" + provider; }
+    void ReportVisit(const std::string& provider) override { ++visits[provider]; }
+    void AllowTracking(const std::string& provider, bool isAllowed) override {
+        tracking[provider] = isAllowed;
+    }
+
+private:
+    Answer Find(const std::string& provider, const std::vector<std::string>& permissions);
+
+    std::map<std::string, Account> accounts;
+};

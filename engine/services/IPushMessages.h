@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/Event.h"
+
+#include <map>
+#include <string>
+
+struct PushMessage {
+    std::string title = {};
+    std::string body = {};
+    std::map<std::string, std::string> data = {};
+};
+
+// Messages that the team sends to players' phones.
+class IPushMessages {
+public:
+    virtual ~IPushMessages() = default;
+
+    virtual void Subscribe(const std::string& topic) = 0;
+
+    Event<const std::string&> OnToken; // by which the game's server reaches this phone
+    Event<const PushMessage&> OnMessage;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/scene/AsyncResult.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+// The accounts with which players sign in. Each provider has an id: "guest" (the phone itself), "fb", "gp",
+// "gc" and "apple".
+class ISignIn {
+public:
+    struct Account {
+        std::string id = {};
+        std::string token = {}; // by which the game's server knows that it is this player
+        std::string name = {};
+        std::string avatarUrl = {};
+        std::vector<std::string> permissions = {}; // that the player has granted
+    };
+    struct Answer {
+        std::optional<Account> account; // none if the player did not sign in
+        std::string error = {};         // the provider's code for the reason
+    };
+
+    virtual ~ISignIn() = default;
+
+    // Whether this phone has what the provider needs.
+    virtual bool IsAvailable(const std::string& provider) const = 0;
+    virtual AsyncResult<Answer> SignIn(const std::string& provider,
+                                       const std::vector<std::string>& permissions) = 0;
+    virtual void SignOut(const std::string& provider) = 0;
+    // Who is signed in now.
+    virtual std::optional<Account> Present(const std::string& provider) const = 0;
+
+    // What the provider calls the game.
+    virtual std::string GameId(const std::string& provider) const = 0;
+    // The player has come to the game, or back to it.
+    virtual void ReportVisit(const std::string& provider) = 0;
+    virtual void AllowTracking(const std::string& provider, bool isAllowed) = 0;
+};
