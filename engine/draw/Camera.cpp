@@ -1,8 +1,10 @@
 #include "engine/draw/Camera.h"
 
+#include "engine/draw/Device.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/WorldPainter.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
@@ -43,8 +45,14 @@ void Camera::Disabled() {
     std::erase(active, this);
 }
 
-void Camera::Draw() const {
-    Renderer::DrawCamera(*this);
+void Camera::Draw() {
+    const RenderTarget* picture = target ? target->Target() : nullptr;
+    Device::SetTarget(picture);
+    if (clears) Device::Clear(background);
+    if (!painter) painter = std::make_shared<WorldPainter>();
+    painter->Draw(*this);
+    Renderer::Paint(this);
+    if (picture) picture->Finish();
 }
 
 bool Camera::Sees(const SceneObject& object) const {

@@ -7,7 +7,10 @@
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+#include <memory>
 #include <vector>
+
+class WorldPainter;
 
 struct Ray {
     glm::vec3 from;
@@ -34,7 +37,7 @@ public:
     static const std::vector<Ref<Camera>>& Active(); // by their order
 
     // Draws now what it sees, also while it is switched off.
-    void Draw() const;
+    void Draw();
 
     // Screen points are in pixels from the lower left, with the distance from the camera as their depth.
     // Viewport points are the same from 0 to 1.
@@ -46,6 +49,8 @@ public:
 
     glm::ivec2 PixelSize() const; // of what it draws on
     float Aspect() const;
+    // What it sees at a distance, from the middle to the upper right.
+    glm::vec2 HalfView(float distance) const;
     bool Sees(const SceneObject& object) const;
 
     // From the world into the camera's space: mirrored, since the world is left-handed.
@@ -59,6 +64,5 @@ protected:
     void Disabled() override;
 
 private:
-    // What it sees at a distance of 1, from the middle to the upper right.
-    glm::vec2 HalfView(float distance) const;
+    std::shared_ptr<WorldPainter> painter; // made when it first draws
 };

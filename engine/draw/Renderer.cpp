@@ -1,7 +1,6 @@
 #include "engine/draw/Renderer.h"
 
 #include "engine/draw/Device.h"
-#include "engine/draw/RenderTarget.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Errors.h"
 
@@ -14,12 +13,6 @@ std::vector<Renderer::Painter> painters;
 Renderer::Figures counted;
 Renderer::Figures lastFrame;
 
-void Paint(const Camera* camera, const glm::mat4& view, const glm::mat4& projection) {
-    for (const Renderer::Painter painter : painters) {
-        Errors::Guard("drawing", [&] { painter(camera, view, projection); });
-    }
-}
-
 }
 
 void Renderer::AddPainter(Painter painter) {
@@ -30,20 +23,21 @@ void Renderer::DrawFrame() {
     counted = {};
     Device::SetTarget(nullptr);
     Device::Clear({0, 0, 0, 1});
-    for (const Ref<Camera>& camera : Camera::Active()) DrawCamera(*camera);
-
+    for (const Ref<Camera>& camera : Camera::Active()) {
+        Errors::Guard(*camera, [&] { camera->Draw(); });
+    }
     Device::SetTarget(nullptr);
-    const glm::vec2 size = Screen::Size();
-    Paint(nullptr, glm::mat4(1), glm::ortho(0.0f, size.x, 0.0f, size.y));
+    Paint(nullptr);
     lastFrame = counted;
 }
 
-void Renderer::DrawCamera(const Camera& camera) {
-    const RenderTarget* picture = camera.target ? camera.target->Target() : nullptr;
-    Device::SetTarget(picture);
-    if (camera.clears) Device::Clear(camera.background);
-    Paint(&camera, camera.View(), camera.Projection());
-    if (picture) picture->Finish();
+void Renderer::Paint(const Camera* camera) {
+    const glm::vec2 size = Screen::Size();
+    const glm::mat4 view = camera ? camera->View() : glm::mat4(1);
+    const glm::mat4 projection = camera ? camera->Projection() : glm::ortho(0.0f, size.x, 0.0f, size.y);
+    for (const Painter painter : painters) {
+        Errors::Guard("drawing", [&] { painter(camera, view, projection); });
+    }
 }
 
 const Renderer::Figures& Renderer::LastFrame() {

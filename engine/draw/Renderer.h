@@ -12,7 +12,8 @@ public:
 
     // All of the above. Called once in each frame that is drawn.
     static void DrawFrame();
-    static void DrawCamera(const Camera& camera);
+    // What painters add to a camera's picture. The camera calls it.
+    static void Paint(const Camera* camera);
 
     // How much the last frame asked of the driver.
     struct Figures {

@@ -19,11 +19,20 @@ std::string PrintedBy(GLuint object, decltype(glGetShaderInfoLog) print) {
     return text.data();
 }
 
-GLuint Compile(std::string_view name, GLenum kind, const std::string& text) {
-    const std::string_view which =
-        kind == GL_VERTEX_SHADER ? "#define VERTEX\n#line 1\n" : "#define FRAGMENT\n#line 1\n";
-    const std::array parts = {common.data(), which.data(), text.data()};
+std::string Read(std::string_view name) {
+    const std::optional<std::string> text =
+        Files::Read(Files::ResourceFolder() / fmt::format("shaders/{}.glsl", name));
+    if (!text) Log::Error("There is no shaders/{}.glsl", name);
+    return text.value_or("");
+}
+
+GLuint Compile(std::string_view name, GLenum kind, const std::string& base, const std::string& text) {
+    constexpr std::string_view corners = "#define VERTEX\n#line 1\n", pixels = "#define FRAGMENT\n#line 1\n";
+    constexpr std::string_view ownLines = "\n#line 1\n"; // what the compiler says counts from there
+    const std::string_view which = kind == GL_VERTEX_SHADER ? corners : pixels;
+    const std::array parts = {common.data(), which.data(), base.data(), ownLines.data(), text.data()};
     const std::array sizes = {static_cast<GLint>(common.size()), static_cast<GLint>(which.size()),
+                              static_cast<GLint>(base.size()), static_cast<GLint>(ownLines.size()),
                               static_cast<GLint>(text.size())};
     const GLuint shader = glCreateShader(kind);
     glShaderSource(shader, parts.size(), parts.data(), sizes.data());
@@ -34,15 +43,12 @@ GLuint Compile(std::string_view name, GLenum kind, const std::string& text) {
     return shader;
 }
 
-bool Build(std::string_view name, GLuint program) {
-    const std::optional<std::string> text =
-        Files::Read(Files::ResourceFolder() / fmt::format("shaders/{}.glsl", name));
-    if (!text) {
-        Log::Error("There is no shaders/{}.glsl", name);
-        return false;
-    }
+bool Build(std::string_view name, std::string_view baseName, GLuint program) {
+    const std::string text = Read(name);
+    if (text.empty()) return false;
+    const std::string base = baseName.empty() ? "" : Read(baseName);
     for (const GLenum kind : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
-        const GLuint part = Compile(name, kind, *text);
+        const GLuint part = Compile(name, kind, base, text);
         glAttachShader(program, part);
         glDeleteShader(part);
     }
@@ -55,8 +61,8 @@ bool Build(std::string_view name, GLuint program) {
 
 }
 
-Shader::Shader(std::string_view name) : program(glCreateProgram()) {
-    if (!Build(name, program)) return;
+Shader::Shader(std::string_view name, std::string_view base) : program(glCreateProgram()) {
+    if (!Build(name, base, program)) return;
     GLint count = 0;
     glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {

@@ -13,8 +13,9 @@
 // defined. What both read of the outside are its uniforms.
 class Shader {
 public:
-    // A broken or missing one draws nothing, with the compiler's words in the log.
-    explicit Shader(std::string_view name);
+    // A broken or missing one draws nothing, with the compiler's words in the log. It may build on another
+    // file, which then stands before it.
+    explicit Shader(std::string_view name, std::string_view base = {});
     ~Shader();
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;

@@ -1,0 +1,104 @@
+// A domino tile. Its mesh is only a box: here the pixels find the body with its round edges inside it, which is
+// sharp at any size and cheap for the game. Light comes from the top of the screen.
+
+#ifdef FRAGMENT
+
+const vec3 halfSize = vec3(1, 0.15, 0.5);
+const float corner = 0.13;
+const float bevel = 0.035;
+
+// The face picture: 4 x 4 cells, the first row on top, with the pips that a half of the tile shows. A pip is
+// a bit: 1, 2, 4 lie along the half's lower long side, 8, 16, 32 in the middle, 64, 128, 256 above.
+const int one = 16, two = 257, three = 273, four = 325, five = 341, six = 455;
+const int cells[16] = int[](one, two, three, 0, one, two, three, 0, four, five, six, 0, four, five, six, 0);
+const float pipStep = 0.265;
+const float pipRadius = 0.096;
+
+float ToBody(vec3 from) {
+    vec2 beyond = vec2(ToRectangle(from.xz, halfSize.xz, corner), abs(from.y) - halfSize.y) + bevel;
+    return length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - bevel;
+}
+
+vec3 NormalAt(vec3 at) {
+    const vec2 e = vec2(1, -1) * 0.002;
+    return normalize(e.xyy * ToBody(at + e.xyy) + e.yyx * ToBody(at + e.yyx) + e.yxy * ToBody(at + e.yxy) +
+                     e.xxx * ToBody(at + e.xxx));
+}
+
+// What is cut into the face has light on its lower rim.
+vec3 Cut(vec3 color, vec3 inner, float distance, float distanceOfRim, float size) {
+    color = mix(color, vec3(1), Inside(distanceOfRim, size));
+    return mix(color, inner, Inside(distance, size));
+}
+
+vec3 Pips(vec3 color, vec2 at, vec2 up, float size) {
+    ivec2 cell = ivec2(texturePoint.xy * 4.0);
+    int pips = cells[(3 - cell.y) * 4 + cell.x];
+    vec2 fromMiddle = at - vec2(at.x < 0.0 ? -0.5 : 0.5, 0);
+    vec2 nearest = clamp(round(fromMiddle / pipStep), -1.0, 1.0);
+    int pip = int(nearest.x) + 1 + 3 * (int(nearest.y) + 1);
+    if ((pips >> pip & 1) == 0) return color;
+
+    vec2 fromPip = fromMiddle - nearest * pipStep;
+    float deep = length(fromPip + up * 0.023) / 0.115;
+    vec3 inner = mix(_MarkColor.rgb, _MarkColor.rgb * 0.45, clamp(deep, 0.0, 1.0));
+    return Cut(color, inner, length(fromPip) - pipRadius, length(fromPip + up * 0.014) - pipRadius - 0.002, size);
+}
+
+vec3 MiddleLine(vec3 color, vec2 at, vec2 up, float size) {
+    const vec2 line = vec2(0.016, 0.36);
+    color = Cut(color, vec3(0.74, 0.65, 0.49), ToRectangle(at, line, 0.016),
+                ToRectangle(at + up * 0.016, line, 0.016), size);
+    color = mix(color, _PinColor.rgb * 0.65, 0.55 * Inside(length(at + up * 0.014) - 0.062, size));
+    vec3 pin = _PinColor.rgb * mix(0.83, 1.1, clamp(0.5 + dot(at, up) / 0.11, 0.0, 1.0));
+    return mix(color, pin, Inside(length(at) - 0.056, size));
+}
+
+vec3 Lozenge(vec3 color, vec2 at, float size) {
+    vec2 from = abs(at) / vec2(0.46, 0.23);
+    float outer = (from.x + from.y - 1.0) * 0.206;
+    color = mix(color, _PinColor.rgb, Inside(abs(outer + 0.025) - 0.025, size));
+    return mix(color, _PinColor.rgb, Inside(outer + 0.13, size));
+}
+
+vec3 ColorAt(vec3 at, vec3 normal, float size) {
+    vec2 up = normalize(toLight.xz);
+    float lit = dot(normal.xz, up);
+    vec3 flatColor = mix(_LowColor.rgb, vec3(1, 0.984, 0.941), 0.5 + 0.5 * dot(at.xz / halfSize.xz, up));
+    if (at.y > 0.0) {
+        flatColor = Pips(MiddleLine(flatColor, at.xz, up, size), at.xz, up, size);
+    } else {
+        flatColor = Lozenge(flatColor, at.xz, size);
+    }
+    vec3 rim = mix(vec3(0.827, 0.749, 0.596), vec3(1), 0.5 + 0.5 * lit);
+    float height = clamp(0.5 + 0.5 * at.y / halfSize.y, 0.0, 1.0);
+    vec3 side = mix(vec3(0.604, 0.502, 0.345), vec3(0.863, 0.788, 0.663), height) * (1.0 + 0.1 * lit);
+    float steep = 1.0 - abs(normal.y);
+    return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side, smoothstep(0.45, 0.95, steep));
+}
+
+// Tiles go in and out of sight at the ends of a player's rack.
+float ShownOnRack() {
+    if (_Border <= 0.0) return 1.0;
+    return 1.0;
+}
+
+vec4 Paint() {
+    vec3 along = normalize(ray);
+    float size = pixel * length(ray);
+    float nearest = size;
+    vec3 at = point;
+    float gone = 0.0;
+    for (int i = 0; i < 12 && nearest > 0.002 && gone < 1.5; ++i) {
+        float step = ToBody(at);
+        nearest = min(nearest, step);
+        at += along * max(step, 0.001);
+        gone += max(step, 0.001);
+    }
+    float seen = clamp(1.0 - nearest / size, 0.0, 1.0) * _Color.a;
+    if (seen == 0.0) return vec4(0);
+    vec3 tint = pow(_Color.rgb, vec3(1.0 / 2.2)); // as light is dimmed, so that the pips stay readable
+    return vec4(ColorAt(at, NormalAt(at), size) * tint, 1) * seen * ShownOnRack();
+}
+
+#endif

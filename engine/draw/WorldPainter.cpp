@@ -1,0 +1,148 @@
+#include "engine/draw/WorldPainter.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Lamp.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shader.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/gtc/matrix_access.hpp>
+#include <glm/packing.hpp>
+#include <map>
+#include <tuple>
+
+// A shader from assets/shaders that builds on world.glsl, with the places of what all of them are told.
+class WorldPainter::Look {
+public:
+    explicit Look(std::string_view name) : shader(name, "world") {
+        shader.Use();
+        Shader::Set(shader.Find("_MainTex"), 0);
+        Shader::Set(shader.Find("_MainTex02"), 1);
+    }
+
+    static const Look& Named(const std::string& name) {
+        static auto& looks = *new std::map<std::string, Look>;
+        return looks.try_emplace(name, name).first->second;
+    }
+
+    void Use(const Camera& seenBy) const {
+        shader.Use();
+        const glm::vec2 half = seenBy.HalfView(1);
+        const bool isFlat = seenBy.flatHeight > 0;
+        const glm::vec3 forward = seenBy.Object().WorldRotation() * glm::vec3(0, 0, 1);
+        Shader::Set(camera, seenBy.Projection() * seenBy.View());
+        Shader::Set(eye, isFlat ? glm::vec4(-forward, 0) : glm::vec4(seenBy.Object().WorldPosition(), 1));
+        Shader::Set(pixel, 2 * half.y / static_cast<float>(seenBy.PixelSize().y));
+        Light();
+    }
+
+private:
+    // Without a lamp everything has its own colour.
+    void Light() const {
+        const Ref<Lamp> present = Lamp::Present();
+        if (!present) return Shader::Set(lampLight, glm::vec2(1));
+        const glm::vec3 place = present->Object().WorldPosition();
+        Shader::Set(lamp, {place.x, place.z, present->reach, present->warmth});
+        Shader::Set(lampColor, glm::vec3(present->color.r, present->color.g, present->color.b));
+        Shader::Set(lampLight, glm::vec2(present->dark, present->bright));
+    }
+
+    Shader shader;
+    int camera = shader.Find("camera");
+    int eye = shader.Find("eye");
+    int pixel = shader.Find("pixel");
+    int lamp = shader.Find("lamp");
+    int lampColor = shader.Find("lampColor");
+    int lampLight = shader.Find("lampLight");
+};
+
+namespace {
+
+std::uint32_t Packed(const Color& color) {
+    return glm::packUnorm4x8(glm::vec4(color.r, color.g, color.b, color.a));
+}
+
+// From a mesh's point in a picture to the texture that the picture is a part of.
+glm::vec2 InTexture(const Ref<Picture>& picture, glm::vec2 point) {
+    if (!picture) return point;
+    const glm::vec4 part = picture->Part();
+    return {glm::mix(part.x, part.z, point.x), glm::mix(part.w, part.y, point.y)};
+}
+
+}
+
+// What lies in one plane keeps its order although the camera's place is never quite exact.
+void WorldPainter::Collect(const Camera& camera) {
+    const glm::vec3 eye = camera.Object().WorldPosition();
+    const glm::vec3 forward = camera.Object().WorldRotation() * glm::vec3(0, 0, 1);
+    items.clear();
+    for (const MeshView* view : MeshView::Active()) {
+        if (!view->mesh || !view->material || !camera.Sees(view->Object())) continue;
+        const float distance = glm::dot(view->Object().WorldPosition() - eye, forward);
+        items.push_back({view, view->material->Order(), static_cast<int>(std::lround(distance * 1000)),
+                         static_cast<std::uint32_t>(items.size()), view->Object().PlaceVersion(),
+                         view->mesh->Version(), view->material->Version(), view->color});
+    }
+    std::ranges::sort(items, {},
+                      [](const Item& item) { return std::tuple(item.order, -item.distance, item.index); });
+}
+
+void WorldPainter::Add(const MeshView& view) {
+    const Material& material = *view.material;
+    const Material::Values& values = material.All();
+    const Look& look = Look::Named(material.Shader());
+    if (calls.empty() || calls.back().look != &look || calls.back().pictures != values.pictures) {
+        calls.push_back({&look, values.pictures, indexes.size(), 0});
+    }
+    const glm::mat4& world = view.Object().World();
+    Corner corner{};
+    for (int row = 0; row < 3; ++row) corner.place[row] = glm::row(world, row);
+    std::ranges::transform(values.colors, corner.colors.begin(), &Packed);
+    corner.colors[0] = Packed(values.colors[0] * view.color);
+    corner.numbers = values.numbers;
+
+    const auto first = static_cast<std::uint32_t>(corners.size());
+    for (const Mesh::Corner& from : view.mesh->Corners()) {
+        corner.position = from.position;
+        corner.texture = {InTexture(values.pictures[0], from.texture),
+                          InTexture(values.pictures[1], from.texture)};
+        corners.push_back(corner);
+    }
+    for (const std::uint16_t index : view.mesh->Triangles()) indexes.push_back(first + index);
+    calls.back().indexCount = indexes.size() - calls.back().firstIndex;
+}
+
+void WorldPainter::Rewrite() {
+    corners.clear();
+    indexes.clear();
+    calls.clear();
+    for (const Item& item : items) Add(*item.view);
+    buffer.SetCorners(corners);
+    buffer.SetIndexes(indexes);
+}
+
+void WorldPainter::Draw(const Camera& camera) {
+    Collect(camera);
+    if (items != drawn || changes != MeshView::Changes()) {
+        Rewrite();
+        drawn = items;
+        changes = MeshView::Changes();
+    }
+    if (calls.empty()) return;
+    Device::SetBlending(Device::Blending::Over);
+    Device::SetDepth(Device::Depth::Ignored);
+    Device::SetSides(Device::Sides::MirroredFront);
+    for (const Call& call : calls) {
+        call.look->Use(camera);
+        for (int unit = 0; unit < 2; ++unit) {
+            if (call.pictures[unit]) call.pictures[unit]->Pixels().Bind(unit);
+        }
+        buffer.Draw(call.firstIndex, call.indexCount);
+        Renderer::CountDraw(static_cast<int>(call.indexCount / 3));
+    }
+}

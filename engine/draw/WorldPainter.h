@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/draw/MeshView.h"
+#include "engine/draw/VertexBuffer.h"
+
+#include <array>
+#include <cstdint>
+#include <glm/mat4x4.hpp>
+#include <vector>
+
+class Camera;
+
+// Draws the world's objects as one camera sees them. All of them are in one buffer, in the order in which
+// they are painted, and the buffer is only rewritten when one of them has changed. Neighbours with the same
+// shader and pictures are one draw call.
+class WorldPainter {
+public:
+    void Draw(const Camera& camera);
+
+private:
+    class Look;
+
+    // A corner with all that its object's material tells: so the objects of one draw call may differ in it.
+    struct Corner {
+        glm::vec3 position;
+        glm::vec4 texture;              // in both pictures
+        std::array<glm::vec4, 3> place; // the rows of the object's matrix
+        std::array<std::uint32_t, 4> colors;
+        std::array<float, 4> numbers;
+    };
+    // An object as it was drawn last.
+    struct Item {
+        const MeshView* view;
+        int order;
+        int distance; // to the camera, in thousandths
+        std::uint32_t index;
+        std::uint32_t place;
+        std::uint64_t mesh;
+        std::uint64_t material;
+        Color color;
+        bool operator==(const Item&) const = default;
+    };
+    struct Call {
+        const Look* look;
+        std::array<Ref<Picture>, 2> pictures;
+        std::size_t firstIndex;
+        std::size_t indexCount;
+    };
+
+    void Collect(const Camera& camera);
+    void Rewrite();
+    void Add(const MeshView& view);
+
+    std::vector<Item> items;
+    std::vector<Item> drawn;
+    std::uint64_t changes = 0;
+    std::vector<Corner> corners;
+    std::vector<std::uint32_t> indexes;
+    std::vector<Call> calls;
+    VertexBuffer buffer{sizeof(Corner),
+                        {{3, offsetof(Corner, position)},
+                         {4, offsetof(Corner, texture)},
+                         {4, offsetof(Corner, place)},
+                         {4, offsetof(Corner, place) + 16},
+                         {4, offsetof(Corner, place) + 32},
+                         {4, offsetof(Corner, colors), true},
+                         {4, offsetof(Corner, colors) + 4, true},
+                         {4, offsetof(Corner, colors) + 8, true},
+                         {4, offsetof(Corner, colors) + 12, true},
+                         {4, offsetof(Corner, numbers)}}};
+};
