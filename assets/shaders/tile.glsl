@@ -89,13 +89,13 @@ vec4 Paint() {
     float nearest = size;
     vec3 at = point;
     float gone = 0.0;
-    for (int i = 0; i < 12 && nearest > 0.002 && gone < 1.5; ++i) {
+    for (int i = 0; i < 12 && nearest > 0.25 * size && gone < 1.5; ++i) {
         float step = ToBody(at);
         nearest = min(nearest, step);
         at += along * max(step, 0.001);
         gone += max(step, 0.001);
     }
-    float seen = clamp(1.0 - nearest / size, 0.0, 1.0) * _Color.a;
+    float seen = clamp(1.33 - 1.33 * nearest / size, 0.0, 1.0) * _Color.a;
     if (seen == 0.0) return vec4(0);
     vec3 tint = pow(_Color.rgb, vec3(1.0 / 2.2)); // as light is dimmed, so that the pips stay readable
     return vec4(ColorAt(at, NormalAt(at), size) * tint, 1) * seen * ShownOnRack();
