@@ -1,0 +1,181 @@
+#include "engine/input/Pointer.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/HitBox.h"
+#include "engine/scene/Frames.h"
+
+#include <functional>
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string heard;
+
+// Writes down what it hears.
+struct Diary : Component {
+    void Write(std::string_view what) { heard += std::string(what) + " " + Object().name + ", "; }
+};
+
+struct Row : Diary, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit {
+    std::function<void()> onDown;
+    std::function<void()> onClick;
+
+    void PointerDown(const PointerEvent&) override {
+        Write("down");
+        if (onDown) onDown();
+    }
+    void PointerUp(const PointerEvent&) override { Write("up"); }
+    void PointerClick(const PointerEvent&) override {
+        Write("click");
+        if (onClick) onClick();
+    }
+    void PointerEnter(const PointerEvent&) override { Write("enter"); }
+    void PointerExit(const PointerEvent&) override { Write("exit"); }
+};
+
+struct List : Diary, IDragBegin, IDrag, IDragEnd, IDragCatch {
+    bool runs = false;
+    glm::vec2 way{0};
+
+    void DragBegin(const PointerEvent&) override { Write("begin"); }
+    void Drag(const PointerEvent& event) override { way += event.change; }
+    void DragEnd(const PointerEvent&) override { Write("end"); }
+    bool CatchesDrag(const PointerEvent&) override { return runs; }
+};
+
+struct Tile : Row, IDragBegin, IDrag, IDragEnd {
+    void DragBegin(const PointerEvent&) override { Write("begin"); }
+    void Drag(const PointerEvent&) override {}
+    void DragEnd(const PointerEvent&) override { Write("end"); }
+};
+
+constexpr glm::vec2 first{100, 500}, second{300, 500}, tilePlace{800, 500}, nothing{1500, 500};
+
+// Two rows in a list, and a tile. A unit of the world is a pixel of the screen.
+struct PointerTest : testing::Test {
+    Ref<List> list = &SceneObject::New("list").Add<List>();
+    Ref<Row> a = &New<Row>("a", first, &list->Object());
+    Ref<Row> b = &New<Row>("b", second, &list->Object());
+    Ref<Tile> tile = &New<Tile>("tile", tilePlace);
+
+    PointerTest() {
+        Screen::SetSize({1920, 1080});
+        SceneObject& eye = SceneObject::New("camera");
+        eye.SetPosition({960, 540, -50});
+        eye.Add<Camera>().flatHeight = 1080;
+        heard.clear();
+    }
+
+    template<class T>
+    static T& New(const char* name, glm::vec2 place, Ref<SceneObject> parent = nullptr) {
+        SceneObject& object = SceneObject::New(name, parent);
+        object.SetPosition({place, 0});
+        object.Add<HitBox>().size = {100, 100, 10};
+        return object.Add<T>();
+    }
+
+    static std::string Heard() {
+        Frames::Run(0.02);
+        return std::exchange(heard, {});
+    }
+};
+
+}
+
+TEST_F(PointerTest, tells_of_every_gesture_in_order) {
+    using Gesture = void (*)();
+    struct Case {
+        const char* what;
+        Gesture gesture;
+        const char* expected;
+    };
+    const Case cases[] = {
+        {"a tap", [] { Pointer::Press(0, first), Pointer::Release(0, first + 3.0f); },
+         "enter a, down a, up a, click a, exit a, "},
+        {"a press that leaves and comes back without a drag",
+         [] { Pointer::Press(0, first), Pointer::Move(0, first + 10.0f), Pointer::Release(0, first); },
+         "enter a, down a, up a, click a, exit a, "},
+        {"a drag of what takes it itself",
+         [] { Pointer::Press(0, tilePlace), Pointer::Release(0, tilePlace + 40.0f); },
+         "enter tile, down tile, begin tile, up tile, end tile, exit tile, "},
+        {"a drag of the list lets the row go",
+         [] { Pointer::Press(0, first), Pointer::Move(0, second), Pointer::Release(0, second); },
+         "enter a, down a, exit a, enter b, up a, begin list, end list, exit b, "},
+        {"a cancelled press", [] { Pointer::Press(0, first), Pointer::Cancel(0); },
+         "enter a, down a, up a, exit a, "},
+        {"a press beside everything", [] { Pointer::Press(0, nothing), Pointer::Release(0, first); },
+         "enter a, exit a, "},
+        {"two fingers",
+         [] {
+             Pointer::Press(0, first), Pointer::Press(1, second);
+             Pointer::Release(0, first), Pointer::Release(1, second);
+         },
+         "enter a, down a, enter b, down b, up a, click a, exit a, up b, click b, exit b, "},
+    };
+    for (const Case& each : cases) {
+        each.gesture();
+        EXPECT_EQ(Heard(), each.expected) << each.what;
+    }
+    EXPECT_EQ(list->way, second - first);
+}
+
+TEST_F(PointerTest, ignores_a_second_finger_where_asked) {
+    Pointer::SetSeveralFingers(false);
+    Pointer::Press(0, first);
+    Pointer::Press(1, second);
+    Pointer::Release(1, second);
+    Pointer::Release(0, first);
+    EXPECT_EQ(Heard(), "enter a, down a, up a, click a, exit a, ");
+    Pointer::Press(1, second);
+    EXPECT_EQ(Heard(), "enter b, down b, ");
+}
+
+TEST_F(PointerTest, a_running_list_is_caught_and_its_rows_are_not_pressed) {
+    list->runs = true;
+    Pointer::Press(0, first);
+    Pointer::Release(0, first);
+    EXPECT_EQ(Heard(), "enter a, begin list, end list, exit a, ");
+}
+
+TEST_F(PointerTest, what_is_off_or_gone_under_the_finger_hears_nothing_more) {
+    a->onDown = [this] { a->Object().Destroy(); };
+    Pointer::Press(0, first);
+    EXPECT_EQ(Heard(), "enter a, down a, ");
+    Pointer::Release(0, first);
+    EXPECT_EQ(Heard(), "");
+
+    b->onDown = [this] { b->SetOn(false); };
+    Pointer::Press(0, second);
+    Pointer::Release(0, second);
+    EXPECT_EQ(Heard(), "enter b, down b, ");
+
+    Pointer::Press(0, tilePlace);
+    Pointer::Move(0, tilePlace + 40.0f);
+    EXPECT_EQ(Heard(), "enter tile, down tile, begin tile, ");
+    tile->Object().SetActive(false);
+    Pointer::Release(0, tilePlace);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(PointerTest, input_that_is_off_lets_go_and_hears_nothing) {
+    a->onClick = [] { Pointer::SetInputOn(false); };
+    Pointer::Press(1, second);
+    Pointer::Press(0, first);
+    Pointer::Release(0, first);
+    Pointer::Press(0, tilePlace);
+    EXPECT_EQ(Heard(), "enter b, down b, enter a, down a, up a, click a, exit a, up b, exit b, ");
+    Pointer::Press(0, first);
+    EXPECT_EQ(Heard(), "");
+    Pointer::SetInputOn(true);
+    Pointer::Release(1, second); // it went down before
+    EXPECT_EQ(Heard(), "");
+    Pointer::Press(0, tilePlace);
+    EXPECT_EQ(Heard(), "enter tile, down tile, ");
+}
+
+TEST_F(PointerTest, events_can_be_made_and_handed_on) {
+    EXPECT_TRUE(Pointer::Send(&a->Object(), &IDragBegin::DragBegin, {}));
+    EXPECT_TRUE(Pointer::Send(&tile->Object(), &IPointerClick::PointerClick, {}));
+    EXPECT_FALSE(Pointer::Send(&list->Object(), &IPointerClick::PointerClick, {}));
+    EXPECT_EQ(heard, "begin list, click tile, ");
+}
