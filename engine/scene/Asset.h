@@ -9,13 +9,18 @@
 //
 //     static Ref<T> Load(std::string_view path);
 //
-// which gives the same instance again, and a visible stand-in with one log line if the resource is missing.
+// which gives the same instance again, and a visible stand-in if the resource is missing.
 class Asset : public Host {
 public:
     explicit Asset(std::string_view path) : path(path) {}
 
     const std::string& ResourcePath() const { return path; }
     std::string Path() const override { return path; }
+    // Whether it only stands for a missing resource. Naming one in a template is an error.
+    bool IsStandIn() const { return isStandIn; }
+
+protected:
+    bool isStandIn = false;
 
 private:
     std::string path;

@@ -53,7 +53,8 @@ private:
     static void Add(const ClassInfo& info, const std::type_info& type);
 };
 
-// The data asset at this path, as its class. A missing or wrong one gives an empty Ref and a log line.
+// The data asset at this path, as its class. A missing one gives an empty Ref and a log line. Wrong
+// values are logged, the others hold.
 Ref<DataAsset> LoadDataAsset(std::string_view path);
 
 template<class T>

@@ -56,6 +56,5 @@ void Clock::Advance(double realSeconds) {
     realTime += realSeconds;
     delta = realDelta * scale;
     time += realSeconds * scale;
-    if (isStepped)
-        steppedUtc += std::chrono::round<Ticks>(std::chrono::duration<double>(realSeconds));
+    if (isStepped) steppedUtc += std::chrono::round<Ticks>(std::chrono::duration<double>(realSeconds));
 }

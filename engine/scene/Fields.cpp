@@ -14,8 +14,12 @@ bool ParseNumbers(std::string_view text, float* numbers, int count) {
     return at == end;
 }
 
-std::string PrintNumber(float number) { return fmt::format("{}", number); }
-std::string PrintNumber(double number) { return fmt::format("{}", number); }
+std::string PrintNumber(float number) {
+    return fmt::format("{}", number);
+}
+std::string PrintNumber(double number) {
+    return fmt::format("{}", number);
+}
 
 std::string PrintNumbers(const float* numbers, int count) {
     std::string text;

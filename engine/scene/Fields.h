@@ -215,7 +215,8 @@ FieldType MakeFieldType() {
             type.kind = FieldKind::Asset;
             type.parse = [](void* value, std::string_view path) {
                 *static_cast<T*>(value) = path.empty() ? T() : T(Target::Load(path));
-                return path.empty() || static_cast<T*>(value)->Get();
+                const Target* target = static_cast<T*>(value)->Get();
+                return path.empty() || (target && !target->IsStandIn());
             };
             type.print = [](const void* value) {
                 Target* target = static_cast<const T*>(value)->Get();

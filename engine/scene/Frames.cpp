@@ -46,4 +46,6 @@ void Frames::Run(double realSeconds) {
     Errors::LogRepeated();
 }
 
-void Frames::Draw() { RunAdded(Place::Drawing); }
+void Frames::Draw() {
+    RunAdded(Place::Drawing);
+}

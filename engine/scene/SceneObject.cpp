@@ -101,7 +101,7 @@ void SceneObject::SetActive(bool newIsActive) {
 }
 
 void SceneObject::UpdateActive() {
-    const bool isWanted = isActive && (parent ? parent->isActiveInHierarchy : HasSteps());
+    const bool isWanted = isActive && !isDestroyed && (parent ? parent->isActiveInHierarchy : HasSteps());
     if (isWanted == isActiveInHierarchy) return;
     if (isWanted) {
         Activate();
@@ -117,7 +117,8 @@ void SceneObject::Activate() {
     for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->TellCreated();
     for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->UpdateEnabled();
     ForChildren([this](SceneObject& child) {
-        if (isActiveInHierarchy && child.isActive && !child.isActiveInHierarchy) child.Activate();
+        const bool isAsleep = !child.isActiveInHierarchy && !child.isDestroyed;
+        if (isActiveInHierarchy && child.isActive && isAsleep) child.Activate();
     });
 }
 
@@ -186,7 +187,6 @@ void SceneObject::DestroyNow() {
 // From here on nothing in the tree can be moved, switched on, or destroyed again.
 void SceneObject::MarkDestroyed() {
     isDestroyed = true;
-    isActive = false;
     for (SceneObject* child : children) child->MarkDestroyed();
 }
 

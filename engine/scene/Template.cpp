@@ -5,7 +5,7 @@
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 
-#include <algorithm>
+#include <filesystem>
 #include <unordered_map>
 
 namespace {
@@ -15,33 +15,48 @@ auto& Loaded() {
     return templates;
 }
 
-// Those being read now, the outermost first: none of them can be used inside itself.
-std::vector<std::string> reading;
-
-std::string FileOf(const std::string& path) {
+std::filesystem::path FileOf(const std::string& path) {
     return (path.starts_with("scenes/") ? path : "views/" + path) + ".xml";
 }
 
 }
 
 Ref<Template> Template::Load(std::string_view path) {
-    const std::string key(path);
-    const auto found = Loaded().find(key);
-    if (found != Loaded().end()) return found->second.get();
-    if (std::find(reading.begin(), reading.end(), key) != reading.end()) return nullptr;
-
-    reading.push_back(key);
-    Own<Template> made = Make<Template>(path);
-    const std::string file = FileOf(key);
-    if (const std::optional<std::string> text = Files::Read(Files::ResourceFolder() / file)) {
-        TemplateReader(*made, file, *text).Read();
-    } else {
-        made->errors.push_back("There is no " + file);
-        Log::Error("{}", made->errors.back());
-        made->original = &TemplateReader::NewObject(key);
+    Own<Template>& known = Loaded()[std::string(path)];
+    if (!known) {
+        known = Make<Template>(path);
+        known->Forget();
     }
-    reading.pop_back();
-    return Loaded().emplace(key, std::move(made)).first->second.get();
+    return known.get();
+}
+
+void Template::ForgetAll() {
+    for (const auto& [path, known] : Loaded()) known->Forget();
+}
+
+void Template::Forget() {
+    if (original) original->DestroyNow();
+    state = State::Unread;
+    isStandIn = !std::filesystem::exists(Files::ResourceFolder() / FileOf(ResourcePath()));
+}
+
+void Template::Read() {
+    if (state != State::Unread) return;
+    state = State::Reading;
+    const std::filesystem::path file = FileOf(ResourcePath());
+    if (const std::optional<std::string> text = Files::Read(Files::ResourceFolder() / file)) {
+        TemplateReader(*this, file, *text).Read();
+    } else {
+        errors = {"There is no " + file.string()};
+        Log::Error("{}", errors.front());
+        original = &TemplateReader::NewObject(ResourcePath());
+    }
+    state = State::Read;
+}
+
+const std::vector<std::string>& Template::Errors() {
+    Read();
+    return errors;
 }
 
 Own<Template> Template::ReadPanel(std::string_view name, std::string_view xml) {
@@ -49,6 +64,7 @@ Own<Template> Template::ReadPanel(std::string_view name, std::string_view xml) {
     TemplateReader reader(*made, std::string(name), std::string(xml));
     reader.SetForPanel();
     reader.Read();
+    made->state = State::Read;
     return made->errors.empty() ? std::move(made) : nullptr;
 }
 
@@ -56,15 +72,13 @@ Template::~Template() {
     if (original) original->DestroyNow();
 }
 
-void Template::ForgetAll() {
-    Loaded().clear();
-}
-
-SceneObject& Template::Create(Ref<SceneObject> parent) const {
+SceneObject& Template::Create(Ref<SceneObject> parent) {
+    Read();
     return original->Copy(parent);
 }
 
-void Template::CreateScene(LoadedScene& scene) const {
+void Template::CreateScene(LoadedScene& scene) {
+    Read();
     SceneObject& whole = Copier::Copy(*original);
     const std::vector<SceneObject*> roots = std::exchange(whole.children, {});
     for (SceneObject* root : roots) {

@@ -13,6 +13,7 @@ struct LoadedScene;
 // assets/scenes/MainMenu.xml. engine/README.md tells how they are written.
 class Template : public Asset {
 public:
+    // The file is read when something is first made from it.
     static Ref<Template> Load(std::string_view path);
 
     ~Template() override;
@@ -21,18 +22,19 @@ public:
     // without other files.
     static Own<Template> ReadPanel(std::string_view name, std::string_view xml);
 
-    // Lets the next Load read the files again.
+    // Lets the files be read again when they are next needed.
     static void ForgetAll();
 
-    SceneObject& Create(Ref<SceneObject> parent = nullptr) const;
-    void CreateScene(LoadedScene& scene) const;
+    SceneObject& Create(Ref<SceneObject> parent = nullptr);
+    void CreateScene(LoadedScene& scene);
 
     // What was wrong with it, each with its file and line. All else of it was built.
-    const std::vector<std::string>& Errors() const { return errors; }
+    const std::vector<std::string>& Errors();
 
-    // A value that whoever uses the template can set by one name: <parameter name="text"
-    // sets="label.Text.text"/>
+    // A value that whoever uses the template can set by one name:
+    // <parameter name="text" sets="#label.Text.text"/>
     struct Parameter {
+        Ref<SceneObject> user; // the object on whose element it is set
         std::string name;
         Ref<Component> component;
         std::string field;
@@ -44,6 +46,12 @@ private:
     template<class T, class... Args>
     friend Own<T> Make(Args&&... args);
 
+    enum class State : std::uint8_t { Unread, Reading, Read };
+
+    void Read();
+    void Forget();
+
+    State state = State::Unread;
     Ref<SceneObject> original; // never in a scene, so none of its steps run
     std::vector<Parameter> parameters;
     std::vector<std::string> errors;

@@ -9,10 +9,16 @@
 
 namespace {
 
-SceneObject* FindBelow(SceneObject& object, std::string_view name) {
-    if (object.name == name) return &object;
-    for (SceneObject* child : object.Children()) {
-        if (SceneObject* found = FindBelow(*child, name)) return found;
+// A panel from a server must not exhaust the stack.
+constexpr int deepestPanel = 50;
+
+// The topmost of them, if several have the name.
+SceneObject* FindBelow(SceneObject& top, std::string_view name) {
+    static std::vector<SceneObject*> found;
+    found.assign({&top});
+    for (std::size_t i = 0; i < found.size(); ++i) {
+        if (found[i]->name == name) return found[i];
+        found.insert(found.end(), found[i]->Children().begin(), found[i]->Children().end());
     }
     return nullptr;
 }
@@ -28,14 +34,6 @@ SceneObject* FindNearest(SceneObject& from, std::string_view name) {
 std::pair<std::string_view, std::string_view> SplitAt(std::string_view text, std::size_t place) {
     if (place == std::string_view::npos) return {text, {}};
     return {text.substr(0, place), text.substr(place + 1)};
-}
-
-ActionValue ReadActionValue(std::string_view text) {
-    if (text.empty()) return {};
-    if (text == "true" || text == "false") return text == "true";
-    float number = 0;
-    if (ParseNumbers(text, &number, 1)) return static_cast<double>(number);
-    return std::string(text);
 }
 
 }
@@ -59,8 +57,11 @@ void TemplateReader::Read() {
     const pugi::xml_node root = xml.Root();
     SceneObject& object = root ? ReadObject(root, nullptr) : NewObject(target.ResourcePath());
     target.original = &object;
+    if (root.name() == std::string_view("scene") && !object.components.empty()) {
+        xml.AddError(root, "a scene has only objects");
+    }
     ResolvePending();
-    target.parameters = parameters[&object];
+    target.parameters = std::move(parameters);
     target.errors = xml.Errors();
 }
 
@@ -77,20 +78,22 @@ SceneObject& TemplateReader::ReadObject(pugi::xml_node node, SceneObject* parent
 
 SceneObject& TemplateReader::UseTemplate(pugi::xml_node node) {
     const std::string path = node.attribute("use").value();
-    if (isForPanel && !path.starts_with("parts/")) {
-        xml.AddError(node, "a panel from a server may only use parts");
+    if (isForPanel) {
+        xml.AddError(node, "a panel from a server may not use other files");
         return NewObject("");
     }
     const Ref<Template> used = Template::Load(path);
-    if (!used) {
+    used->Read();
+    if (used->state == Template::State::Reading) {
         xml.AddError(node, fmt::format("\"{}\" uses itself", path));
         return NewObject("");
     }
     if (!used->errors.empty()) xml.AddError(node, fmt::format("\"{}\" has errors", path));
     SceneObject& object = Copier::Copy(*used->original);
-    for (const Template::Parameter& parameter : used->parameters) {
-        auto* component = static_cast<Component*>(Copier::CopyOf(parameter.component.Get()));
-        parameters[&object].push_back({parameter.name, component, parameter.field});
+    for (Template::Parameter parameter : used->parameters) {
+        parameter.user = static_cast<SceneObject*>(Copier::CopyOf(parameter.user.Get()));
+        parameter.component = static_cast<Component*>(Copier::CopyOf(parameter.component.Get()));
+        parameters.push_back(parameter);
     }
     object.VisitAll([this](const SceneObject& part) {
         inherited.insert(&part);
@@ -101,24 +104,27 @@ SceneObject& TemplateReader::UseTemplate(pugi::xml_node node) {
 
 void TemplateReader::ReadInto(SceneObject& object, pugi::xml_node node) {
     ReadAttributes(object, node);
+    if (isForPanel && depth > deepestPanel) return xml.AddError(node, "a panel from a server is too deep");
+    ++depth;
     for (const pugi::xml_node child : node.children()) {
         if (child.type() == pugi::node_element) ReadChild(object, child);
     }
+    for (const pugi::xml_node parameter : node.children("parameter")) AddParameter(object, parameter);
+    --depth;
 }
 
 void TemplateReader::ReadAttributes(SceneObject& object, pugi::xml_node node) {
+    FieldCollector ofObject;
+    ofObject("name", object.name);
+    ofObject("tag", object.tag);
+    ofObject("layer", object.layer);
+    ofObject("active", object.isActive);
     PlaceReader place(object.isInterface, object.place, {object.position, object.Angles(), object.scale});
     for (const pugi::xml_attribute attribute : node.attributes()) {
         const std::string_view name = attribute.name();
         if (name == "use") continue;
-        if (name == "name") {
-            object.name = attribute.value();
-        } else if (name == "tag") {
-            object.tag = attribute.value();
-        } else if (name == "layer") {
-            object.layer = attribute.as_int();
-        } else if (name == "active") {
-            object.isActive = attribute.as_bool();
+        if (const Field* own = ofObject.Find(name)) {
+            xml.ReadValue(node, name, attribute.value(), own->value, *own->type);
         } else if (place.Read(name, attribute.value())) {
             if (place.HasError()) {
                 xml.AddError(node, fmt::format("{}: \"{}\" is no such place", name, attribute.value()));
@@ -136,7 +142,7 @@ void TemplateReader::ReadAttributes(SceneObject& object, pugi::xml_node node) {
 
 void TemplateReader::ReadChild(SceneObject& object, pugi::xml_node node) {
     const std::string_view kind = node.name();
-    if (kind == "parameter") return AddParameter(object, node);
+    if (kind == "parameter") return; // once all is there that it may set
     if (kind != "object") return ReadComponent(object, node);
 
     const std::string_view name = node.attribute("name").value();
@@ -168,17 +174,10 @@ void TemplateReader::ReadComponent(SceneObject& object, pugi::xml_node node) {
     } else {
         inherited.erase(component);
     }
-    const std::size_t firstPending = xml.pending.size();
-    if (const pugi::xml_attribute on = node.attribute("on")) {
-        component->isOn = on.as_bool();
-        node.remove_attribute(on);
-    }
-    xml.ReadFields(node, FieldCollector(*component));
-    KeepScope(object, firstPending);
-}
-
-void TemplateReader::KeepScope(SceneObject& object, std::size_t firstPending) {
-    scopes.insert(scopes.end(), xml.pending.size() - firstPending, &object);
+    FieldCollector fields(*component);
+    fields("on", component->isOn);
+    xml.around = &object;
+    xml.ReadFields(node, fields);
 }
 
 // --- Parameters
@@ -186,101 +185,102 @@ void TemplateReader::KeepScope(SceneObject& object, std::size_t firstPending) {
 bool TemplateReader::SetParameter(SceneObject& object, pugi::xml_node node, const char* name,
                                   const char* text) {
     bool isKnown = false;
-    for (const Template::Parameter& parameter : parameters[&object]) {
-        if (parameter.name != name) continue;
+    for (const Template::Parameter& parameter : parameters) {
+        if (parameter.user != &object || parameter.name != name) continue;
         isKnown = true;
         const FieldCollector fields(*parameter.component);
         const Field& field = *fields.Find(parameter.field);
-        const std::size_t firstPending = xml.pending.size();
+        xml.around = &object;
         xml.ReadValue(node, name, text, field.value, *field.type);
-        KeepScope(object, firstPending);
     }
     return isKnown;
 }
 
-// sets="#label.Text.text", "Image.color" on the root itself, or "#button.text" for a parameter of what is
+// sets="#label.Text.text", "Image.color" on the object itself, or "#button.text" for a parameter of what is
 // used there.
-void TemplateReader::AddParameter(SceneObject& root, pugi::xml_node node) {
+void TemplateReader::AddParameter(SceneObject& object, pugi::xml_node node) {
     const std::string name = node.attribute("name").value();
     std::string_view sets = node.attribute("sets").value();
-    SceneObject* object = &root;
+    SceneObject* place = &object;
     if (sets.starts_with('#')) {
-        const auto [place, rest] = SplitAt(sets.substr(1), sets.substr(1).find('.'));
-        object = FindBelow(root, place);
+        const auto [placeName, rest] = SplitAt(sets.substr(1), sets.substr(1).find('.'));
+        place = FindBelow(object, placeName);
         sets = rest;
     }
-    if (!object) return xml.AddError(node, fmt::format("there is no object for parameter \"{}\"", name));
+    if (!place) return xml.AddError(node, fmt::format("there is no object for parameter \"{}\"", name));
 
+    const std::size_t before = parameters.size();
     const auto [className, field] = SplitAt(sets, sets.find('.'));
-    if (field.empty()) {
-        const std::vector<Template::Parameter> inner = parameters[object];
-        for (const Template::Parameter& parameter : inner) {
-            if (parameter.name == className)
-                parameters[&root].push_back({name, parameter.component, parameter.field});
-        }
-        return;
+    for (std::size_t i = 0; i < before; ++i) {
+        const Template::Parameter inner = parameters[i];
+        if (inner.user != place || inner.name != sets) continue;
+        parameters.push_back({&object, name, inner.component, inner.field});
     }
     const ClassInfo* info = Classes::Find(className);
-    for (Component* component : object->components) {
-        if (!info || component->createAnother != info->create || !FieldCollector(*component).Find(field))
-            continue;
-        parameters[&root].push_back({name, component, std::string(field)});
-        return;
+    for (Component* component : place->components) {
+        if (!info || component->createAnother != info->create) continue;
+        if (!FieldCollector(*component).Find(field)) continue;
+        parameters.push_back({&object, name, component, std::string(field)});
+        break;
     }
+    if (parameters.size() > before) return;
     xml.AddError(node, fmt::format("there is no {} for parameter \"{}\"", sets, name));
 }
 
 // --- References
 
 void TemplateReader::ResolvePending() {
-    for (std::size_t i = 0; i < xml.pending.size(); ++i) {
-        const XmlReader::Pending pending = xml.pending[i];
+    for (const XmlReader::Pending& pending : xml.pending) {
         if (pending.type->kind == FieldKind::Actions) {
-            ResolveActions(pending, *scopes[i]);
+            ResolveActions(pending);
         } else {
-            ResolveReference(pending, *scopes[i]);
+            ResolveReference(pending);
         }
     }
 }
 
-void TemplateReader::ResolveReference(const XmlReader::Pending& pending, SceneObject& scope) {
+void TemplateReader::ResolveReference(const XmlReader::Pending& pending) {
     if (pending.text.empty()) return;
-    SceneObject* object =
-        pending.text.starts_with('#') ? FindNearest(scope, pending.text.substr(1)) : nullptr;
-    if (!object) return xml.AddError(pending.node, fmt::format("there is no object \"{}\"", pending.text));
-    if (pending.type->bind(pending.value, object)) return;
+    SceneObject* object = FindTarget(pending, pending.text);
+    if (!object || pending.type->bind(pending.value, object)) return;
     for (Component* component : object->components) {
         if (pending.type->bind(pending.value, component)) return;
     }
     xml.AddError(pending.node, fmt::format("\"{}\" has no such component", pending.text));
 }
 
-void TemplateReader::ResolveActions(const XmlReader::Pending& pending, SceneObject& scope) {
+void TemplateReader::ResolveActions(const XmlReader::Pending& pending) {
     std::vector<Actions::Call>& calls = static_cast<Actions*>(pending.value)->calls;
     calls.clear();
     std::string_view rest = pending.text;
     while (!rest.empty()) {
-        const auto [call, others] =
-            SplitAt(rest, rest.find("#", 1) == std::string_view::npos ? rest.npos : rest.find(" #"));
+        const auto [call, others] = SplitAt(rest, rest.find(" #"));
         rest = others;
-        const auto [target, method] = SplitAt(call, call.find('.'));
-        const auto [name, value] = SplitAt(method, method.find('('));
-        SceneObject* object = target.starts_with('#') ? FindNearest(scope, target.substr(1)) : nullptr;
-        if (!object) {
-            xml.AddError(pending.node, fmt::format("there is no object \"{}\"", target));
-        } else if (!AddAction(calls, *object, name, ReadActionValue(value.substr(0, value.find(')'))))) {
-            xml.AddError(pending.node, fmt::format("\"{}\" has no action \"{}\"", target, name));
+        const auto [target, operation] = SplitAt(call, call.find('.'));
+        const auto [name, value] = SplitAt(operation, operation.find('('));
+        SceneObject* object = FindTarget(pending, target);
+        if (object && !AddAction(calls, *object, name, value.substr(0, value.rfind(')')))) {
+            xml.AddError(pending.node, fmt::format("\"{}\" has no action \"{}\"", target, operation));
         }
     }
 }
 
-bool TemplateReader::AddAction(std::vector<Actions::Call>& calls, SceneObject& object,
-                               std::string_view method, const ActionValue& value) {
+SceneObject* TemplateReader::FindTarget(const XmlReader::Pending& pending, std::string_view name) {
+    SceneObject* found = name.starts_with('#') ? FindNearest(*pending.around, name.substr(1)) : nullptr;
+    if (!found) xml.AddError(pending.node, fmt::format("there is no object \"{}\"", name));
+    return found;
+}
+
+// The first component that has the action, or the object itself.
+bool TemplateReader::AddAction(std::vector<Actions::Call>& calls, SceneObject& object, std::string_view name,
+                               std::string_view value) {
+    const ActionValue ownValue = value.empty() ? ActionValue() : std::string(value);
     const auto add = [&](Host& host, const std::vector<ActionMethod>& actions) {
-        const auto found = std::find_if(actions.begin(), actions.end(),
-                                        [&](const ActionMethod& action) { return action.name == method; });
+        const auto found = std::find_if(actions.begin(), actions.end(), [&](const ActionMethod& action) {
+            return action.name == name && (value.empty() || action.Takes(ownValue));
+        });
         if (found == actions.end()) return false;
-        calls.push_back({&host, *found, value});
+        calls.push_back({&host, *found, ownValue});
         return true;
     };
     for (Component* component : object.components) {

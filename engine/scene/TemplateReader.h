@@ -3,7 +3,6 @@
 #include "engine/scene/XmlReader.h"
 
 #include <string>
-#include <unordered_map>
 #include <unordered_set>
 #include <vector>
 
@@ -27,19 +26,19 @@ private:
     void ReadChild(SceneObject& object, pugi::xml_node node);
     void ReadComponent(SceneObject& object, pugi::xml_node node);
     bool SetParameter(SceneObject& object, pugi::xml_node node, const char* name, const char* text);
-    void AddParameter(SceneObject& root, pugi::xml_node node);
+    void AddParameter(SceneObject& object, pugi::xml_node node);
 
-    void KeepScope(SceneObject& object, std::size_t firstPending);
     void ResolvePending();
-    void ResolveReference(const XmlReader::Pending& pending, SceneObject& scope);
-    void ResolveActions(const XmlReader::Pending& pending, SceneObject& scope);
-    bool AddAction(std::vector<Actions::Call>& calls, SceneObject& target, std::string_view method,
-                   const ActionValue& value);
+    void ResolveReference(const XmlReader::Pending& pending);
+    void ResolveActions(const XmlReader::Pending& pending);
+    SceneObject* FindTarget(const XmlReader::Pending& pending, std::string_view name);
+    bool AddAction(std::vector<Actions::Call>& calls, SceneObject& object, std::string_view name,
+                   std::string_view value);
 
     Template& target;
     XmlReader xml;
     bool isForPanel = false;
-    std::vector<SceneObject*> scopes; // of each pending reference: where its name is looked for first
+    int depth = 0;
     std::unordered_set<const Host*> inherited; // what came with used templates
-    std::unordered_map<const SceneObject*, std::vector<Template::Parameter>> parameters;
+    std::vector<Template::Parameter> parameters;
 };

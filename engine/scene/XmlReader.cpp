@@ -30,19 +30,26 @@ void XmlReader::AddError(pugi::xml_node node, const std::string& message) {
 }
 
 void XmlReader::ReadFields(pugi::xml_node node, const FieldCollector& fields) {
-    for (const pugi::xml_attribute attribute : node.attributes()) {
-        if (const Field* field = fields.Find(attribute.name())) {
-            ReadValue(node, field->name, attribute.value(), field->value, *field->type);
-        } else {
-            AddError(node, fmt::format("{} has no field \"{}\"", node.name(), attribute.name()));
+    std::vector<const Field*> told;
+    const auto find = [&](pugi::xml_node where, const char* name) -> const Field* {
+        const Field* field = fields.Find(name);
+        if (!field) {
+            AddError(where, fmt::format("{} has no field \"{}\"", node.name(), name));
+        } else if (std::find(told.begin(), told.end(), field) != told.end()) {
+            AddError(where, fmt::format("{} tells twice of \"{}\"", node.name(), name));
+            return nullptr;
         }
+        told.push_back(field);
+        return field;
+    };
+    for (const pugi::xml_attribute attribute : node.attributes()) {
+        const Field* field = find(node, attribute.name());
+        if (field) ReadValue(node, field->name, attribute.value(), field->value, *field->type);
     }
     for (const pugi::xml_node child : node.children()) {
         if (child.type() != pugi::node_element) continue;
-        if (const Field* field = fields.Find(child.name())) {
+        if (const Field* field = find(child, child.name())) {
             ReadElement(child, field->name, field->value, *field->type);
-        } else {
-            AddError(child, fmt::format("{} has no field \"{}\"", node.name(), child.name()));
         }
     }
 }
@@ -91,7 +98,7 @@ void XmlReader::ReadValue(pugi::xml_node node, std::string_view name, std::strin
     if (type.kind == FieldKind::List) {
         ReadWords(node, name, value, target, type);
     } else if (type.kind == FieldKind::Reference || type.kind == FieldKind::Actions) {
-        pending.push_back({node, std::string(value), target, &type});
+        pending.push_back({node, std::string(value), target, &type, around});
     } else if (type.kind == FieldKind::Record) {
         AddError(node, fmt::format("{} is a record: write it as an element", name));
     } else if (type.kind == FieldKind::Asset && refusesPaths && IsPath(value)) {

@@ -28,9 +28,11 @@ public:
         std::string text;
         void* value;
         const FieldType* type;
+        SceneObject* around; // where the search for the object begins
     };
     std::vector<Pending> pending;
-    bool refusesPaths = false; // for what comes from a server
+    SceneObject* around = nullptr; // of what is read now
+    bool refusesPaths = false;     // for what comes from a server
 
 private:
     void ReadItems(pugi::xml_node node, std::string_view name, void* list, const FieldType& type);
