@@ -1,0 +1,110 @@
+#pragma once
+#include "game/bots/Difficulty.h"
+#include "game/core/MatchStartConfig.h"
+#include "game/data/DominoMatchType.h"
+#include "game/data/GameplayConstants.h"
+#include "game/table/MatchDescriptionServer.h"
+#include "game/table/SimplePlayerInfo.h"
+#include "game/table/TableTrain.h"
+#include "game/table/TurnDescription.h"
+
+#include <cstddef>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The match in progress: who plays, whose turn it is, where the tiles are, and how a move scores. In a match
+// on a server, each move of another player replaces it with what the server knows.
+class MatchData {
+public:
+    bool isTutorial = false;
+    std::string message;
+    bool isRematch = false;
+    bool IsChallenge = false;
+    bool IsNetworkGame = false;
+    std::string FastWinner; // of a match that was over before the table was there
+    std::string BotDifficulty = "none";
+    float WinRate = 0;
+    float TargetWinRate = 0;
+    std::vector<SimplePlayerInfo> players; // by seat; a new list with each description from the server
+    int currentPlayerIndex = 0;
+    std::vector<Bone> boneyard;
+    int tableIndex = 0;
+    TableTrain table;
+    int pointsToWinAmount = 0;
+    int wager = 0;
+    int timer = 0; // seconds for a turn
+    std::string nowTurnBy;
+    int countdownSecondsPassed = 0;
+    bool isNew = false; // the first round
+    std::string gameWinnerId;
+    std::string roundWinnerId;
+    bool isMatchFullyStarted = false;
+    Difficulty difficulty = Difficulty::Easy;
+    std::optional<TurnDescription> currentMove;
+    int myPlayerIndex = 0;
+    std::optional<MatchStartConfig> MatchConfig;
+
+    // The game that the room plays, asked anew at each question about the line.
+    void SetRules(const DominoMatchType* newRules);
+
+    // Another match against the same opponent.
+    bool IsRevenge() const { return isRevenge; }
+    void SetRevenge(bool newIsRevenge);
+
+    // --- Seats
+
+    SimplePlayerInfo& CurrentPlayerInfo() { return players.at(static_cast<std::size_t>(currentPlayerIndex)); }
+    SimplePlayerInfo& MyPlayerInfo() { return players.at(static_cast<std::size_t>(myPlayerIndex)); }
+    bool IsMyTurn() const { return IsMyPlayer(currentPlayerIndex); }
+    bool IsMyPlayer(int index) const { return index == myPlayerIndex; }
+    std::size_t RealPlayerCount() const;
+    const std::string& BotType() const;
+    void SetMyPlayerIndex(std::string_view myUserId);
+    void SetNextPlayerIndex();
+    bool IsTurnSet() const { return !nowTurnBy.empty(); }
+
+    // --- Tiles
+
+    bool IsBoneyardEmpty() const { return boneyard.empty(); }
+    void RemoveFromBoneyard(const Bone& bone);
+    bool IsFirstMove() const { return table.GetAcceptableValues().empty(); }
+    // Fills the empty hands, and leaves the rest of the tiles as the boneyard.
+    void GenerateRandomBonesForPlayers(const GameplayConstants& constants);
+
+    void Reset();
+    void SetValues(const MatchDescriptionServer& newDescription);
+
+    // --- Moves. One is first built, which lays its tile, and then processed, which takes the tile out of the
+    // hand and counts the points. It is not checked.
+
+    TurnDescription AddTurn(const TableBoneDescription& tableBoneDescription, int winPoints,
+                            const GameplayConstants& gameplayConstants);
+    // For Draw and Block, where only the end of a round scores.
+    TurnDescription AddTurnDraw(const TableBoneDescription& tableBoneDescription, int winPoints,
+                                const GameplayConstants& gameplayConstants);
+    void ProcessTurn(const TurnDescription& turnDescription);
+    // One that the server has processed.
+    void UpdateGameState(const TurnDescription& turnDescription);
+
+    // What each seat gains at the end of a round, while the last tile is still in its hand. In a blocked
+    // round of two the boneyard goes to the other player.
+    std::vector<int> AnalyzeMatchResults(bool isBlock, const Bone& lastBone);
+    std::vector<int> AnalyzeMatchResultsDraw(bool isBlock, const Bone& lastBone);
+    static int RoundedToFive(int input);
+
+    std::string ToString() const;
+
+private:
+    using Rounding = int (*)(int points);
+
+    TurnDescription Lay(const TableBoneDescription& bone, const GameplayConstants& constants);
+    bool IsBlocked(const Bone& laid) const;
+    void EndRound(TurnDescription& move, int winPoints, const GameplayConstants& constants);
+    std::vector<int> Gains(bool isBlock, const Bone& lastBone, Rounding round);
+    void GiveBoneyardToOther(int mover);
+
+    bool isRevenge = false;
+    const DominoMatchType* rules = nullptr;
+};
