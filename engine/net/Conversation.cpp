@@ -23,12 +23,14 @@ public:
     void Add(std::shared_ptr<Conversation> conversation) { present.push_back(std::move(conversation)); }
 
 private:
-    bool KeepTime() override {
+    // However long the last frame took: who answers the pings in this one is still there.
+    bool KeepTime() override { return DoForAll(&Conversation::Ping) || DoForAll(&Conversation::KeepLimits); }
+
+    bool DoForAll(bool (Conversation::*what)()) {
         bool wasAnyDue = false;
-        // A handler may begin another one meanwhile.
-        for (std::size_t i = 0; i < present.size(); ++i) {
+        for (std::size_t i = 0; i < present.size(); ++i) { // a handler may begin another one meanwhile
             const std::shared_ptr<Conversation> conversation = present[i];
-            wasAnyDue |= conversation->KeepTime();
+            wasAnyDue |= (conversation.get()->*what)();
         }
         std::erase_if(present, [](const auto& conversation) { return conversation->IsOver(); });
         return wasAnyDue;
@@ -115,15 +117,18 @@ void Conversation::Leave() {
     }
 }
 
-bool Conversation::KeepTime() {
-    const double now = Clock::RealTime();
-    if (state == State::Open && now >= nextPing) {
-        // The answer may come in this very frame, however long the last one took.
-        nextPing = After(limits.pingInterval);
-        wire->Ping();
-    } else if (now >= deadline) {
+bool Conversation::Ping() {
+    if (state != State::Open || Clock::RealTime() < nextPing) return false;
+    nextPing = After(limits.pingInterval);
+    wire->Ping();
+    return true;
+}
+
+bool Conversation::KeepLimits() {
+    if (state == State::Over) return false;
+    if (Clock::RealTime() >= deadline) {
         Ended(fmt::format("no connection within {} seconds", limits.connect));
-    } else if (now >= silenceEnd) {
+    } else if (Clock::RealTime() >= silenceEnd) {
         Ended(fmt::format("nothing heard for {} seconds", limits.silence));
     } else {
         return false;

@@ -24,8 +24,9 @@ public:
     void Drop();
     void Leave(); // the WebSocket is gone
 
-    // Pings, and ends what takes too long. Whether either was due.
-    bool KeepTime();
+    // Both tell whether it was time to.
+    bool Ping();
+    bool KeepLimits();
 
     bool IsOpen() const { return state == State::Open; }
     bool IsOver() const { return state == State::Over; }

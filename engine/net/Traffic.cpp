@@ -35,7 +35,8 @@ void Traffic::Begin(std::function<void()> connect) {
 void Traffic::RunFrame() {
     for (const auto& begin : std::exchange(beginnings, {})) Errors::Guard("network", begin);
 
-    int patience = Clock::IsStepped() ? static_cast<int>(std::min<double>(Clock::RealDelta(), mostPatience) * 1000) : 0;
+    int patience =
+        Clock::IsStepped() ? static_cast<int>(std::min<double>(Clock::RealDelta(), mostPatience) * 1000) : 0;
     bool hasChanged = true;
     while (hasChanged) {
         Settle(patience);

@@ -4,8 +4,8 @@
 // A share of what happens on the network in a frame: in its first step all that has arrived is heard and
 // answered, again and again until nothing moves any more. Then what takes too long is ended.
 //
-// So a game and a server in one process talk within one frame, however often it goes back and forth. A stepped
-// clock would run far ahead of anybody outside this process: its frames wait a little for those.
+// So a game and a server in one process talk within one frame, however often it goes back and forth. A
+// stepped clock would run far ahead of anybody outside this process: its frames wait a little for those.
 class Traffic {
 public:
     Traffic();

@@ -11,19 +11,23 @@ namespace {
 
 struct Scheme {
     std::string_view name;
-    std::string_view port;
+    int port;
+    bool isEnciphered;
 };
 
 constexpr std::array schemes = {
-    Scheme{"http", "80"},
-    Scheme{"https", "443"},
-    Scheme{"ws", "80"},
-    Scheme{"wss", "443"},
+    Scheme{"http", 80, false},
+    Scheme{"https", 443, true},
+    Scheme{"ws", 80, false},
+    Scheme{"wss", 443, true},
 };
 
-bool IsAddress(std::string_view text) {
-    return std::all_of(text.begin(), text.end(),
-                       [](unsigned char letter) { return letter > ' ' && letter != 127; });
+const Scheme* FindScheme(std::string_view name) {
+    const auto found = std::find_if(schemes.begin(), schemes.end(), [=](const Scheme& scheme) {
+        return std::equal(name.begin(), name.end(), scheme.name.begin(), scheme.name.end(),
+                          [](unsigned char a, char b) { return std::tolower(a) == b; });
+    });
+    return found == schemes.end() ? nullptr : &*found;
 }
 
 // What stands before any of the marks. The text keeps the rest, the mark included.
@@ -31,6 +35,15 @@ std::string_view TakeUntil(std::string_view& text, std::string_view marks) {
     const std::string_view taken = text.substr(0, text.find_first_of(marks));
     text.remove_prefix(taken.size());
     return taken;
+}
+
+bool ReadPort(std::string_view digits, int& port) {
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), port);
+    return error == std::errc() && end == digits.data() + digits.size() && port > 0 && port <= 65535;
+}
+
+bool IsVisible(unsigned char letter) {
+    return letter > ' ' && letter != 127;
 }
 
 bool IsPlain(char letter) {
@@ -41,28 +54,22 @@ bool IsPlain(char letter) {
 }
 
 Url Url::Parse(std::string_view text) {
+    const std::invalid_argument error(fmt::format("\"{}\" is no address", text));
     std::string_view rest = text;
-    const std::string_view scheme = TakeUntil(rest, ":");
-    const auto known = std::find_if(schemes.begin(), schemes.end(), [=](const Scheme& candidate) {
-        return std::equal(scheme.begin(), scheme.end(), candidate.name.begin(), candidate.name.end(),
-                          [](unsigned char a, char b) { return std::tolower(a) == b; });
-    });
-    if (known == schemes.end() || !rest.starts_with("://") || !IsAddress(text)) {
-        throw std::invalid_argument(fmt::format("\"{}\" is no address", text));
-    }
+    const Scheme* scheme = FindScheme(TakeUntil(rest, ":"));
+    if (!scheme || !rest.starts_with("://") || !std::all_of(text.begin(), text.end(), IsVisible)) throw error;
     rest.remove_prefix(3);
 
-    Url url{.scheme = std::string(known->name)};
+    Url url{.isEnciphered = scheme->isEnciphered, .port = scheme->port};
     std::string_view place = TakeUntil(rest, "/?#");
     if (place.starts_with('[')) { // as in [::1]:80
-        place.remove_prefix(1);
-        url.host = TakeUntil(place, "]");
+        url.host = TakeUntil(place, "]").substr(1);
         place.remove_prefix(std::min<std::size_t>(place.size(), 1));
     } else {
         url.host = TakeUntil(place, ":");
     }
-    if (url.host.empty()) throw std::invalid_argument(fmt::format("\"{}\" names no server", text));
-    url.port = place.size() > 1 ? place.substr(1) : known->port;
+    if (url.host.empty() || !(place.empty() || ReadPort(place.substr(1), url.port))) throw error;
+
     url.path = TakeUntil(rest, "?#");
     if (url.path.empty()) url.path = "/";
     if (rest.starts_with('?')) url.query = TakeUntil(rest, "#").substr(1);

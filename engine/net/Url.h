@@ -4,9 +4,9 @@
 
 // An address taken apart: "wss://game.example:8443/table?seat=2".
 struct Url {
-    std::string scheme; // in lower case
+    bool isEnciphered = false; // https and wss
     std::string host;
-    std::string port; // the scheme's usual one if the address names none
+    int port = 0;     // the usual one if the address names none
     std::string path; // begins with '/'
     std::string query;
 

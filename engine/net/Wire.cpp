@@ -37,7 +37,7 @@ constexpr int stepsInARow = 100;
 class Sockets final : public Traffic {
 public:
     asio::io_context context{1}; // one thread
-    std::vector<unsigned short> ownPorts;
+    std::vector<int> ownPorts;
     int outsideWires = 0; // to servers of other processes
 
 private:
@@ -152,6 +152,7 @@ public:
           user(std::move(newUser)),
           socket(*line) {
         socket.read_message_max(terms.messageLimit);
+        socket.auto_fragment(false);
         socket.control_callback(
             [this](websocket::frame_type type, boost::beast::string_view) { HearControl(type); });
     }
@@ -162,16 +163,17 @@ public:
         if (isOutside) ++AllSockets().outsideWires;
 
         if (const auto address = KnownAddress(url.host)) {
-            const tcp::endpoint endpoint(*address, static_cast<unsigned short>(std::stoi(url.port)));
+            const tcp::endpoint endpoint(*address, static_cast<unsigned short>(url.port));
             line->socket.async_connect(endpoint, Then(this, &SocketWire::Encipher));
             return;
         }
-        resolver.async_resolve(
-            url.host, url.port, [self = shared_from_this()](const error_code& error, const auto& found) {
-                if (error) return self->End(error);
-                if (!self->user) return;
-                asio::async_connect(self->line->socket, found, Then(self.get(), &SocketWire::Encipher));
-            });
+        resolver.async_resolve(url.host, std::to_string(url.port),
+                               [self = shared_from_this()](const error_code& error, const auto& found) {
+                                   if (error) return self->End(error);
+                                   if (!self->user) return;
+                                   asio::async_connect(self->line->socket, found,
+                                                       Then(self.get(), &SocketWire::Encipher));
+                               });
     }
 
     void Accept(const http::request<http::string_body>& request) {
@@ -204,10 +206,10 @@ public:
 private:
     void Encipher() {
         line->socket.set_option(tcp::no_delay(true));
-        if (url.scheme != "wss") return ShakeHands();
+        if (!url.isEnciphered) return ShakeHands();
 
         auto& cipher = line->cipher.emplace(line->socket, TrustingContext());
-        cipher.set_verify_callback(ssl::host_name_verification(url.host));
+        SSL_set1_host(cipher.native_handle(), url.host.c_str()); // the certificate must be for it
         if (!KnownAddress(url.host)) SSL_set_tlsext_host_name(cipher.native_handle(), url.host.c_str());
         cipher.async_handshake(ssl::stream_base::client, Then(this, &SocketWire::ShakeHands));
     }
@@ -215,7 +217,7 @@ private:
         socket.set_option(websocket::stream_base::decorator(
             [this](websocket::request_type& request) { AddTerms(request); }));
         const std::string target = url.query.empty() ? url.path : url.path + "?" + url.query;
-        socket.async_handshake(answer, url.host + ":" + url.port, target,
+        socket.async_handshake(answer, fmt::format("{}:{}", url.host, url.port), target,
                                Then(this, &SocketWire::AgreeOnProtocol));
     }
     void AgreeOnProtocol() {
@@ -423,8 +425,7 @@ std::unique_ptr<Entrance> Entrance::Open(const WebServerSettings& settings, Rece
     return std::make_unique<OpenEntrance>(settings, std::move(receive));
 }
 
-bool Entrance::IsOurs(const std::string& port) {
+bool Entrance::IsOurs(int port) {
     const auto& ports = AllSockets().ownPorts;
-    return std::any_of(ports.begin(), ports.end(),
-                       [&](unsigned short own) { return std::to_string(own) == port; });
+    return std::find(ports.begin(), ports.end(), port) != ports.end();
 }

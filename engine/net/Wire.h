@@ -61,7 +61,7 @@ public:
     // Throws if it is taken.
     static std::unique_ptr<Entrance> Open(const WebServerSettings& settings, Receive receive);
     // Whether a server in this process listens there.
-    static bool IsOurs(const std::string& port);
+    static bool IsOurs(int port);
 
     virtual ~Entrance() = default;
     virtual int Port() const = 0;

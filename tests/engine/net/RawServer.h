@@ -1,5 +1,6 @@
 #pragma once
 #include <arpa/inet.h>
+#include <array>
 #include <openssl/evp.h>
 #include <stdexcept>
 #include <string>
@@ -54,10 +55,11 @@ public:
     }
     // All that has come by now.
     std::string Read() const {
-        std::string all(1 << 24, '\0');
-        std::size_t size = 0;
-        for (ssize_t more = 0; (more = recv(caller, &all[size], all.size() - size, MSG_DONTWAIT)) > 0;) size += more;
-        all.resize(size);
+        std::string all;
+        std::array<char, 1 << 16> some;
+        for (ssize_t size = 0; (size = recv(caller, some.data(), some.size(), MSG_DONTWAIT)) > 0;) {
+            all.append(some.data(), size);
+        }
         return all;
     }
     void Cut() {
