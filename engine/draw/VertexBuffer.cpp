@@ -4,6 +4,12 @@
 
 namespace {
 
+GLenum TypeOf(const VertexBuffer::Part& part) {
+    if (part.bytes == 0) return GL_FLOAT;
+    if (part.bytes == 1) return part.isSigned ? GL_BYTE : GL_UNSIGNED_BYTE;
+    return part.isSigned ? GL_SHORT : GL_UNSIGNED_SHORT;
+}
+
 const void* AsOffset(std::size_t bytes) {
     return reinterpret_cast<const void*>(bytes);
 }
@@ -20,8 +26,8 @@ VertexBuffer::VertexBuffer(std::size_t cornerSize, std::initializer_list<Part> p
     GLuint location = 0;
     for (const Part& part : parts) {
         glEnableVertexAttribArray(location);
-        glVertexAttribPointer(location++, part.count, part.isBytes ? GL_UNSIGNED_BYTE : GL_FLOAT,
-                              part.isBytes, static_cast<GLsizei>(cornerSize), AsOffset(part.offset));
+        glVertexAttribPointer(location++, part.count, TypeOf(part), part.bytes > 0,
+                              static_cast<GLsizei>(cornerSize), AsOffset(part.offset));
     }
 }
 

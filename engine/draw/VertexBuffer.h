@@ -16,7 +16,10 @@ public:
     struct Part {
         int count; // of numbers
         std::size_t offset;
-        bool isBytes = false; // from 0 to 255, seen by the shader as 0 to 1
+        // Of each whole number, if they are such: all that it can hold is seen by the shader as 0 to 1, or as
+        // -1 to 1 if it can be negative.
+        int bytes = 0;
+        bool isSigned = false;
     };
     VertexBuffer(std::size_t cornerSize, std::initializer_list<Part> parts);
     ~VertexBuffer();

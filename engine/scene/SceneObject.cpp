@@ -26,9 +26,11 @@ void SceneObject::Attach(SceneObject* newParent) {
     parent = newParent;
     scene = newParent ? nullptr : &Scenes::Present();
     (parent ? parent->children : scene->roots).push_back(this);
+    if (isInterface) ++orderVersion;
 }
 
 void SceneObject::Detach() {
+    if (isInterface) ++orderVersion;
     if (parent) std::erase(parent->children, this);
     if (scene) std::erase(scene->roots, this);
     parent = nullptr;
@@ -67,6 +69,7 @@ void SceneObject::SetIndex(int index) {
     std::erase(siblings, this);
     const bool isLast = index < 0 || index >= static_cast<int>(siblings.size());
     siblings.insert(isLast ? siblings.end() : siblings.begin() + index, this);
+    if (isInterface) ++orderVersion;
     Changed();
 }
 
@@ -103,6 +106,7 @@ void SceneObject::SetActive(bool newIsActive) {
 void SceneObject::UpdateActive() {
     const bool isWanted = isActive && !isDestroyed && (parent ? parent->isActiveInHierarchy : HasSteps());
     if (isWanted == isActiveInHierarchy) return;
+    if (isInterface) ++orderVersion;
     if (isWanted) {
         Activate();
         Steps::AddUnresolved(*this);
@@ -223,6 +227,7 @@ void SceneObject::Resolve() const {
         const glm::vec2 newSize = spanned + place.size;
         if (newSize != size) {
             size = newSize;
+            ++sizeVersion;
             Steps::AddResized(const_cast<SceneObject&>(*this));
         }
     }

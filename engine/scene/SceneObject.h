@@ -133,6 +133,11 @@ public:
     Rect Rectangle() const;       // in its own space: the pivot is at 0
     Rect WorldRectangle() const;  // the box around its corners, in the world's x and y
 
+    // Grow whenever an interface object comes, goes, is switched or changes its order, and whenever one has
+    // another size. Who keeps a list of such objects sees by them that it is out of date.
+    static std::uint32_t OrderVersion() { return orderVersion; }
+    static std::uint32_t SizeVersion() { return sizeVersion; }
+
     std::string Path() const override; // "Canvas/Card/Title"
 
 private:
@@ -183,6 +188,9 @@ private:
         }
         return true;
     }
+
+    static inline std::uint32_t orderVersion = 1;
+    static inline std::uint32_t sizeVersion = 1;
 
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;

@@ -3,6 +3,9 @@
 #include "engine/scene/Component.h"
 
 #include <glm/mat4x4.hpp>
+#include <memory>
+
+class GraphicBatch;
 
 // Where interface objects are seen. It sits on the topmost of them and fits its rectangle to the screen, so
 // that the interface is 1920 units wide or 1080 high whatever the phone.
@@ -25,6 +28,9 @@ public:
     float planeDistance = 10;
     int order = 0; // among the canvases of its mode
 
+    Canvas();
+    ~Canvas() override;
+
     // Pixels of the screen to a unit of the canvas.
     float PixelsPerUnit() const;
     // Where a point of the interface's world is on the screen, in pixels from the lower left, and back.
@@ -41,4 +47,13 @@ protected:
     void Created() override;
     void Enabled() override;
     void Disabled() override;
+
+private:
+    friend class CanvasPainter;
+
+    Ref<Camera> SeenBy() const;
+    glm::vec2 PixelSize() const;
+    void Fit();
+
+    std::unique_ptr<GraphicBatch> batch;
 };

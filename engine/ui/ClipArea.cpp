@@ -1,5 +1,11 @@
 #include "engine/ui/ClipArea.h"
 
-void ClipArea::Enabled() {}
+#include "engine/ui/GraphicBatch.h"
 
-void ClipArea::Disabled() {}
+void ClipArea::Enabled() {
+    ++GraphicBatch::membersVersion;
+}
+
+void ClipArea::Disabled() {
+    ++GraphicBatch::membersVersion;
+}

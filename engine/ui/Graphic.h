@@ -2,13 +2,14 @@
 #include "engine/draw/Color.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cstdint>
 #include <glm/vec2.hpp>
 
 class Brush;
 
 // The base of everything that is seen in the interface: pictures, panels, texts. An object's children lie in
 // front of it, later ones in front of earlier ones. Whatever field is changed, the next frame shows it; what
-// has not changed is not drawn anew.
+// has not changed is not painted anew.
 class Graphic : public Component {
 public:
     Color color;               // tints it
@@ -23,10 +24,12 @@ protected:
     void Enabled() override;
     void Disabled() override;
 
-    // Whether it is to look different from what was drawn last. Asked once a frame.
+    // Whether a field has changed since it was painted. Asked once a frame.
     virtual bool IsOutdated() = 0;
-    virtual void Draw(Brush& brush) = 0;
+    virtual void Paint(Brush& brush) = 0;
 
 private:
-    friend class CanvasPainter;
+    friend class GraphicBatch;
+
+    std::uint32_t batchPlace = 0; // among the graphics of its canvas
 };

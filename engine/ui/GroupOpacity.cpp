@@ -1,5 +1,7 @@
 #include "engine/ui/GroupOpacity.h"
 
+#include "engine/ui/GraphicBatch.h"
+
 bool GroupOpacity::IsInteractive(const SceneObject& object) {
     for (const SceneObject* at = &object; at; at = at->Parent()) {
         const Ref<GroupOpacity> group = at->Get<GroupOpacity>();
@@ -8,9 +10,13 @@ bool GroupOpacity::IsInteractive(const SceneObject& object) {
     return true;
 }
 
-void GroupOpacity::Enabled() {}
+void GroupOpacity::Enabled() {
+    ++GraphicBatch::membersVersion;
+}
 
-void GroupOpacity::Disabled() {}
+void GroupOpacity::Disabled() {
+    ++GraphicBatch::membersVersion;
+}
 
 void GroupOpacity::Fields(FieldList& f) {
     f("opacity", opacity);

@@ -1,21 +1,13 @@
 #pragma once
 #include "engine/draw/Picture.h"
 #include "engine/ui/Corners.h"
+#include "engine/ui/Fill.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/IContent.h"
 
 // A picture, stretched over its object's rectangle. Without a picture it is a plain area of its colour.
 class Image : public Graphic, public IContent {
 public:
-    enum class Fill : std::uint8_t {
-        Right, // from the left edge to the right
-        Left,
-        Up,
-        Down,
-        Clockwise, // around the middle, from the top
-        Counterclockwise,
-    };
-
     Ref<Picture> picture;
     Ref<Picture> overridePicture; // shown in place of the picture while it is set
     bool keepsAspect = false;     // lies in the middle of the rectangle, as large as it fits
@@ -33,7 +25,7 @@ public:
 
 protected:
     bool IsOutdated() override;
-    void Draw(Brush& brush) override;
+    void Paint(Brush& brush) override;
 
 private:
     struct State {
@@ -45,6 +37,9 @@ private:
         bool operator==(const State&) const = default;
     };
     State Now() const;
+    Rect Area() const;
+    void PaintPart(Brush& brush, const Rect& area, const glm::vec4& part, const Rect& shape) const;
+    void PaintSlices(Brush& brush, const Rect& area) const;
 
-    State drawn{};
+    State painted{};
 };

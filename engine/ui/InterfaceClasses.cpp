@@ -16,10 +16,12 @@
 #include "engine/ui/SafeAreaFit.h"
 #include "engine/ui/Styles.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/WorldText.h"
 
 void AddInterfaceClasses() {
     Classes::Add<Styles>("Styles");
     Classes::Add<Canvas>("Canvas");
+    Classes::Add<WorldText>("WorldText");
     Classes::AddForPanels<AspectFit>("AspectFit");
     Classes::AddForPanels<ClipArea>("ClipArea");
     Classes::AddForPanels<Column>("Column");

@@ -1,12 +1,16 @@
 #include "engine/ui/Panel.h"
 
+#include "engine/ui/Brush.h"
+
 bool Panel::IsOutdated() {
-    return style != drawnStyle || fraction != drawnFraction;
+    return style != paintedStyle || fraction != paintedFraction;
 }
 
-void Panel::Draw(Brush&) {
-    drawnStyle = style;
-    drawnFraction = fraction;
+void Panel::Paint(Brush& brush) {
+    paintedStyle = style;
+    paintedFraction = fraction;
+    const Rect area = Object().Rectangle();
+    brush.Reveal(area, Fill::Clockwise, fraction, [&] { brush.PaintPanel(area, style, color); });
 }
 
 // The style comes first, so that a template can change a part of it.

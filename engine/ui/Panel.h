@@ -19,9 +19,9 @@ public:
 
 protected:
     bool IsOutdated() override;
-    void Draw(Brush& brush) override;
+    void Paint(Brush& brush) override;
 
 private:
-    PanelStyle drawnStyle;
-    float drawnFraction = 1;
+    PanelStyle paintedStyle;
+    float paintedFraction = 1;
 };

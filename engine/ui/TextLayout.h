@@ -1,38 +1,86 @@
 #pragma once
 #include "engine/scene/Place.h"
-#include "engine/ui/TextStyle.h"
+#include "engine/ui/TextContent.h"
 
 #include <cstdint>
 #include <glm/vec2.hpp>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Places the characters of a text in a rectangle: lines, sizes, colours and links.
+class Font;
+
+// Where each character of a text stands in a rectangle, whose lower left is at 0.
 class TextLayout {
 public:
-    enum class Across : std::uint8_t { Left, Center, Right };
-    enum class Upright : std::uint8_t { Top, Middle, Bottom };
-
-    struct Request {
-        std::string text;
-        TextStyle style;
-        glm::vec2 room{0}; // 0: as much as it wants
-        Across align = Across::Center;
-        Upright vertical = Upright::Middle;
-        bool wraps = false;
-        bool isPlain = false;
-
-        bool operator==(const Request&) const = default;
-    };
+    // A direction without room gives the text all the room it wants. Does nothing if it was arranged so
+    // already.
+    void Arrange(const TextContent& content, glm::vec2 room);
+    int Version() const { return version; } // grows whenever it is arranged anew
 
     struct Character {
         char32_t code;
         std::uint32_t index; // of its first byte in the text
-        glm::vec2 start;     // where it begins on its line's baseline
-        float width;
         std::uint32_t color; // as 0xRRGGBB, or noColor for the text's own
-        std::int32_t link;   // or -1
+        std::int16_t link;   // or -1
+        float width;         // with the gap after it, in sizes
+        glm::vec2 start{0};  // on its line's baseline
     };
     static constexpr std::uint32_t noColor = ~0u;
+
+    // Those that there was room for, spaces included.
+    std::span<const Character> Characters() const { return characters; }
+    const ::Font& Font() const { return *font; }
+    float Size() const { return size; } // of the characters, perhaps after shrinking
+    int LineCount() const { return static_cast<int>(lines.size()); }
+    glm::vec2 Extent() const; // of all lines together
+
+    // Where the character with this byte stands, from the top of its line to the next. The end of the text,
+    // and what had no room, has a place without a width.
+    Rect CharacterPlace(std::size_t index) const;
+    // The byte before which somebody who touches this point wants to type.
+    std::size_t CharacterAt(glm::vec2 point) const;
+    // The name of the link there, empty if there is none.
+    std::string_view LinkAt(glm::vec2 point) const;
+
+private:
+    struct Line {
+        std::size_t first;
+        std::size_t end;
+        float width = 0; // in sizes, without spaces at its end
+    };
+
+    void Read();
+    bool ReadTag(std::string_view tag);
+    void Add(char32_t code, std::size_t index);
+    void Fit();
+    bool FitInto(int mostLines);
+    void Cut(int mostLines);
+    void Break(bool breaksWords);
+    std::size_t EndOfLine(std::size_t first, bool breaksWords) const;
+    int LinesInRoom() const;
+    float WidthOfRoom() const;
+    float WidthOf(std::size_t first, std::size_t end) const;
+    void Place();
+    float LineStep() const { return size * asked.style.lineHeight; }
+    const Line& LineAt(float y) const;
+
+    TextContent asked;
+    glm::vec2 room{-1};
+    int version = 0;
+
+    const ::Font* font = nullptr;
+    std::vector<Character> characters;
+    std::vector<std::string> links;
+    int writtenLines = 1;
+    bool isCut = false; // some characters are gone: the text has to be read anew
+
+    float size = 0;
+    std::vector<Line> lines;
+    float firstBaseline = 0;
+    glm::vec2 end{0}; // where typing goes on
+
+    std::vector<std::uint32_t> openColors; // while it is read
+    std::int16_t openLink = -1;
 };

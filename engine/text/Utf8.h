@@ -1,0 +1,17 @@
+#pragma once
+#include <cstddef>
+#include <string>
+#include <string_view>
+
+// Characters of texts, which are kept as UTF-8.
+namespace Utf8 {
+
+// The character that begins at this byte; moves on to the next one. A broken byte counts as U+FFFD.
+char32_t Next(std::string_view text, std::size_t& at);
+
+// Where the character before this place begins.
+std::size_t Before(std::string_view text, std::size_t at);
+
+void Append(std::string& text, char32_t character);
+
+}

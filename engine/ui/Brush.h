@@ -1,0 +1,99 @@
+#pragma once
+#include "engine/draw/Color.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Place.h"
+#include "engine/ui/Corners.h"
+#include "engine/ui/Fill.h"
+
+#include <array>
+#include <cstdint>
+#include <glm/mat4x4.hpp>
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+#include <span>
+#include <vector>
+
+class TextLayout;
+struct PanelStyle;
+
+// A corner of something flat, as assets/shaders/interface.glsl reads it. Lengths are parts of one that is
+// large enough for the whole shape.
+struct FlatCorner {
+    glm::vec3 position; // in the canvas
+    std::array<std::int16_t, 2> place;
+    std::array<std::int16_t, 2> shadow; // how far it lies below, and its blur
+    std::array<std::uint16_t, 2> texel;
+    std::uint16_t sheet; // of letters or of pictures
+    std::uint16_t opacity;
+    std::array<std::uint16_t, 4> sizes; // half width, half height, border, edge
+    std::array<std::uint16_t, 4> radii;
+    std::array<std::array<std::uint8_t, 4>, 5> colors; // top, bottom, border, edge, shadow
+};
+
+// Paints graphics: takes rectangles in an object's own space, cuts them to what is seen of them, and makes
+// them corners in its canvas, four for each quad.
+class Brush {
+public:
+    // Where the next graphic is painted.
+    struct Ground {
+        glm::mat4 toCanvas{1};
+        float opacity = 1;
+        std::span<const glm::vec4> clips; // planes between which it is seen
+        float pixels = 1;                 // of the screen to a unit of the canvas
+        glm::vec2 origin{0};              // where the canvas's 0 is on the screen
+        float letterScale = 1;            // of the object in the canvas, or of most others while that changes
+    };
+    void Begin(const Ground& ground);
+    // Paints the rest of the graphic so much larger.
+    void Scale(float factor);
+
+    void PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint);
+
+    // A part of the letters' sheet or of the one that holds the graphic's picture.
+    enum class Sheet : std::uint8_t { Letters, Pictures };
+    struct Round {
+        Rect shape; // may be larger than what is painted
+        Corners radius;
+    };
+    void PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint);
+    void PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint,
+                   const Round& round);
+
+    // A text that was arranged in a rectangle with this lower left corner.
+    void PaintText(const TextLayout& text, glm::vec2 corner, const Color& tint, bool hasShadow);
+
+    // Calls paint for each piece of the area that is to be seen.
+    template<class Paint>
+    void Reveal(const Rect& area, Fill fill, float fraction, Paint paint) {
+        const int pieces = CountPieces(fill, fraction);
+        for (int piece = 0; piece < pieces; ++piece) {
+            CutPiece(area, fill, fraction, piece);
+            paint();
+            lines.resize(clipCount);
+        }
+    }
+
+    std::vector<FlatCorner> corners; // of what was painted since somebody took them
+    Ref<Picture> picture;            // that the graphic shows a part of
+    bool hasLetters = false;
+
+private:
+    struct Look;
+
+    static int CountPieces(Fill fill, float fraction);
+    void CutPiece(const Rect& area, Fill fill, float fraction, int piece);
+    // Leaves out what lies to the right of a line from this point in this direction.
+    void Cut(glm::vec2 point, glm::vec2 direction);
+    void Add(const Rect& area, const glm::vec4& part, const Look& look);
+    void AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Look& look);
+    void PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& tint, int blur);
+    glm::vec2 OnPixelRow(glm::vec2 point) const;
+
+    float LetterPixels() const { return ground.pixels * ground.letterScale; }
+
+    Ground ground;
+    std::vector<glm::vec3> lines; // a * x + b * y + c is at least 0 where something can be seen
+    std::size_t clipCount = 0;
+    std::vector<glm::vec2> outline, cutOutline;
+};

@@ -1,0 +1,117 @@
+#include "engine/ui/CanvasPainter.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Frames.h"
+#include "engine/ui/GraphicBatch.h"
+#include "engine/ui/WorldText.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <ranges>
+
+namespace {
+
+// From one size of letters in the world to the next.
+constexpr float letterStep = 1.25f;
+
+std::vector<Canvas*> canvases; // from back to front
+std::vector<WorldText*> texts;
+
+void Sort(auto& list) {
+    std::ranges::stable_sort(list, {}, [](const auto* each) { return each->order; });
+}
+
+}
+
+void CanvasPainter::Add(Canvas& canvas) {
+    Renderer::AddPainter(&Draw);
+    Frames::Add(Frames::Place::Layout, &FollowCameras);
+    canvases.push_back(&canvas);
+}
+
+void CanvasPainter::Remove(Canvas& canvas) {
+    std::erase(canvases, &canvas);
+}
+
+void CanvasPainter::Add(WorldText& text) {
+    Renderer::AddPainter(&Draw);
+    texts.push_back(&text);
+}
+
+void CanvasPainter::Remove(WorldText& text) {
+    std::erase(texts, &text);
+}
+
+void CanvasPainter::FollowCameras() {
+    for (Canvas* canvas : canvases) {
+        if (canvas->mode == Canvas::Mode::Camera) canvas->Fit();
+    }
+}
+
+// --- Who sees what
+
+bool CanvasPainter::Sees(const Camera* camera, const Canvas& canvas) {
+    switch (canvas.mode) {
+    case Canvas::Mode::Overlay: return !camera;
+    case Canvas::Mode::Camera: return camera && canvas.SeenBy() == camera;
+    case Canvas::Mode::World: return camera && camera->Sees(canvas.Object());
+    }
+    return false;
+}
+
+// First what stands in the world, then what lies in front of the camera.
+void CanvasPainter::Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection) {
+    const glm::mat4 toScreen = projection * view;
+    if (camera) {
+        Sort(texts);
+        for (WorldText* text : texts) {
+            if (camera->Sees(text->Object())) text->Draw(toScreen);
+        }
+    }
+    Sort(canvases);
+    for (const bool isInWorld : {true, false}) {
+        for (Canvas* canvas : canvases) {
+            if ((canvas->mode == Canvas::Mode::World) != isInWorld || !Sees(camera, *canvas)) continue;
+            const SceneObject& root = canvas->Object();
+            const glm::vec2 middle = isInWorld ? glm::vec2(0) : canvas->PixelSize() * 0.5f;
+            canvas->batch->Refresh(root, {canvas->PixelsPerUnit(), middle});
+            canvas->batch->Draw(toScreen * root.World());
+        }
+    }
+}
+
+float CanvasPainter::PixelsPerUnit(const SceneObject& object) {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return 1;
+    const glm::vec3 place = object.WorldPosition();
+    const float distance = camera->WorldToScreen(place).z;
+    const glm::vec2 middle = glm::vec2(camera->PixelSize()) * 0.5f;
+    const glm::vec3 from = camera->ScreenToWorld({middle, distance});
+    const glm::vec3 to = camera->ScreenToWorld({middle + glm::vec2(1, 0), distance});
+    const float pixels = object.WorldScale().x / std::max(glm::distance(from, to), 0.000001f);
+    return std::pow(letterStep, std::ceil(std::log(std::max(pixels, 0.001f)) / std::log(letterStep)));
+}
+
+// --- Pointers
+
+Ref<Graphic> CanvasPainter::At(glm::vec2 screenPoint) {
+    Sort(canvases);
+    const auto find = [=](const Camera* camera, bool isInWorld) -> Graphic* {
+        for (Canvas* canvas : std::views::reverse(canvases)) {
+            if ((canvas->mode == Canvas::Mode::World) != isInWorld || !Sees(camera, *canvas)) continue;
+            Graphic* graphic = canvas->batch->At(canvas->Object(), canvas->FromScreen(screenPoint));
+            if (graphic) return graphic;
+        }
+        return nullptr;
+    };
+    if (Graphic* graphic = find(nullptr, false)) return graphic;
+    for (const Ref<Camera>& camera : std::views::reverse(Camera::Active())) {
+        if (camera->target) continue;
+        for (const bool isInWorld : {false, true}) {
+            if (Graphic* graphic = find(camera.Get(), isInWorld)) return graphic;
+        }
+    }
+    return nullptr;
+}

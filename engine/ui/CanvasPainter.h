@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
+class WorldText;
+
+// Draws all canvases, and the texts that stand in the world, with each camera that sees them.
+class CanvasPainter {
+public:
+    static void Add(Canvas& canvas);
+    static void Remove(Canvas& canvas);
+    static void Add(WorldText& text);
+    static void Remove(WorldText& text);
+
+    // The frontmost graphic at a point of the screen that stops pointers.
+    static Ref<Graphic> At(glm::vec2 screenPoint);
+
+    // How large a unit of something in the world is seen, in few steps so that its letters stay the same
+    // while it moves.
+    static float PixelsPerUnit(const SceneObject& object);
+
+private:
+    static bool Sees(const Camera* camera, const Canvas& canvas);
+    static void Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
+    static void FollowCameras();
+};

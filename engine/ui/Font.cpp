@@ -1,0 +1,163 @@
+#include "engine/ui/Font.h"
+
+#include "engine/store/Files.h"
+#include "engine/text/Log.h"
+#include "engine/text/Utf8.h"
+
+#include <SDL_ttf.h>
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace {
+
+// Widths are taken from characters of this size, where rounding to pixels does no harm.
+constexpr int measuredPixels = 1000;
+
+constexpr std::string_view standIn = "Lato-Medium";
+
+// With this size in points, a resolution in dots per inch is a size in quarters of a pixel.
+constexpr int points = 18;
+
+void SetSize(TTF_Font* file, int quarterPixels, int widening = 1) {
+    TTF_SetFontSizeDPI(file, points, static_cast<unsigned>(quarterPixels * widening),
+                       static_cast<unsigned>(quarterPixels));
+}
+
+TTF_Font* Open(std::string_view name) {
+    if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
+    const auto path = Files::ResourceFolder() / "fonts" / (std::string(name) + ".ttf");
+    TTF_Font* file = TTF_OpenFont(path.c_str(), points);
+    if (!file) Log::Error("There is no font {}", path.string());
+    if (file) TTF_SetFontHinting(file, TTF_HINTING_NONE);
+    return file;
+}
+
+std::string Join(std::initializer_list<char32_t> characters) {
+    std::string text;
+    for (const char32_t character : characters) Utf8::Append(text, character);
+    return text;
+}
+
+// Shades with a number of columns to a row.
+struct Raster {
+    glm::ivec2 size{0};
+    std::vector<std::uint8_t> shades;
+
+    explicit Raster(glm::ivec2 size) : size(size), shades(static_cast<std::size_t>(size.x) * size.y) {}
+    std::uint8_t& At(int x, int y) { return shades[static_cast<std::size_t>(y) * size.x + x]; }
+};
+
+// The weights of a bell curve around a shade.
+std::vector<float> Bell(float sigma) {
+    const int reach = static_cast<int>(std::ceil(2 * sigma));
+    std::vector<float> weights;
+    float sum = 0;
+    for (int i = -reach; i <= reach; ++i) {
+        weights.push_back(std::exp(-0.5f * static_cast<float>(i * i) / (sigma * sigma)));
+        sum += weights.back();
+    }
+    for (float& weight : weights) weight /= sum;
+    return weights;
+}
+
+// Each shade becomes a mean of those around it, in the direction of the step.
+void Smooth(Raster& raster, glm::ivec2 step, const std::vector<float>& weights) {
+    Raster result(raster.size);
+    const int reach = static_cast<int>(weights.size() / 2);
+    for (int y = 0; y < raster.size.y; ++y) {
+        for (int x = 0; x < raster.size.x; ++x) {
+            float sum = 0;
+            for (int i = -reach; i <= reach; ++i) {
+                const glm::ivec2 at = glm::ivec2(x, y) + i * step;
+                const bool isInside = at.x >= 0 && at.y >= 0 && at.x < raster.size.x && at.y < raster.size.y;
+                if (isInside) sum += weights[i + reach] * raster.At(at.x, at.y);
+            }
+            result.At(x, y) = static_cast<std::uint8_t>(std::lround(sum));
+        }
+    }
+    raster = std::move(result);
+}
+
+}
+
+Font::Font(TTF_Font* file) : file(file) {
+    if (!file) return;
+    SetSize(file, 4 * measuredPixels);
+    int top = 0;
+    TTF_GlyphMetrics32(file, 'H', nullptr, nullptr, nullptr, &top, nullptr);
+    capitalHeight = static_cast<float>(top) / measuredPixels;
+}
+
+const Font& Font::Named(std::string_view name) {
+    static auto& fonts = *new std::map<std::string, std::unique_ptr<const Font>, std::less<>>;
+    const auto found = fonts.find(name);
+    if (found != fonts.end()) return *found->second;
+    TTF_Font* file = Open(name);
+    if (!file && name != standIn) file = Named(standIn).file;
+    return *fonts.emplace(name, new Font(file)).first->second;
+}
+
+float Font::Width(char32_t character) const {
+    const auto [width, isNew] = widths.try_emplace(character, 0.6f);
+    if (isNew && file) {
+        SetSize(file, 4 * measuredPixels);
+        int advance = 0;
+        TTF_GlyphMetrics32(file, character, nullptr, nullptr, nullptr, nullptr, &advance);
+        width->second = static_cast<float>(advance) / measuredPixels;
+    }
+    return width->second;
+}
+
+// Some fonts tell it only to who shapes a whole text: so it is what the pair is wider than its two parts.
+float Font::Kerning(char32_t left, char32_t right) const {
+    const auto [kerning, isNew] = kernings.try_emplace(std::uint64_t{left} << 32 | right, 0.0f);
+    if (isNew && file) {
+        SetSize(file, 4 * measuredPixels);
+        const auto measure = [this](std::initializer_list<char32_t> characters) {
+            int width = 0;
+            TTF_SizeUTF8(file, Join(characters).c_str(), &width, nullptr);
+            return width;
+        };
+        const int difference = measure({'H', left, right, 'H'}) - measure({'H', left, 'H'}) -
+                               measure({'H', right, 'H'}) + measure({'H', 'H'});
+        kerning->second = static_cast<float>(difference) / measuredPixels;
+    }
+    return kerning->second;
+}
+
+Font::Drawing Font::Draw(char32_t character, int quarterPixels, int blur) const {
+    if (!file) return {};
+    SetSize(file, quarterPixels, widening);
+    int left = 0, right = 0, bottom = 0, top = 0;
+    TTF_GlyphMetrics32(file, character, &left, &right, &bottom, &top, nullptr);
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        TTF_RenderGlyph32_Blended(file, character, {255, 255, 255, 255}), SDL_FreeSurface);
+    if (!surface) return {};
+
+    // Where the character starts in the surface, and the room around it.
+    const glm::ivec2 start(std::max(-left, 0), std::max(TTF_FontAscent(file), top));
+    const glm::ivec2 margin(widening * blur + 2, blur + 1);
+    Raster raster(glm::ivec2(right - left, top - bottom) + 2 * margin);
+    for (int y = 0; y < top - bottom; ++y) {
+        for (int x = 0; x < right - left; ++x) {
+            const glm::ivec2 from = start + glm::ivec2(left + x, y - top);
+            const bool isInside = from.x >= 0 && from.y >= 0 && from.x < surface->w && from.y < surface->h;
+            if (!isInside) continue;
+            const auto* row = static_cast<const std::uint8_t*>(surface->pixels) + from.y * surface->pitch;
+            raster.At(margin.x + x, margin.y + y) = row[from.x * 4 + 3];
+        }
+    }
+    if (blur > 0) {
+        Smooth(raster, {1, 0}, Bell(widening * blur / 2.0f));
+        Smooth(raster, {0, 1}, Bell(blur / 2.0f));
+    } else {
+        // Each shade is that of a whole pixel, whose left half it is.
+        Smooth(raster, {1, 0}, {0, 0.5f, 0.5f});
+    }
+    const float half = blur > 0 ? 0 : 0.5f;
+    const glm::vec2 corner((static_cast<float>(left - margin.x) + half) / widening, bottom - margin.y);
+    return {raster.size, corner, std::move(raster.shades)};
+}

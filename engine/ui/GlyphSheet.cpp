@@ -1,0 +1,125 @@
+#include "engine/ui/GlyphSheet.h"
+
+#include <algorithm>
+#include <memory>
+#include <unordered_map>
+
+namespace {
+
+constexpr int sheetSize = 2048;
+constexpr int whiteSize = 4;
+
+struct Key {
+    const Font* font;
+    char32_t character;
+    std::uint16_t quarterPixels;
+    std::uint16_t blur;
+
+    bool operator==(const Key&) const = default;
+};
+
+struct Hash {
+    std::size_t operator()(const Key& key) const {
+        const std::uint64_t number = std::uint64_t{key.character} << 32 | key.quarterPixels << 16 | key.blur;
+        return (number ^ reinterpret_cast<std::uintptr_t>(key.font)) * 0x9E3779B97F4A7C15 >> 16;
+    }
+};
+
+// Characters of about the same height stand side by side on shelves.
+struct Shelf {
+    int top;
+    int height;
+    int end = 0;
+};
+
+struct Sheet {
+    std::unordered_map<Key, GlyphSheet::Glyph, Hash> glyphs;
+    std::vector<Shelf> shelves;
+    std::vector<std::uint8_t> shades;
+    std::unique_ptr<Texture> texture;
+    int firstNewRow = 0; // rows from here up to the next one are not on the graphics chip yet
+    int lastNewRow = 0;
+    int edition = 0;
+
+    Sheet() { Begin(); }
+
+    void Begin() {
+        glyphs.clear();
+        shelves = {{0, whiteSize, whiteSize}};
+        shades.assign(std::size_t{sheetSize} * sheetSize, 0);
+        for (int y = 0; y < whiteSize; ++y) std::fill_n(&shades[std::size_t{sheetSize} * y], whiteSize, 255);
+        firstNewRow = 0;
+        lastNewRow = sheetSize;
+        ++edition;
+    }
+
+    Shelf* FindShelf(glm::ivec2 size) {
+        const int height = (size.y + 7) / 8 * 8;
+        for (Shelf& shelf : shelves) {
+            if (shelf.height == height && shelf.end + size.x <= sheetSize) return &shelf;
+        }
+        const int top = shelves.back().top + shelves.back().height;
+        if (top + height > sheetSize || size.x > sheetSize) return nullptr;
+        return &shelves.emplace_back(Shelf{top, height});
+    }
+
+    GlyphSheet::Glyph Add(const Font::Drawing& drawing) {
+        Shelf* shelf = FindShelf(drawing.size);
+        if (!shelf) {
+            Begin();
+            shelf = FindShelf(drawing.size);
+            if (!shelf) return {}; // larger than any screen
+        }
+        const glm::ivec2 corner(shelf->end, shelf->top);
+        shelf->end += drawing.size.x;
+        for (int y = 0; y < drawing.size.y; ++y) {
+            std::copy_n(&drawing.shades[static_cast<std::size_t>(drawing.size.x) * y], drawing.size.x,
+                        &shades[std::size_t{sheetSize} * (corner.y + y) + corner.x]);
+        }
+        firstNewRow = std::min(firstNewRow, corner.y);
+        lastNewRow = std::max(lastNewRow, corner.y + drawing.size.y);
+        const glm::vec2 low = corner, high = corner + drawing.size;
+        return {drawing.corner, glm::vec2(drawing.size) / glm::vec2(Font::widening, 1),
+                glm::vec4(low, high) / static_cast<float>(sheetSize)};
+    }
+};
+
+Sheet& Present() {
+    static auto& sheet = *new Sheet;
+    return sheet;
+}
+
+}
+
+const GlyphSheet::Glyph& GlyphSheet::Find(const Font& font, char32_t character, int quarterPixels, int blur) {
+    Sheet& sheet = Present();
+    const Key key{&font, character, static_cast<std::uint16_t>(quarterPixels),
+                  static_cast<std::uint16_t>(blur)};
+    const auto found = sheet.glyphs.find(key);
+    if (found != sheet.glyphs.end()) return found->second;
+    const Font::Drawing drawing = font.Draw(character, quarterPixels, blur);
+    const Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(drawing);
+    return sheet.glyphs.emplace(key, glyph).first->second;
+}
+
+glm::vec2 GlyphSheet::White() {
+    return glm::vec2(whiteSize / 2.0f / sheetSize);
+}
+
+int GlyphSheet::Edition() {
+    return Present().edition;
+}
+
+const Texture& GlyphSheet::Pixels() {
+    Sheet& sheet = Present();
+    if (!sheet.texture) {
+        sheet.texture =
+            std::make_unique<Texture>(glm::ivec2(sheetSize), Texture::Format::Shades, sheet.shades.data());
+    } else if (sheet.firstNewRow < sheet.lastNewRow) {
+        sheet.texture->Update({0, sheet.firstNewRow}, {sheetSize, sheet.lastNewRow - sheet.firstNewRow},
+                              &sheet.shades[std::size_t{sheetSize} * sheet.firstNewRow]);
+    }
+    sheet.firstNewRow = sheetSize;
+    sheet.lastNewRow = 0;
+    return *sheet.texture;
+}

@@ -1,0 +1,311 @@
+#include "engine/ui/GraphicBatch.h"
+
+#include "engine/draw/Device.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shader.h"
+#include "engine/scene/Errors.h"
+#include "engine/ui/ClipArea.h"
+#include "engine/ui/GlyphSheet.h"
+#include "engine/ui/GroupOpacity.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
+
+namespace {
+
+// What a place may differ by and still be the same: a hundredth of a unit, which nobody sees.
+constexpr float tolerance = 0.01f;
+
+bool IsSamePlace(const glm::mat4& a, const glm::mat4& b) {
+    for (int i = 0; i < 3; ++i) {
+        const glm::vec4 turned = glm::abs(a[i] - b[i]);
+        if (std::max({turned.x, turned.y, turned.z}) > tolerance / 1000) return false;
+    }
+    const glm::vec4 moved = glm::abs(a[3] - b[3]);
+    return std::max({moved.x, moved.y, moved.z}) <= tolerance;
+}
+
+struct Program {
+    Shader shader{"interface"};
+    int toScreen = shader.Find("toScreen");
+
+    Program() {
+        shader.Use();
+        Shader::Set(shader.Find("letters"), 0);
+        Shader::Set(shader.Find("picture"), 1);
+    }
+};
+
+const Program& InterfaceProgram() {
+    static const auto& program = *new Program;
+    return program;
+}
+
+}
+
+// --- What there is
+
+void GraphicBatch::Collect(const SceneObject& root) {
+    if (orderVersion == SceneObject::OrderVersion() && collectedMembers == membersVersion) return;
+    orderVersion = SceneObject::OrderVersion();
+    collectedMembers = membersVersion;
+    hasNewOrder = true;
+    oldMembers.swap(members);
+    members.clear();
+    oldScopes.swap(scopes);
+    scopes.clear();
+    CollectFrom(root, -1);
+}
+
+void GraphicBatch::CollectFrom(const SceneObject& object, int around) {
+    if (!object.IsActiveInHierarchy()) return;
+    const std::size_t first = members.size();
+    const ClipArea* clip = nullptr;
+    int scope = around;
+    for (Component* component : object.Components()) {
+        if (!component->IsActive()) continue;
+        if (auto* graphic = dynamic_cast<Graphic*>(component)) {
+            AddMember(*graphic, object);
+        } else if (const auto* group = dynamic_cast<GroupOpacity*>(component)) {
+            scope = AddScope({&object, group, nullptr, around});
+        } else if (const auto* area = dynamic_cast<ClipArea*>(component)) {
+            clip = area;
+        }
+    }
+    for (std::size_t i = first; i < members.size(); ++i) members[i].scope = scope;
+    if (clip) scope = AddScope({&object, nullptr, clip, scope});
+    for (const SceneObject* child : object.Children()) CollectFrom(*child, scope);
+}
+
+// What was painted already stays as it is.
+void GraphicBatch::AddMember(Graphic& graphic, const SceneObject& object) {
+    const std::size_t place = graphic.batchPlace;
+    const bool isKnown = place < oldMembers.size() && oldMembers[place].graphic == &graphic;
+    graphic.batchPlace = static_cast<std::uint32_t>(members.size());
+    members.push_back(isKnown ? oldMembers[place] : Member{&graphic, &object});
+}
+
+int GraphicBatch::AddScope(const Scope& scope) {
+    const auto known = std::ranges::find_if(oldScopes, [&](const Scope& old) {
+        return old.object == scope.object && old.group == scope.group && old.clip == scope.clip;
+    });
+    scopes.push_back(known == oldScopes.end() ? scope : std::move(*known));
+    scopes.back().around = scope.around;
+    return static_cast<int>(scopes.size() - 1);
+}
+
+// --- What has changed
+
+void GraphicBatch::Refresh(const SceneObject& root, const Screen& newScreen) {
+    Collect(root);
+    if (rootPlace != root.PlaceVersion()) {
+        rootPlace = root.PlaceVersion();
+        fromWorld = glm::inverse(root.World());
+    }
+    const bool hasNewScreen = newScreen != screen;
+    screen = newScreen;
+    for (Scope& scope : scopes) RefreshScope(scope);
+
+    const int edition = GlyphSheet::Edition();
+    const bool hasNewLetters = hasNewScreen || lettersEdition != edition;
+    for (Member& member : members) {
+        if (HasChanged(member) || (hasNewLetters && member.hasLetters)) Paint(member);
+    }
+    // If the sheet of letters was full, all have to find their place on the new one.
+    lettersEdition = GlyphSheet::Edition();
+    if (lettersEdition != edition) {
+        for (Member& member : members) {
+            if (member.hasLetters) Paint(member);
+        }
+    }
+    TakeFresh();
+}
+
+void GraphicBatch::RefreshScope(Scope& scope) {
+    const Scope* around = scope.around < 0 ? nullptr : &scopes[scope.around];
+    const float opacity = (around ? around->opacity : 1) * (scope.group ? scope.group->opacity : 1);
+    const std::uint32_t place = scope.clip ? scope.object->PlaceVersion() : 0;
+    scope.hasChanged = opacity != scope.opacity;
+    scope.opacity = opacity;
+    if (place == scope.place && !hasNewOrder && !(around && around->hasChanged)) return;
+
+    scope.place = place;
+    static std::vector<glm::vec4> planes;
+    planes.clear();
+    if (around) planes = around->planes;
+    if (scope.clip) AddPlanes(*scope.object, planes);
+    scope.hasChanged |= planes != scope.planes;
+    scope.planes.swap(planes);
+}
+
+// Along the four sides of its rectangle.
+void GraphicBatch::AddPlanes(const SceneObject& object, std::vector<glm::vec4>& planes) const {
+    const glm::mat4 toOwn = glm::transpose(glm::inverse(fromWorld * object.World()));
+    const Rect area = object.Rectangle();
+    for (const int axis : {0, 1}) {
+        planes.push_back(toOwn[axis] - glm::vec4(0, 0, 0, area.min[axis]));
+        planes.push_back(glm::vec4(0, 0, 0, area.Max()[axis]) - toOwn[axis]);
+    }
+}
+
+bool GraphicBatch::HasChanged(Member& member) {
+    const bool hasMoved = member.place != member.object->PlaceVersion() && HasMoved(member);
+    const Scope* scope = member.scope < 0 ? nullptr : &scopes[member.scope];
+    return hasMoved || member.isUnfinished || member.color != member.graphic->color ||
+           (scope && scope->hasChanged) || member.group != (scope ? scope->object : nullptr) ||
+           member.graphic->IsOutdated();
+}
+
+// Within the root: not if all of it has moved.
+bool GraphicBatch::HasMoved(Member& member) {
+    const bool isNew = member.place == 0;
+    member.place = member.object->PlaceVersion();
+    const glm::mat4 toRoot = fromWorld * member.object->World();
+    const glm::vec2 size = member.object->Size();
+    if (!isNew && size == member.size && IsSamePlace(toRoot, member.toRoot)) return false;
+    member.toRoot = toRoot;
+    member.size = size;
+    return true;
+}
+
+void GraphicBatch::Paint(Member& member) {
+    Graphic& graphic = *member.graphic;
+    // While its scale changes, a text is shown with the letters of its plain size, scaled: each step has no
+    // use for letters of its own.
+    const float scale = glm::length(glm::vec3(member.toRoot[0]));
+    const bool isScaling = std::abs(scale - member.scale) > tolerance * scale;
+    member.scale = scale;
+    Brush::Ground ground{member.toRoot};
+    ground.pixels = screen.pixels;
+    ground.origin = screen.origin;
+    ground.letterScale = isScaling ? 1 : scale;
+    member.group = nullptr;
+    if (member.scope >= 0) {
+        member.group = scopes[member.scope].object;
+        ground.opacity = scopes[member.scope].opacity;
+        ground.clips = scopes[member.scope].planes;
+    }
+    brush.Begin(ground);
+    member.freshFirst = brush.corners.size();
+    Errors::Guard(graphic, [&] { graphic.Paint(brush); });
+    member.freshCount = brush.corners.size() - member.freshFirst;
+    member.isFresh = true;
+    member.color = graphic.color;
+    member.picture = brush.picture;
+    member.hasLetters = brush.hasLetters;
+    member.isUnfinished = brush.hasLetters && isScaling && std::abs(scale - 1) > tolerance;
+}
+
+// --- Corners
+
+// Brings what was just painted among the rest.
+void GraphicBatch::TakeFresh() {
+    if (brush.corners.empty() && !hasNewOrder) return;
+    const auto fits = [](const Member& member) {
+        return !member.isFresh || member.freshCount == member.count;
+    };
+    if (!hasNewOrder && std::ranges::all_of(members, fits)) {
+        for (Member& member : members) {
+            if (member.isFresh)
+                std::copy_n(&brush.corners[member.freshFirst], member.count, &corners[member.first]);
+        }
+    } else {
+        nextCorners.clear();
+        for (Member& member : members) {
+            const FlatCorner* from =
+                member.isFresh ? &brush.corners[member.freshFirst] : &corners[member.first];
+            if (member.isFresh) member.count = member.freshCount;
+            member.first = nextCorners.size();
+            nextCorners.insert(nextCorners.end(), from, from + member.count);
+        }
+        corners.swap(nextCorners);
+    }
+    for (Member& member : members) member.isFresh = false;
+    brush.corners.clear();
+    hasNewOrder = false;
+    isUploaded = false;
+}
+
+void GraphicBatch::Upload() {
+    if (std::exchange(isUploaded, true)) return;
+    if (!buffer) {
+        constexpr std::size_t colors = offsetof(FlatCorner, colors);
+        buffer.reset(new VertexBuffer(sizeof(FlatCorner), {{3, offsetof(FlatCorner, position)},
+                                                           {4, offsetof(FlatCorner, place), 2, true},
+                                                           {4, offsetof(FlatCorner, texel), 2},
+                                                           {4, offsetof(FlatCorner, sizes), 2},
+                                                           {4, offsetof(FlatCorner, radii), 2},
+                                                           {4, colors, 1},
+                                                           {4, colors + 4, 1},
+                                                           {4, colors + 8, 1},
+                                                           {4, colors + 12, 1},
+                                                           {4, colors + 16, 1}}));
+    }
+    buffer->SetCorners(corners);
+    const std::size_t quads = corners.size() / 4;
+    if (quads <= indexedQuads) return;
+    indexedQuads = std::max(quads, 2 * indexedQuads);
+    std::vector<std::uint32_t> indexes;
+    for (std::uint32_t corner = 0; corner < 4 * indexedQuads; corner += 4) {
+        for (const std::uint32_t next : {0, 1, 2, 0, 2, 3}) indexes.push_back(corner + next);
+    }
+    buffer->SetIndexes(indexes);
+}
+
+void GraphicBatch::Draw(const glm::mat4& toScreen) {
+    if (corners.empty()) return;
+    Upload();
+    const Program& program = InterfaceProgram();
+    program.shader.Use();
+    Shader::Set(program.toScreen, toScreen);
+    Device::SetBlending(Device::Blending::Over);
+    Device::SetDepth(Device::Depth::Ignored);
+    Device::SetSides(Device::Sides::Both);
+    GlyphSheet::Pixels().Bind(0);
+
+    // As much in one call as has its pictures on one sheet.
+    const Texture* sheet = nullptr;
+    std::size_t first = 0;
+    for (const Member& member : members) {
+        const Texture* wanted = member.picture ? &member.picture->Pixels() : nullptr;
+        if (!wanted || wanted == sheet) continue;
+        if (sheet) {
+            DrawQuads(*sheet, first, member.first);
+            first = member.first;
+        }
+        sheet = wanted;
+    }
+    DrawQuads(sheet ? *sheet : GlyphSheet::Pixels(), first, corners.size());
+}
+
+void GraphicBatch::DrawQuads(const Texture& sheet, std::size_t first, std::size_t end) const {
+    if (first == end) return;
+    sheet.Bind(1);
+    const std::size_t quads = (end - first) / 4;
+    buffer->Draw(first / 4 * 6, quads * 6);
+    Renderer::CountDraw(static_cast<int>(quads * 2));
+}
+
+// --- Pointers
+
+Graphic* GraphicBatch::At(const SceneObject& root, glm::vec3 worldPoint) {
+    Collect(root);
+    const auto isIn = [&](const SceneObject& object) {
+        return object.Rectangle().Contains(glm::vec2(object.FromWorld(worldPoint)));
+    };
+    const auto isReached = [&](int scope) {
+        for (; scope >= 0; scope = scopes[scope].around) {
+            if (scopes[scope].group && !scopes[scope].group->stopsPointers) return false;
+            if (scopes[scope].clip && !isIn(*scopes[scope].object)) return false;
+        }
+        return true;
+    };
+    for (auto member = members.rbegin(); member != members.rend(); ++member) {
+        if (member->graphic->stopsPointers && isIn(*member->object) && isReached(member->scope))
+            return member->graphic;
+    }
+    return nullptr;
+}

@@ -1,0 +1,101 @@
+#pragma once
+#include "engine/draw/VertexBuffer.h"
+#include "engine/ui/Brush.h"
+#include "engine/ui/Graphic.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+class ClipArea;
+class GroupOpacity;
+
+// All graphics under an object, painted together in few calls. Each keeps what it was painted as until it,
+// its place, or a group or clip area around it changes.
+class GraphicBatch {
+public:
+    // Grows with every graphic, group and clip area that comes or goes.
+    static inline std::uint32_t membersVersion = 1;
+
+    // How the space that the graphics are painted in lies on the screen.
+    struct Screen {
+        float pixels = 1;    // to its unit
+        glm::vec2 origin{0}; // where its 0 is, in pixels
+        bool operator==(const Screen&) const = default;
+    };
+
+    // Paints what has changed since the last time.
+    void Refresh(const SceneObject& root, const Screen& screen);
+    void Draw(const glm::mat4& toScreen);
+
+    // The frontmost graphic at a point of the world that stops pointers.
+    Graphic* At(const SceneObject& root, glm::vec3 worldPoint);
+
+private:
+    // A group or a clip area, with those around it.
+    struct Scope {
+        const SceneObject* object;
+        const GroupOpacity* group; // one of the two is set
+        const ClipArea* clip;
+        int around; // the next one out, or -1
+
+        float opacity = -1;            // of all that is in it; none yet
+        std::vector<glm::vec4> planes; // between which that is seen, in the root's space
+        std::uint32_t place = 0;
+        bool hasChanged = true;
+    };
+
+    struct Member {
+        Graphic* graphic;
+        const SceneObject* object;
+        int scope = -1;
+
+        // As it was painted last
+        std::uint32_t place = 0; // 0: never
+        glm::mat4 toRoot{0};
+        const SceneObject* group = nullptr; // the object of the scope around it
+        glm::vec2 size{0};
+        Color color;
+        float scale = 1;
+        Ref<Picture> picture;
+        bool hasLetters = false;
+        bool isUnfinished = false; // its letters are not those of its present scale
+        std::size_t first = 0;     // of its corners
+        std::size_t count = 0;
+
+        // What waits in the brush
+        bool isFresh = false;
+        std::size_t freshFirst = 0;
+        std::size_t freshCount = 0;
+    };
+
+    void Collect(const SceneObject& root);
+    void CollectFrom(const SceneObject& object, int around);
+    void AddMember(Graphic& graphic, const SceneObject& object);
+    int AddScope(const Scope& scope);
+    void RefreshScope(Scope& scope);
+    void AddPlanes(const SceneObject& object, std::vector<glm::vec4>& planes) const;
+    bool HasChanged(Member& member);
+    bool HasMoved(Member& member);
+    void Paint(Member& member);
+    void TakeFresh();
+    void Upload();
+    void DrawQuads(const Texture& sheet, std::size_t first, std::size_t end) const;
+
+    std::uint32_t orderVersion = 0;
+    std::uint32_t collectedMembers = 0;
+    bool hasNewOrder = false;
+    std::vector<Scope> scopes, oldScopes;
+    std::vector<Member> members, oldMembers;
+
+    std::uint32_t rootPlace = 0;
+    glm::mat4 fromWorld{1};
+    Screen screen;
+    int lettersEdition = 0;
+
+    Brush brush;
+    std::vector<FlatCorner> corners, nextCorners;
+    std::unique_ptr<VertexBuffer> buffer;
+    std::size_t indexedQuads = 0;
+    bool isUploaded = false;
+};

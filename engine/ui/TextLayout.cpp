@@ -1,0 +1,258 @@
+#include "engine/ui/TextLayout.h"
+
+#include "engine/draw/Color.h"
+#include "engine/text/Utf8.h"
+#include "engine/ui/Font.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <limits>
+
+namespace {
+
+// How far a text shrinks before it takes another line.
+constexpr float smallestShare = 0.75f;
+constexpr float smallestSize = 28;
+
+constexpr char32_t ellipsis = U'…';
+constexpr float tolerance = 0.001f; // in sizes, for what was made to fit exactly
+
+constexpr int anyNumber = std::numeric_limits<int>::max();
+
+bool IsSpace(char32_t code) {
+    return code == ' ' || code == '\n';
+}
+
+// After these a word may go on in the next line.
+bool EndsWord(char32_t code) {
+    return code == ' ' || code == '-' || code == '/';
+}
+
+// The rest of a tag that begins like this: "terms" of "link=terms" or "link=\"terms\"".
+bool TakeValue(std::string_view tag, std::string_view start, std::string_view& value) {
+    if (!tag.starts_with(start)) return false;
+    value = tag.substr(start.size());
+    if (value.size() > 1 && value.front() == '"' && value.back() == '"')
+        value = value.substr(1, value.size() - 2);
+    return true;
+}
+
+std::uint32_t Pack(const Color& color) {
+    const auto byte = [](float part) { return static_cast<std::uint32_t>(std::lround(part * 255)); };
+    return byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b);
+}
+
+}
+
+void TextLayout::Arrange(const TextContent& content, glm::vec2 newRoom) {
+    if (content == asked && newRoom == room) return;
+    const bool isRead = font && !isCut && content.text == asked.text && content.isPlain == asked.isPlain &&
+                        content.style.font == asked.style.font;
+    asked = content;
+    room = newRoom;
+    if (!isRead) Read();
+    Fit();
+    Place();
+    ++version;
+}
+
+// --- Reading
+
+void TextLayout::Read() {
+    font = &Font::Named(asked.style.font);
+    isCut = false;
+    writtenLines = 1;
+    characters.clear();
+    links.clear();
+    openColors.clear();
+    openLink = -1;
+    const std::string_view text = asked.text;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t end = asked.isPlain || text[at] != '<' ? text.npos : text.find('>', at);
+        if (end != text.npos && ReadTag(text.substr(at + 1, end - at - 1))) {
+            at = end + 1;
+            continue;
+        }
+        const std::size_t index = at;
+        Add(Utf8::Next(text, at), index);
+    }
+}
+
+// What is no tag is text: "a < b".
+bool TextLayout::ReadTag(std::string_view tag) {
+    std::string_view value;
+    if (TakeValue(tag, "color=", value)) {
+        Color color;
+        const bool isColor = ParseValue(value, color);
+        openColors.push_back(isColor ? Pack(color) : noColor);
+    } else if (tag == "/color") {
+        if (!openColors.empty()) openColors.pop_back();
+    } else if (TakeValue(tag, "link=", value)) {
+        openLink = static_cast<std::int16_t>(links.size());
+        links.emplace_back(value);
+    } else if (tag == "/link") {
+        openLink = -1;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void TextLayout::Add(char32_t code, std::size_t index) {
+    if (code == '\n') ++writtenLines;
+    if (!characters.empty()) characters.back().width += font->Kerning(characters.back().code, code);
+    characters.push_back({code, static_cast<std::uint32_t>(index),
+                          openColors.empty() ? noColor : openColors.back(), openLink,
+                          code == '\n' ? 0 : font->Width(code)});
+}
+
+// --- Lines
+
+void TextLayout::Fit() {
+    if (asked.wraps) {
+        if (!FitInto(anyNumber)) Cut(anyNumber);
+    } else if (!FitInto(writtenLines) && !FitInto(writtenLines + 1)) {
+        Cut(writtenLines + 1);
+    }
+}
+
+// Shrinks it as far as it may, until it needs no more lines than these and than there is room for.
+bool TextLayout::FitInto(int mostLines) {
+    const float wanted = asked.style.size;
+    const float smallest = std::min(wanted, std::max(wanted * smallestShare, smallestSize));
+    for (size = wanted;; size = std::max(size - 1, smallest)) {
+        Break(false);
+        const bool isNarrow =
+            std::ranges::all_of(lines, [&](const Line& line) { return line.width <= WidthOfRoom(); });
+        if (isNarrow && LineCount() <= std::min(mostLines, LinesInRoom())) return true;
+        if (size == smallest) return false;
+    }
+}
+
+// There is always room for one.
+int TextLayout::LinesInRoom() const {
+    if (room.y <= 0) return anyNumber;
+    return 1 + std::max(0, static_cast<int>((room.y - size) / LineStep() + tolerance));
+}
+
+float TextLayout::WidthOfRoom() const {
+    return room.x > 0 ? room.x / size + tolerance : std::numeric_limits<float>::max();
+}
+
+float TextLayout::WidthOf(std::size_t first, std::size_t end) const {
+    while (end > first && IsSpace(characters[end - 1].code)) --end;
+    float width = 0;
+    for (std::size_t i = first; i < end; ++i) width += characters[i].width;
+    return width;
+}
+
+void TextLayout::Break(bool breaksWords) {
+    lines.clear();
+    for (std::size_t first = 0, end = 0;; first = end) {
+        end = EndOfLine(first, breaksWords);
+        lines.push_back({first, end, WidthOf(first, end)});
+        if (end == characters.size()) break;
+    }
+    const bool hasNewLine = !characters.empty() && characters.back().code == '\n';
+    if (hasNewLine) lines.push_back({characters.size(), characters.size()});
+}
+
+// As many words as there is room for. One that is too long for any line stays whole, unless words may be
+// broken.
+std::size_t TextLayout::EndOfLine(std::size_t first, bool breaksWords) const {
+    const float widest = WidthOfRoom();
+    float width = 0;
+    std::size_t word = first;
+    for (std::size_t i = first; i < characters.size(); ++i) {
+        const char32_t code = characters[i].code;
+        if (code == '\n') return i + 1;
+        if (i > first && EndsWord(characters[i - 1].code) && code != ' ') word = i;
+        width += characters[i].width;
+        if (code == ' ' || width <= widest) continue;
+        if (word > first) return word;
+        if (breaksWords && i > first) return i;
+    }
+    return characters.size();
+}
+
+// Leaves out what there is no room for, with an ellipsis in its place.
+void TextLayout::Cut(int mostLines) {
+    Break(true);
+    const auto most = static_cast<std::size_t>(std::min(mostLines, LinesInRoom()));
+    if (lines.size() <= most) return;
+
+    lines.resize(most);
+    Line& last = lines.back();
+    const float dots = font->Width(ellipsis);
+    const auto hasRoom = [&](std::size_t end) { return WidthOf(last.first, end) + dots <= WidthOfRoom(); };
+    std::size_t end = last.first;
+    while (end < characters.size() && characters[end].code != '\n' && hasRoom(end + 1)) ++end;
+    while (end > last.first && characters[end - 1].code == ' ') --end;
+    Character& replaced = characters[end];
+    replaced.code = ellipsis;
+    replaced.width = dots;
+    characters.resize(end + 1);
+    last.end = characters.size();
+    last.width = WidthOf(last.first, last.end);
+    isCut = true;
+}
+
+// --- Places
+
+// Capitals stand in the middle of their line.
+void TextLayout::Place() {
+    constexpr float shares[] = {0, 0.5f, 1, 0}; // of the free room, by the enumerations' values
+    const float highest = shares[static_cast<int>(asked.vertical)];
+    const float leftmost = shares[static_cast<int>(asked.align)];
+    const float free = room.y - LineStep() * static_cast<float>(lines.size());
+    firstBaseline = room.y - free * highest - (LineStep() + font->CapitalHeight() * size) / 2;
+    end.y = firstBaseline;
+    for (const Line& line : lines) {
+        end.x = (room.x - line.width * size) * leftmost;
+        for (std::size_t i = line.first; i < line.end; ++i) {
+            characters[i].start = end;
+            end.x += characters[i].width * size;
+        }
+        if (&line != &lines.back()) end.y -= LineStep();
+    }
+}
+
+glm::vec2 TextLayout::Extent() const {
+    float width = 0;
+    for (const Line& line : lines) width = std::max(width, line.width);
+    return {width * size, LineStep() * static_cast<float>(lines.size())};
+}
+
+// What lies above the first line or below the last counts to them.
+const TextLayout::Line& TextLayout::LineAt(float y) const {
+    const float fromTop = (firstBaseline + font->CapitalHeight() * size / 2 - y) / LineStep() + 0.5f;
+    return lines[static_cast<std::size_t>(std::clamp(static_cast<int>(fromTop), 0, LineCount() - 1))];
+}
+
+Rect TextLayout::CharacterPlace(std::size_t index) const {
+    const auto after =
+        std::ranges::find_if(characters, [=](const Character& each) { return each.index >= index; });
+    const bool isEnd = after == characters.end();
+    const glm::vec2 start = isEnd ? end : after->start;
+    const float below = (LineStep() - font->CapitalHeight() * size) / 2;
+    return {start - glm::vec2(0, below), {isEnd ? 0 : after->width * size, LineStep()}};
+}
+
+std::size_t TextLayout::CharacterAt(glm::vec2 point) const {
+    const Line& line = LineAt(point.y);
+    for (std::size_t i = line.first; i < line.end; ++i) {
+        const Character& character = characters[i];
+        if (character.code == '\n' || point.x < character.start.x + character.width * size / 2)
+            return character.index;
+    }
+    return line.end < characters.size() ? characters[line.end].index : asked.text.size();
+}
+
+std::string_view TextLayout::LinkAt(glm::vec2 point) const {
+    for (const Character& character : characters) {
+        if (character.link >= 0 && CharacterPlace(character.index).Contains(point))
+            return links[character.link];
+    }
+    return {};
+}
