@@ -8,7 +8,8 @@
 //
 //     Preferences::SetText("language", "en");
 //
-// Who reads a value as another kind than it was kept gets the fallback.
+// Who reads a value as another kind than it was kept gets the fallback. Sign-in tokens and keys do not belong
+// here but to the Secrets, under the same names.
 namespace Preferences {
 
 std::int64_t Whole(std::string_view key, std::int64_t fallback = 0);

@@ -15,13 +15,14 @@ namespace {
 
 constexpr int longestWait = 2000; // milliseconds, while another process writes
 
-// A change adds whole pages to the log beside the file, so they are small. The log goes into the file only
-// when that is opened or closed, since this takes milliseconds that a frame does not have.
+// A change adds whole pages to the log beside the file, so they are small. Taking the log over into the file
+// costs milliseconds that a frame does not have: this is done when the file is opened or closed, and in
+// between only if the log has grown to 16 megabytes.
 constexpr const char* settings =
     "PRAGMA page_size = 1024;"
     "PRAGMA journal_mode = WAL;"
     "PRAGMA synchronous = NORMAL;"
-    "PRAGMA wal_autocheckpoint = 0;"
+    "PRAGMA wal_autocheckpoint = 16384;"
     "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
     "CREATE TABLE IF NOT EXISTS secrets (key TEXT PRIMARY KEY, value) WITHOUT ROWID;";
 

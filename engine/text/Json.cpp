@@ -27,6 +27,30 @@ constexpr std::size_t shownInLog = 60;
 
 constinit const Json missing;
 
+// Whether a UTF-16 half with one of these third digits stands here: \ud83d.
+bool IsHalf(std::string_view text, std::size_t at, std::string_view thirdDigits) {
+    const std::string_view half = text.substr(std::min(at, text.size()), 6);
+    return half.size() == 6 && (half.starts_with("\\ud") || half.starts_with("\\uD")) &&
+           thirdDigits.find(half[3]) != thirdDigits.npos;
+}
+
+// Servers cut long names in the middle of an emoji and send the half that is left.
+std::string WithoutHalfEmojis(std::string text) {
+    constexpr std::string_view first = "89abAB";
+    constexpr std::string_view second = "cdefCDEF";
+    for (std::size_t at = text.find('\\'); at < text.size(); at = text.find('\\', at)) {
+        if (IsHalf(text, at, first) && IsHalf(text, at + 6, second)) {
+            at += 12;
+        } else if (IsHalf(text, at, first) || IsHalf(text, at, second)) {
+            text.replace(at, 6, "\\ufffd");
+            at += 6;
+        } else {
+            at += 2;
+        }
+    }
+    return text;
+}
+
 template<class T>
 std::optional<T> ReadNumber(const std::string& text) {
     T number{};
@@ -167,15 +191,11 @@ Json Json::FromFraction(std::string text) {
 }
 
 Json Json::Parse(std::string_view text) {
+    if (text.empty()) return {};
     rapidjson::ParseResult result;
     Json json = JsonReader::Read(text, result);
     if (result.Code() == rapidjson::kParseErrorStringUnicodeSurrogateInvalid) {
-        // Servers cut long names in the middle of an emoji and send the half that is left.
-        std::string mended(text);
-        while (result.Code() == rapidjson::kParseErrorStringUnicodeSurrogateInvalid) {
-            mended.replace(result.Offset(), 6, "\\ufffd");
-            json = JsonReader::Read(mended, result);
-        }
+        json = JsonReader::Read(WithoutHalfEmojis(std::string(text)), result);
     }
     if (result.IsError()) {
         const char* reason = result.Code() == rapidjson::kParseErrorTermination
@@ -197,11 +217,16 @@ bool Json::Truth(bool fallback) const {
 }
 
 std::int64_t Json::Whole(std::int64_t fallback) const {
+    return FindWhole().value_or(fallback);
+}
+
+std::optional<std::int64_t> Json::FindWhole() const {
     const Number* number = std::get_if<Number>(&value);
-    if (!number) return fallback;
-    if (const auto whole = ReadNumber<std::int64_t>(number->text)) return *whole;
+    if (!number) return std::nullopt;
+    if (const auto whole = ReadNumber<std::int64_t>(number->text)) return whole;
     const double fraction = Fraction(std::numeric_limits<double>::infinity());
-    return std::abs(fraction) < 0x1p63 ? static_cast<std::int64_t>(fraction) : fallback;
+    if (std::abs(fraction) >= 0x1p63) return std::nullopt;
+    return static_cast<std::int64_t>(fraction);
 }
 
 double Json::Fraction(double fallback) const {

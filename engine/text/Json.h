@@ -4,11 +4,13 @@
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
 #include <vector>
 
+// A member of an object.
 template<class T>
 struct Named {
     std::string name;
@@ -41,7 +43,7 @@ public:
     static Json List();
     static Json Object();
 
-    // Missing if the text is not JSON; the log then tells where it went wrong.
+    // Missing if the text is empty or not JSON; the log tells where it went wrong.
     static Json Parse(std::string_view text);
     // Without any white space.
     std::string Print() const;
@@ -90,7 +92,8 @@ public:
     }
 
     // Takes what has a field of its name, and leaves the other fields as they are. A member of a wrong kind
-    // is left out, with a line in the log. False if this is no such record at all.
+    // is left out, with a line in the log. False if this is no such record, or has
+    // an element that is none.
     template<class Record>
     bool To(Record& record) const {
         return ToField(FieldTypeOf<Record>(), &record);
@@ -112,9 +115,12 @@ private:
 
     explicit Json(Value value);
 
+    std::optional<std::int64_t> FindWhole() const; // none if it is no number or too big
+
     static Json FromFraction(std::string text);
     static Json FromField(const FieldType& type, const void* field);
     bool ToField(const FieldType& type, void* field) const;
+    bool ToList(const FieldType& type, void* list) const;
 
     Value value;
 };

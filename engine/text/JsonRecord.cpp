@@ -59,29 +59,38 @@ bool Json::ToField(const FieldType& type, void* field) const {
     };
 
     const Number* number = std::get_if<Number>(&value);
+    const std::optional<std::int64_t> whole = FindWhole();
     switch (type.kind) {
     case FieldKind::Bool:
         if (What() == Kind::Truth) type.setWhole(field, Truth());
         return What() == Kind::Truth;
     case FieldKind::Choice:
-        if (number) type.setWhole(field, Whole());
-        return number;
+        if (whole) type.setWhole(field, *whole);
+        return whole.has_value();
     case FieldKind::Whole:
         // Through its text, so that a number that is too big for the field is refused.
-        return number && (type.parse(field, number->text) || type.parse(field, std::to_string(Whole())));
+        return number &&
+               (type.parse(field, number->text) || (whole && type.parse(field, std::to_string(*whole))));
     case FieldKind::Fraction: return number && type.parse(field, number->text);
     case FieldKind::Record: {
         Reader reader(*this);
         if (IsObject()) type.fields(field, reader);
         return IsObject();
     }
-    case FieldKind::List:
-        if (!IsList()) return false;
-        type.resize(field, 0); // nothing of the old elements shines through
-        type.resize(field, Elements().size());
-        for (std::size_t i = 0; i < Elements().size(); ++i)
-            Elements()[i].ToField(*type.element, type.at(field, i));
-        return true;
+    case FieldKind::List: return ToList(type, field);
     default: return IsText() && type.parse(field, Text());
     }
+}
+
+// What is null or does not fit stays empty, in its place.
+bool Json::ToList(const FieldType& type, void* list) const {
+    if (!IsList()) return false;
+    type.resize(list, 0); // nothing of the old elements shines through
+    type.resize(list, Elements().size());
+    bool fits = true;
+    for (std::size_t i = 0; i < Elements().size(); ++i) {
+        const Json& element = Elements()[i];
+        if (!element.IsNull() && !element.ToField(*type.element, type.at(list, i))) fits = false;
+    }
+    return fits;
 }

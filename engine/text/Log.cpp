@@ -87,8 +87,9 @@ Secret FindMember(std::string_view line, std::size_t colon) {
     if (begin == line.npos) return {};
     const Secret secret{begin, EndOfValue(line, begin, LevelOf(backslashes)),
                         line.substr(mark - backslashes, backslashes + 1)};
-    const bool isEmpty =
-        secret.end - begin == 2 * secret.mark.size() && line.substr(begin).starts_with(secret.mark);
+    const std::string_view value = line.substr(begin, secret.end - begin);
+    const bool isEmpty = value.size() == 2 * secret.mark.size() && value.starts_with(secret.mark) &&
+                         value.ends_with(secret.mark);
     return isEmpty ? Secret() : secret;
 }
 

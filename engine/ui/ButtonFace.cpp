@@ -4,7 +4,6 @@
 #include "engine/ui/Panel.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -19,19 +18,25 @@ void ButtonFace::Created() {
 }
 
 void ButtonFace::Enabled() {
+    restHeight = Object().Offset().y;
+    isDisabled = !control->isInteractable;
+    Sink(depth);
+}
+
+void ButtonFace::Disabled() {
     Sink(0);
-    Show();
 }
 
 void ButtonFace::Frame() {
-    if (!control || !panel) return;
+    if (!control->IsActive()) return;
     const bool isPressed = control->IsPressed();
     float newDepth = depth;
     if (Motion::Approach(newDepth, isPressed ? 1 : 0, isPressed ? Motion::downSeconds : Motion::upSeconds)) {
         Sink(newDepth);
     }
-    if (isDisabled == control->isInteractable) SetDisabled(!control->isInteractable);
-    if (!(shownStyle == style)) Show();
+    if (isDisabled != control->isInteractable && shownStyle == style) return;
+    isDisabled = !control->isInteractable;
+    Show();
 }
 
 void ButtonFace::Sink(float newDepth) {
@@ -42,28 +47,30 @@ void ButtonFace::Sink(float newDepth) {
     Show();
 }
 
-void ButtonFace::SetDisabled(bool isNow) {
-    isDisabled = isNow;
-    if (!disabledStyle.name.empty()) SwapInk();
-    Show();
-}
-
-// The labels' own colours wait in the list while the disabled one is shown.
-void ButtonFace::SwapInk() {
-    if (isDisabled) normalInk.assign(ink.size(), disabledInk);
-    for (std::size_t i = 0; i < normalInk.size(); ++i) std::swap(ink[i]->color, normalInk[i]);
-}
-
 void ButtonFace::Show() {
     shownStyle = style;
-    PanelStyle now = isDisabled && !disabledStyle.name.empty() ? disabledStyle : style;
+    const bool looksDisabled = isDisabled && !disabledStyle.name.empty();
     const float light = 1 - (1 - pressedLight) * depth;
+    PanelStyle now = looksDisabled ? disabledStyle : style;
     now.top = now.top * light;
     now.bottom = now.bottom * light;
     now.borderColor = now.borderColor * light;
     now.edge = std::max(now.edge - fullDepth * depth, 0.0f);
     now.shadowColor.a *= 1 - depth;
     panel->style = now;
+    ShowInk(looksDisabled, light);
+}
+
+// At rest the labels' colours are left to whoever sets them.
+void ButtonFace::ShowInk(bool looksDisabled, float light) {
+    const bool isAtRest = !looksDisabled && light == 1;
+    if (normalInk.empty() && !isAtRest) {
+        for (const Ref<Graphic>& graphic : ink) normalInk.push_back(graphic->color);
+    }
+    for (std::size_t i = 0; i < normalInk.size(); ++i) {
+        ink[i]->color = looksDisabled ? disabledInk : normalInk[i] * light;
+    }
+    if (isAtRest) normalInk.clear();
 }
 
 void ButtonFace::Fields(FieldList& f) {
@@ -71,4 +78,5 @@ void ButtonFace::Fields(FieldList& f) {
     f("disabledStyle", disabledStyle);
     f("disabledInk", disabledInk);
     f("ink", ink);
+    f("depth", depth);
 }

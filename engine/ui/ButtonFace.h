@@ -24,18 +24,18 @@ protected:
     void Created() override;
     void Enabled() override;
     void Frame() override;
+    void Disabled() override;
 
 private:
     void Sink(float newDepth);
-    void SetDisabled(bool isNow);
-    void SwapInk();
     void Show();
+    void ShowInk(bool looksDisabled, float light);
 
     Ref<Control> control;
     Ref<Panel> panel;
     PanelStyle shownStyle;
-    std::vector<Color> normalInk;
-    float depth = 0; // from 0 to 1
+    std::vector<Color> normalInk; // while it shows others
+    float depth = 0;              // from 0 to 1
     float restHeight = 0;
     bool isDisabled = false;
 };

@@ -87,7 +87,7 @@ TEST(Json, a_text_that_is_not_JSON_is_missing_and_one_log_line) {
         const char* logged;
     };
     const Case cases[] = {
-        {"", "at character 0 of 0"},
+        {" ", "at character 1 of 1"},
         {R"({"code":0)", "at character 9 of 9"},
         {R"({"code":0} x)", "at character 11 of 12"},
         {"<html>", "at character 0 of 6"},
@@ -95,6 +95,9 @@ TEST(Json, a_text_that_is_not_JSON_is_missing_and_one_log_line) {
         {R"(["\ud83d)", "at character"},
         {std::string(1'000'000, '['), "at character 100 of 1000000: Nested too deeply."},
     };
+    const LogLines none;
+    EXPECT_TRUE(Json::Parse("").IsMissing());
+    EXPECT_EQ(none.lines.size(), 0u);
     for (const Case& c : cases) {
         const LogLines log;
         EXPECT_TRUE(Json::Parse(c.text).IsMissing()) << c.text.substr(0, 20);
@@ -108,6 +111,10 @@ TEST(Json, a_name_cut_in_the_middle_of_an_emoji_does_not_spoil_its_message) {
     const Json message = Json::Parse(R"({"name":"Ana \ud83d","other":"\ud83d\ude00 \ud83d!"})");
     EXPECT_EQ(message["name"].Text(), "Ana \uFFFD");
     EXPECT_EQ(message["other"].Text(), "😀 \uFFFD!");
+
+    std::string names = "[\"";
+    for (int i = 0; i < 100'000; ++i) names += "\\ud83d";
+    EXPECT_EQ(Json::Parse(names + "\\\\ud83d\"]")[0].Text().size(), 300'000u + 6);
 }
 
 TEST(Json, a_message_is_built_and_changed) {
@@ -153,17 +160,19 @@ TEST(Json, a_record_takes_the_members_that_fit) {
     EXPECT_EQ(Json::Write(turn), turnText);
 
     const LogLines log;
-    EXPECT_TRUE(Json::Read(R"({"seat":300,"unknown":{},"chips":"5","prize":null,"isLast":1,"place":"here",)"
-                           R"("name":"Ana","hand":{},"bone":{"values":[1.0,2.9,"x"]}})",
-                           turn));
+    EXPECT_TRUE(
+        Json::Read(R"({"seat":300,"unknown":{},"chips":"5","prize":null,"id":1e30,"isLast":1,"place":"here",)"
+                   R"("name":"Ana","hand":{},"bone":{"values":[1.0,2.9,"x"]}})",
+                   turn));
     EXPECT_EQ(turn.name, "Ana");
     EXPECT_EQ(turn.seat, 2);
     EXPECT_EQ(turn.prize, 5);
     EXPECT_EQ(turn.place, glm::vec2(1, 2.5f));
     EXPECT_EQ(turn.hand.size(), 2u);
     EXPECT_THAT(turn.bone.values, ElementsAre(1, 2, 0));
-    EXPECT_THAT(log.lines, ElementsAre(HasSubstr(R"("chips":"5")"), HasSubstr(R"("seat":300)"),
-                                       HasSubstr("isLast"), HasSubstr("place"), HasSubstr("hand")));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr(R"("chips":"5")"), HasSubstr(R"("id":1e30)"),
+                                       HasSubstr(R"("seat":300)"), HasSubstr("isLast"), HasSubstr("place"),
+                                       HasSubstr("values"), HasSubstr("hand")));
 
     EXPECT_FALSE(Json::Read("[]", turn));
     std::vector<Bone> bones;

@@ -1,3 +1,4 @@
+#include "engine/text/Json.h"
 #include "tests/LogLines.h"
 
 #include <gmock/gmock.h>
@@ -56,6 +57,27 @@ TEST(Log, masks_tokens_and_keys_before_a_line_goes_anywhere) {
         const LogLines log;
         Log::Write(Log::Level::Info, c.line);
         EXPECT_THAT(log.lines, ElementsAre(c.logged));
+    }
+}
+
+TEST(Log, a_message_shows_no_token_however_deep_it_lies_or_is_cut) {
+    Log::SetConsole(false);
+    for (const Json& secret :
+         {Json("SECRET \"S\" \\"), Json::Object().Add("a\"]", Json::List().Add("SECRET"))}) {
+        std::string message = Json::Object().Add("seat", 1).Add("token", secret).Add("name", "Ana").Print();
+        for (int depth = 0; depth < 4; ++depth) {
+            for (std::size_t length = 0; length <= message.size(); ++length) {
+                const LogLines log;
+                Log::Write(Log::Level::Info, message.substr(0, length));
+                ASSERT_THAT(log.lines[0], testing::Not(testing::HasSubstr("SEC")))
+                    << message.substr(0, length);
+            }
+            const LogLines log;
+            Log::Write(Log::Level::Info, message);
+            EXPECT_THAT(log.lines[0], testing::HasSubstr("Ana"));
+            EXPECT_FALSE(Json::Parse(log.lines[0]).IsMissing()) << log.lines[0];
+            message = Json::Object().Add("data", message).Add("code", 0).Print();
+        }
     }
 }
 
