@@ -1,5 +1,6 @@
 #include "engine/App.h"
 
+#include "engine/Benchmark.h"
 #include "engine/WindowEvents.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Renderer.h"
@@ -80,6 +81,7 @@ double SecondsSinceLastCall() {
 }
 
 bool App::Start(const Options& options) {
+    const Benchmark::Part part("window and context");
     KeepFreedMemory();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

@@ -1,4 +1,5 @@
 #include "engine/App.h"
+#include "engine/Benchmark.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/Clock.h"
@@ -48,6 +49,7 @@ void Open(const StartOptions& options) {
     if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
     if (options.view.empty()) {
         Scenes::Load(options.scene);
+        Scenes::RunChanges(); // so that the first frame shows it
     } else {
         ViewAlone::Open(options.view);
     }
@@ -59,7 +61,6 @@ void Play(Taps taps) {
 
 // The same options give the same picture each time.
 bool TakePicture(const StartOptions& options, Taps taps) {
-    App::RunFrame(0); // which opens the scene
     while (Clock::RealTime() < options.time) {
         taps.HandOn();
         App::RunFrame(frameSeconds);
@@ -85,11 +86,12 @@ int main(int argc, char** argv) {
     }
     AddAllClasses();
     if (!App::Start({.size = options->size, .isHidden = isForPicture})) return 1;
-    if (!isForPicture && !App::HasWindow()) {
+    if (!isForPicture && !options->isBenchmark && !App::HasWindow()) {
         Log::Error("There is no display. For a picture of the game: ./play --picture FILE");
         return 1;
     }
     Open(*options);
+    if (options->isBenchmark) return Benchmark::Run(options->time), 0;
     if (isForPicture) return TakePicture(*options, Taps(options->taps)) ? 0 : 1;
     Play(Taps(options->taps));
 }

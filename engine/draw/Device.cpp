@@ -70,6 +70,10 @@ void Device::ClearClip() {
     glDisable(GL_SCISSOR_TEST);
 }
 
+void Device::Finish() {
+    glFinish();
+}
+
 void Device::UseMemory(bool isOn) {
     isInMemory = isOn;
 }

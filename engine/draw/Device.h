@@ -41,6 +41,9 @@ public:
     static void SetClip(const Rect& area);
     static void ClearClip();
 
+    // Waits until all is drawn. Only measurements need it.
+    static void Finish();
+
     // Draws the screen in memory from now on, or in the window again.
     static void UseMemory(bool isInMemory);
     // What was drawn in memory: rows from the top, red, green, blue and opacity in a byte each.

@@ -1,5 +1,6 @@
 #include "engine/draw/Shader.h"
 
+#include "engine/Benchmark.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 
@@ -62,6 +63,7 @@ bool Build(std::string_view name, std::string_view baseName, GLuint program) {
 }
 
 Shader::Shader(std::string_view name, std::string_view base) : program(glCreateProgram()) {
+    const Benchmark::Part part("shaders");
     if (!Build(name, base, program)) return;
     GLint count = 0;
     glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
