@@ -1,10 +1,11 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/ui/Arranger.h"
 
 #include <cstdint>
+#include <tuple>
 
 // Keeps its object's width in proportion to its height.
-class AspectFit : public Component {
+class AspectFit : public Arranger {
 public:
     enum class Mode : std::uint8_t {
         Inside, // as large as fits into the parent
@@ -17,4 +18,11 @@ public:
     float ratio = 1; // width / height
 
     void Fields(FieldList& f) override;
+
+protected:
+    bool IsOutdated() override;
+    void Arrange() override;
+
+private:
+    std::tuple<Mode, float> arranged;
 };

@@ -1,13 +1,8 @@
 #pragma once
-#include "engine/ui/Layout.h"
+#include "engine/ui/LineLayout.h"
 
 // Children one below the other, from the top.
-class Column : public Layout {
+class Column : public LineLayout {
 public:
-    float gap = 0;
-
-    float ContentWidth() override;
-    float ContentHeight(float width) override;
-
-    void Fields(FieldList& f) override;
+    Column() : LineLayout(1) {}
 };

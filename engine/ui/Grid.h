@@ -2,6 +2,7 @@
 #include "engine/ui/Layout.h"
 
 #include <glm/vec2.hpp>
+#include <tuple>
 
 // Children in cells of one size, row by row from the top.
 class Grid : public Layout {
@@ -14,4 +15,15 @@ public:
     float ContentHeight(float width) override;
 
     void Fields(FieldList& f) override;
+
+protected:
+    bool IsOutdated() override;
+    void Arrange() override;
+
+private:
+    int ColumnsIn(float width) const;
+    glm::vec2 Extent(int inRow, std::size_t count) const;
+    auto Rule() const { return std::tuple(padding, across, upright, isReversed, cell, gap, columns); }
+
+    std::tuple<Sides, Across, Upright, bool, glm::vec2, glm::vec2, int> arranged;
 };

@@ -1,23 +1,39 @@
 #include "engine/ui/Layout.h"
 
-bool ParseValue(std::string_view text, Sides& sides) {
-    float all = 0;
-    glm::vec2 pair{0};
-    if (ParseNumbers(text, &all, 1)) {
-        sides = {all, all, all, all};
-    } else if (ParseValue(text, pair)) {
-        sides = {pair.x, pair.y, pair.x, pair.y};
-    } else {
-        return ParseNumbers(text, &sides.left, 4);
+#include "engine/ui/FitContent.h"
+#include "engine/ui/LayoutPart.h"
+
+#include <algorithm>
+
+const std::vector<Layout::Item>& Layout::Items() {
+    items.clear();
+    for (SceneObject* child : Object().Children()) {
+        if (!child->IsActive() || !child->IsInterface()) continue;
+        const Item item{child, child->Get<LayoutPart>().Get(), child->Get<FitContent>().Get()};
+        if (!item.part || !item.part->isIgnored) items.push_back(item);
     }
-    return true;
+    if (isReversed) std::ranges::reverse(items);
+    return items;
 }
 
-std::string PrintValue(const Sides& sides) {
-    return PrintNumbers(&sides.left, 4);
+float Layout::Item::Wanted(int direction, float width, bool grows) const {
+    if (part && part->preferred[direction] >= 0) return part->preferred[direction];
+    if (fit && fit->Fits(direction)) return direction == 0 ? fit->Width() : fit->Height(width);
+    return grows ? 0 : object->Size()[direction];
 }
 
-void Layout::ArrangeNow(SceneObject&) {}
+float Layout::Start(int direction, float free) const {
+    constexpr float shares[] = {0, 0.5f, 1, 0}; // by the values of Across and Upright
+    const int side = direction == 0 ? static_cast<int>(across) : static_cast<int>(upright);
+    return (direction == 0 ? padding.left : padding.top) + free * shares[side];
+}
+
+void Layout::Put(Place& place, int direction, float start, float size) {
+    const float pivot = place.pivot[direction];
+    place.anchorMin[direction] = place.anchorMax[direction] = static_cast<float>(direction);
+    place.offset[direction] = direction == 0 ? start + pivot * size : -start - (1 - pivot) * size;
+    place.size[direction] = size;
+}
 
 void Layout::Fields(FieldList& f) {
     f("padding", padding);

@@ -1,38 +1,43 @@
 #pragma once
-#include "engine/scene/SceneObject.h"
+#include "engine/ui/Alignment.h"
+#include "engine/ui/Arranger.h"
 #include "engine/ui/IContent.h"
+#include "engine/ui/Sides.h"
 
-#include <cstdint>
-#include <string>
-#include <string_view>
 #include <vector>
 
-// Distances from the four sides of a rectangle. Templates write one number for all, two (across, upright), or
-// four: left, top, right, bottom.
-struct Sides {
-    float left = 0, top = 0, right = 0, bottom = 0;
-
-    bool operator==(const Sides&) const = default;
-};
-
-bool ParseValue(std::string_view text, Sides& sides);
-std::string PrintValue(const Sides& sides);
+class FitContent;
+class LayoutPart;
 
 // Arranges the children of its object: the base of Row, Column and Grid. Inactive children take no room.
 //
-// Children keep the size that they have, unless they have a FitContent or a LayoutPart that says otherwise.
-class Layout : public Component, public IContent {
+// A child keeps the size that it has, unless a FitContent or a LayoutPart on it says otherwise, or the layout
+// stretches it. Stretched children share the room evenly.
+class Layout : public Arranger, public IContent {
 public:
-    enum class Across : std::uint8_t { Left, Center, Right, Stretch };
-    enum class Upright : std::uint8_t { Top, Middle, Bottom, Stretch };
-
     Sides padding;
-    Across across = Across::Left; // where the children lie in the room they have, or that they fill it
+    Across across = Across::Left; // where the children lie in the room that is left
     Upright upright = Upright::Top;
     bool isReversed = false; // the last child comes first
 
-    // Arranges everything in and around this object at once, for who needs the places before the frame ends.
-    static void ArrangeNow(SceneObject& object);
-
     void Fields(FieldList& f) override;
+
+protected:
+    // A child as the layout sees it.
+    struct Item {
+        SceneObject* object;
+        LayoutPart* part; // null if it has none
+        FitContent* fit;
+
+        // 0: how wide it wants to be, 1: how high with this width. Who grows into free room may begin with nothing.
+        float Wanted(int direction, float width, bool grows = false) const;
+    };
+    // Those that it arranges, in their order.
+    const std::vector<Item>& Items();
+    // Where something begins in the object's rectangle when so much room is left: 0: from the left, 1: from the top.
+    float Start(int direction, float free) const;
+    static void Put(Place& place, int direction, float start, float size);
+
+private:
+    std::vector<Item> items;
 };

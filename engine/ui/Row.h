@@ -1,13 +1,8 @@
 #pragma once
-#include "engine/ui/Layout.h"
+#include "engine/ui/LineLayout.h"
 
 // Children side by side, from left to right.
-class Row : public Layout {
+class Row : public LineLayout {
 public:
-    float gap = 0;
-
-    float ContentWidth() override;
-    float ContentHeight(float width) override;
-
-    void Fields(FieldList& f) override;
+    Row() : LineLayout(0) {}
 };

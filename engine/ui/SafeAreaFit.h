@@ -1,9 +1,11 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/ui/Arranger.h"
 
-// Lays its object over the part of the screen that no notch or round corner covers. Each side can be left
-// out.
-class SafeAreaFit : public Component {
+#include <array>
+
+// Lays its object over the part of the screen that no notch or round corner covers. Sides can be left out: there it
+// ends with its parent.
+class SafeAreaFit : public Arranger {
 public:
     bool left = true;
     bool top = true;
@@ -11,4 +13,11 @@ public:
     bool bottom = true;
 
     void Fields(FieldList& f) override;
+
+protected:
+    bool IsOutdated() override;
+    void Arrange() override;
+
+private:
+    std::array<bool, 4> arranged{};
 };

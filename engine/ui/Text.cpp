@@ -2,41 +2,43 @@
 
 #include "engine/ui/Brush.h"
 
+#include <glm/common.hpp>
+
 Text::Text() {
     color = Color::Hex(0xF6EDD9);
     stopsPointers = false;
 }
 
 const TextLayout& Text::Arranged() {
-    layout.Arrange(*this, Object().Size());
+    layout.Arrange(*this, glm::max(Object().Size() - 2.0f * freeSides, 0.0f));
     return layout;
 }
 
 // --- Sizes
 
 float Text::ContentWidth() {
-    measure.Arrange(*this, glm::vec2(0));
-    return measure.Extent().x;
+    wide.Arrange(*this, glm::vec2(0));
+    return wide.Extent().x;
 }
 
 float Text::ContentHeight(float width) {
-    measure.Arrange(*this, {width, 0});
-    return measure.Extent().y;
+    narrow.Arrange(*this, {width, 0});
+    return narrow.Extent().y;
 }
 
 // --- Characters
 
 Rect Text::CharacterPlace(std::size_t index) {
     const Rect place = Arranged().CharacterPlace(index);
-    return {Object().Rectangle().min + place.min, place.size};
+    return {Corner() + place.min, place.size};
 }
 
 std::size_t Text::CharacterAt(glm::vec2 ownPoint) {
-    return Arranged().CharacterAt(ownPoint - Object().Rectangle().min);
+    return Arranged().CharacterAt(ownPoint - Corner());
 }
 
 std::string_view Text::LinkAt(glm::vec2 ownPoint) {
-    return Arranged().LinkAt(ownPoint - Object().Rectangle().min);
+    return Arranged().LinkAt(ownPoint - Corner());
 }
 
 // --- What is seen
@@ -48,7 +50,7 @@ bool Text::IsOutdated() {
 void Text::Paint(Brush& brush) {
     paintedVersion = Arranged().Version();
     paintedShadow = hasShadow;
-    brush.PaintText(layout, Object().Rectangle().min, color, hasShadow);
+    brush.PaintText(layout, Corner(), color, hasShadow);
 }
 
 void Text::Fields(FieldList& f) {

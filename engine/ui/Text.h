@@ -16,6 +16,7 @@ public:
     // The size that it wants, now.
     float ContentWidth() override;
     float ContentHeight(float width) override;
+    void SetFreeSides(glm::vec2 free) override { freeSides = free; }
 
     // Where its characters stand in the object's own space, now.
     Rect CharacterPlace(std::size_t index);
@@ -31,8 +32,12 @@ protected:
 private:
     const TextLayout& Arranged();
 
+    // The lower left of the room that it has in its object's rectangle.
+    glm::vec2 Corner() const { return Object().Rectangle().min + freeSides; }
+
+    glm::vec2 freeSides{0};
     TextLayout layout;
     int paintedVersion = 0;
     bool paintedShadow = false;
-    TextLayout measure; // in a width that it doesn't have
+    TextLayout wide, narrow; // as it would be without a limit, and in another width
 };

@@ -1,0 +1,75 @@
+#include "engine/ui/Arranger.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/scene/Errors.h"
+#include "engine/scene/Frames.h"
+#include "engine/scene/Steps.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace {
+
+// Arrangers may change each other's sizes; a circle of them must not hang the frame.
+constexpr int mostRounds = 8;
+
+std::vector<Arranger*> arrangers; // parents first
+bool isOutdated = false;
+std::uint32_t order = 0;
+std::uint32_t sizes = 0;
+
+void ScreenResized() {
+    isOutdated = true;
+}
+
+}
+
+void Arranger::Enabled() {
+    if (arrangers.empty()) {
+        Frames::Add(Frames::Place::Layout, &ArrangeOutdated);
+        Screen::OnResized.Remove(&ScreenResized);
+        Screen::OnResized.Add(&ScreenResized);
+    }
+    arrangers.push_back(this);
+    isOutdated = true;
+}
+
+void Arranger::Disabled() {
+    std::erase(arrangers, this);
+}
+
+void Arranger::SortParentsFirst() {
+    for (Arranger* arranger : arrangers) {
+        arranger->depth = 0;
+        for (const SceneObject* at = &arranger->Object(); at; at = at->Parent()) ++arranger->depth;
+    }
+    std::ranges::stable_sort(arrangers, {}, [](const Arranger* arranger) { return arranger->depth; });
+}
+
+void Arranger::ArrangeOutdated() {
+    isOutdated |= order != SceneObject::OrderVersion() || sizes != SceneObject::SizeVersion();
+    for (Arranger* arranger : arrangers) isOutdated |= arranger->IsOutdated();
+    for (int round = 0; isOutdated && round < mostRounds; ++round) {
+        sizes = SceneObject::SizeVersion();
+        ArrangeAll();
+        Steps::RunLayout();
+        isOutdated = sizes != SceneObject::SizeVersion();
+    }
+    isOutdated = false;
+}
+
+void Arranger::ArrangeAll() {
+    if (order != SceneObject::OrderVersion()) SortParentsFirst();
+    order = SceneObject::OrderVersion();
+    for (std::size_t i = 0; i < arrangers.size(); ++i) {
+        Errors::Guard(*arrangers[i], [&] { arrangers[i]->Arrange(); });
+    }
+}
+
+void Arranger::ArrangeNow(const SceneObject& object) {
+    SortParentsFirst();
+    for (std::size_t i = 0; i < arrangers.size(); ++i) {
+        const SceneObject& other = arrangers[i]->Object();
+        if (other.IsUnder(object) || object.IsUnder(other)) arrangers[i]->Arrange();
+    }
+}
