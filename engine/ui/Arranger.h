@@ -12,7 +12,8 @@ protected:
     void Enabled() override;
     void Disabled() override;
 
-    // Whether a field has changed since this was last asked. Sizes and the order of objects are watched for it.
+    // Whether a field has changed since this was last asked. Sizes and the order of objects are watched for
+    // it.
     virtual bool IsOutdated() = 0;
     virtual void Arrange() = 0;
 

@@ -89,7 +89,7 @@ void Brush::Scale(float factor) {
 
 void Brush::PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint) {
     const float blur = style.shadowColor.a > 0 ? style.shadowBlur : 0;
-    const float shadow = style.shadowColor.a > 0 ? style.shadow : 0;
+    const float shadow = style.shadowColor.a > 0 ? style.edge + style.shadow : 0;
     const glm::vec2 above(std::max(margin, blur), std::max(margin, blur - shadow));
     const glm::vec2 below(above.x, std::max({margin, style.edge + margin, blur + shadow}));
     const Rect all{area.min - below, area.size + below + above};

@@ -41,7 +41,8 @@ void FitContent::Enabled() {
 }
 
 bool FitContent::IsOutdated() {
-    const std::tuple rule(fitsWidth, fitsHeight, padding, minimum, maximum, isWatched ? glm::vec2(0) : Wanted());
+    const std::tuple rule(fitsWidth, fitsHeight, padding, minimum, maximum,
+                          isWatched ? glm::vec2(0) : Wanted());
     return std::exchange(arranged, rule) != rule;
 }
 

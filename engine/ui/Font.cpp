@@ -111,7 +111,8 @@ float Font::Width(char32_t character) const {
     return width->second;
 }
 
-// Some fonts tell it only to who shapes a whole text: so it is what the pair is wider than its two parts.
+// Some fonts tell it only to who shapes a whole text: so it is what a pair is wider than its parts, between
+// signs that stand at the same distance from all others.
 float Font::Kerning(char32_t left, char32_t right) const {
     const auto [kerning, isNew] = kernings.try_emplace(std::uint64_t{left} << 32 | right, 0.0f);
     if (isNew && file) {
@@ -121,8 +122,8 @@ float Font::Kerning(char32_t left, char32_t right) const {
             TTF_SizeUTF8(file, Join(characters).c_str(), &width, nullptr);
             return width;
         };
-        const int difference = measure({'H', left, right, 'H'}) - measure({'H', left, 'H'}) -
-                               measure({'H', right, 'H'}) + measure({'H', 'H'});
+        const int difference = measure({'=', left, right, '='}) - measure({'=', left, '='}) -
+                               measure({'=', right, '='}) + measure({'=', '='});
         kerning->second = static_cast<float>(difference) / measuredPixels;
     }
     return kerning->second;

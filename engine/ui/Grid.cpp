@@ -37,7 +37,8 @@ void Grid::Arrange() {
     const int inRow = ColumnsIn(Object().Size().x);
     const glm::vec2 free = room - Extent(inRow, items.size());
     // Stretched cells share the width among them.
-    const float width = across == Across::Stretch ? (room.x + gap.x) / static_cast<float>(inRow) - gap.x : cell.x;
+    const float width =
+        across == Across::Stretch ? (room.x + gap.x) / static_cast<float>(inRow) - gap.x : cell.x;
     for (int i = 0; i < static_cast<int>(items.size()); ++i) {
         Place place = items[i].object->Place();
         Put(place, 0, Start(0, free.x) + static_cast<float>(i % inRow) * (width + gap.x), width);

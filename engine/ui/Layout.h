@@ -29,12 +29,14 @@ protected:
         LayoutPart* part; // null if it has none
         FitContent* fit;
 
-        // 0: how wide it wants to be, 1: how high with this width. Who grows into free room may begin with nothing.
+        // 0: how wide it wants to be, 1: how high with this width. Who grows into free room may begin with
+        // nothing.
         float Wanted(int direction, float width, bool grows = false) const;
     };
     // Those that it arranges, in their order.
     const std::vector<Item>& Items();
-    // Where something begins in the object's rectangle when so much room is left: 0: from the left, 1: from the top.
+    // Where something begins in the object's rectangle when so much room is left: 0: from the left, 1: from
+    // the top.
     float Start(int direction, float free) const;
     static void Put(Place& place, int direction, float start, float size);
 

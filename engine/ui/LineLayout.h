@@ -3,8 +3,8 @@
 
 #include <tuple>
 
-// Children in one line: what Row and Column have in common. A child that is held at both sides of the line, as
-// "left" and "right" do in a column, keeps its distance from them.
+// Children in one line: what Row and Column have in common. A child that is held at both sides of the line,
+// as "left" and "right" do in a column, keeps its distance from them.
 class LineLayout : public Layout {
 public:
     float gap = 0;

@@ -17,7 +17,7 @@ struct PanelStyle {
     Color borderColor;
     float edge = 0; // how far the edge is seen below the face
     Color edgeColor;
-    float shadow = 0; // how far the shadow lies below
+    float shadow = 0; // how far the shadow lies below the edge
     float shadowBlur = 0;
     Color shadowColor{0, 0, 0, 0};
 

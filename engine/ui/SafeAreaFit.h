@@ -3,8 +3,8 @@
 
 #include <array>
 
-// Lays its object over the part of the screen that no notch or round corner covers. Sides can be left out: there it
-// ends with its parent.
+// Lays its object over the part of the screen that no notch or round corner covers. Sides can be left out:
+// there it ends with its parent.
 class SafeAreaFit : public Arranger {
 public:
     bool left = true;
