@@ -4,6 +4,7 @@
 #include "engine/input/HitBox.h"
 #include "engine/scene/Frames.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 
 #include <algorithm>
@@ -34,6 +35,7 @@ public:
     Finger(int number, glm::vec2 position) {
         event.finger = number;
         event.position = event.pressPosition = position;
+        meant = Control::Beside(position, HitAt(position).object);
         Look();
         event.pressed = event.target;
         Errors::Guard("pointer", [this] { Pointer::OnPressed.Raise(event); });
@@ -96,9 +98,9 @@ private:
 
     void Look() {
         const HitBox::Hit hit = HitAt(event.position);
-        event.target = hit.object;
+        event.target = meant && meant->IsTouchedAt(event.position) ? &meant->Object() : hit.object;
         event.worldPosition = hit.position;
-        Enter(Pointer::TakerOf<IPointerEnter, IPointerExit>(hit.object));
+        Enter(Pointer::TakerOf<IPointerEnter, IPointerExit>(event.target));
     }
 
     void Enter(Ref<SceneObject> object) {
@@ -114,6 +116,7 @@ private:
     }
 
     PointerEvent event;
+    Ref<Control> meant; // it went down beside this small one
     Ref<SceneObject> entered;
     Ref<SceneObject> clicked; // gets the click if the finger is released over it
     Ref<SceneObject> dragged; // gets the drag if there is one

@@ -18,6 +18,11 @@ public:
 
     void SetInteractable(bool isNow) { isInteractable = isNow; }
 
+    // Fingers are not precise: a control smaller than 96 x 96 units is also touched a little beside it.
+    bool IsTouchedAt(glm::vec2 screenPoint) const;
+    // The small control that a finger means when it goes down beside it, on something that takes no clicks.
+    static Ref<Control> Beside(glm::vec2 screenPoint, Ref<SceneObject> hit);
+
     void PointerDown(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
     void PointerEnter(const PointerEvent& event) override;
