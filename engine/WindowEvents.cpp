@@ -75,6 +75,12 @@ void HandleMouseButton(const SDL_MouseButtonEvent& event) {
     event.type == SDL_MOUSEBUTTONDOWN ? Pointer::Press(0, position) : Pointer::Release(0, position);
 }
 
+void HandleWheel(const SDL_MouseWheelEvent& event) {
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    Pointer::Wheel(MousePosition(event.windowID, x, y), {event.preciseX, event.preciseY});
+}
+
 void SetInBackground(bool isNow) {
     if (isNow == isInBackground) return;
     isInBackground = isNow;
@@ -106,6 +112,7 @@ void HandOn(const SDL_Event& event) {
         break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP: HandleMouseButton(event.button); break;
+    case SDL_MOUSEWHEEL: HandleWheel(event.wheel); break;
     case SDL_KEYDOWN: PressKey(event.key); break;
     case SDL_TEXTINPUT: Keys::Type(event.text.text); break;
     case SDL_WINDOWEVENT: HandleWindow(event.window); break;

@@ -125,10 +125,12 @@ bool ScrollArea::CatchesDrag(const PointerEvent&) {
     return !isDragged && glm::length(speed) > catchSpeed;
 }
 
+// Turned away from the player, the wheel leads to the beginning.
 void ScrollArea::PointerWheel(const PointerEvent& event) {
-    if (!isVertical && !isHorizontal) return;
     goal = nullptr;
-    speed[isVertical ? 1 : 0] -= event.change.y * notchDistance / runSeconds;
+    const float notchSpeed = notchDistance / runSeconds;
+    if (isVertical) speed.y -= event.change.y * notchSpeed;
+    if (isHorizontal) speed.x += ((isVertical ? 0 : event.change.y) - event.change.x) * notchSpeed;
 }
 
 void ScrollArea::MeasureSpeed() {
