@@ -129,6 +129,7 @@ void MatchData::SetValues(const MatchDescriptionServer& newDescription) {
 
 TurnDescription MatchData::AddTurn(const TableBoneDescription& tableBoneDescription, int winPoints,
                                    const GameplayConstants& gameplayConstants) {
+    logger.Debug("AddTurn 0");
     TurnDescription move = Lay(tableBoneDescription, gameplayConstants);
     const int sum = table.GetTableSum();
     if (sum > 0 && sum % 5 == 0) {

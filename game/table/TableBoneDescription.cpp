@@ -38,6 +38,13 @@ int TableBoneDescription::GetNeededBonePoints() const {
     return parent.Has(bone.Top()) ? bone.Bottom() : bone.Top();
 }
 
+bool TableBoneDescription::Compare(TableBoneDescription other) const {
+    TableBoneDescription mine = *this;
+    mine.Normalize();
+    other.Normalize();
+    return mine == other;
+}
+
 std::string TableBoneDescription::ToString() const {
     return fmt::format("bone - {}\nparent - {}\nparentDirection - {}", bone.ToString(),
                        HasParent() ? parent.ToString() : "", EnumNames<Direction>::Of(parentDirection));

@@ -31,7 +31,8 @@ struct TableBoneDescription {
     // The half at its outer end.
     int GetNeededBonePoints() const;
 
-    bool Compare(const TableBoneDescription& other) const { return *this == other; }
+    // Whether both mean the same place, in whatever form they came.
+    bool Compare(TableBoneDescription other) const;
     friend bool operator==(const TableBoneDescription&, const TableBoneDescription&) = default;
 
     std::string ToString() const;

@@ -3,8 +3,10 @@
 #include "game/data/LogProvider.h"
 
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <fmt/ranges.h>
+#include <stdexcept>
 
 namespace {
 
@@ -25,6 +27,8 @@ bool IsSide(Direction side) {
 bool IsLongSide(Direction side) {
     return side == Direction::Right || side == Direction::Left;
 }
+
+constexpr int bonesOfEachValue = Bone::highestHalf + 1;
 
 // A place for each tile as it lies, and one that no tile has.
 constexpr std::size_t places = 64;
@@ -62,12 +66,14 @@ void LogCheck(const TableTrain::Values& values, std::span<const Bone> possibleBo
 
 void TableTrain::Reset() {
     train.clear();
+    openEnds.reset();
     spinnerFound = false;
 }
 
 void TableTrain::AddBone(const TableBoneDescription& description) {
     train.reserve(Bone::setSize);
     train.push_back(description);
+    openEnds.reset();
 }
 
 void TableTrain::Normalize() {
@@ -110,15 +116,16 @@ void TableTrain::MakeRoot(std::size_t spinner) {
     chain.Add(spinner);
     while (train[chain.back()].HasParent()) chain.Add(Find(train[chain.back()].parent));
 
+    openEnds.reset();
     const Bone root = train[spinner].bone;
-    const Direction leftOldRootAt = train[chain[chain.size() - 2]].parentDirection;
-    const bool isOldLineLeft = leftOldRootAt == Direction::Bottom;
+    const bool isAtBottom = train[chain[chain.size() - 2]].parentDirection == Direction::Bottom;
+    const Direction oldLineSide = isAtBottom ? Direction::Left : Direction::Right;
+    const Direction farSide = isAtBottom ? Direction::Right : Direction::Left;
     for (TableBoneDescription& description : train) {
-        if (description.parent == root)
-            description.parentDirection = isOldLineLeft ? Direction::Right : Direction::Left;
+        if (description.parent == root) description.parentDirection = farSide;
     }
     train[spinner] = {root};
-    train[chain[1]] = {train[chain[1]].bone, root, isOldLineLeft ? Direction::Left : Direction::Right};
+    train[chain[1]] = {train[chain[1]].bone, root, oldLineSide};
     for (std::size_t i = 2; i < chain.size(); ++i) {
         train[chain[i]] =
             TableBoneDescription::TurnTableBoneDescription(train[chain[i]].bone, train[chain[i - 1]].bone);
@@ -145,13 +152,16 @@ bool TableTrain::IsSideOpen(int value, const TableBoneDescription& description) 
     });
 }
 
-TableTrain::Ends TableTrain::OpenEnds() const {
+const TableTrain::Ends& TableTrain::OpenEnds() const {
+    const bool isAllFive = IsAllFive();
+    if (openEnds && openEnds->isAllFive == isAllFive) return openEnds->ends;
+
     std::array<Sides, places> taken{};
     for (const TableBoneDescription& description : train) {
         if (description.HasParent()) taken[PlaceOf(description.parent)] |= Only(description.parentDirection);
     }
-    const bool isAllFive = IsAllFive();
-    Ends open;
+    openEnds.emplace().isAllFive = isAllFive;
+    Ends& open = openEnds->ends;
     for (std::size_t i = 0; i < train.size(); ++i) {
         const Sides free = FreeSides(train[i], taken[PlaceOf(train[i].bone)], isAllFive);
         if (free & longSides) {
@@ -242,7 +252,7 @@ bool TableTrain::IsLocked() const {
     return std::all_of(values.begin(), values.end(), [this](int value) {
         return std::count_if(train.begin(), train.end(), [=](const TableBoneDescription& description) {
                    return description.bone.Has(value);
-               }) > Bone::highestHalf;
+               }) == bonesOfEachValue;
     });
 }
 
@@ -296,6 +306,7 @@ bool TableTrain::Compare(const TableTrain& other) const {
 }
 
 void TableTrain::Fields(FieldList& f) {
+    openEnds.reset();
     f("train", train);
     f("spinnerFound", spinnerFound);
 }

@@ -6,7 +6,6 @@
 #include <optional>
 #include <span>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 // The line of play of one round: the tiles on the table as a tree, grown from the first one. From the first
@@ -76,7 +75,7 @@ public:
     template<class Action>
     void SimulateBone(const TableBoneDescription& description, Action&& onSimulate) {
         AddBone(description);
-        const TakeBack end{train};
+        const TakeBack end{*this};
         onSimulate(*this);
     }
     FixedList<Position, mostOpenSides> GetBonePossiblePositions(const Bone& bone);
@@ -98,8 +97,11 @@ public:
 
 private:
     struct TakeBack {
-        std::vector<TableBoneDescription>& train;
-        ~TakeBack() { train.pop_back(); }
+        TableTrain& line;
+        ~TakeBack() {
+            line.train.pop_back();
+            line.openEnds.reset();
+        }
     };
     // A side of the tile at this place in the line. One stands for both long sides of a double.
     struct End {
@@ -108,7 +110,7 @@ private:
     };
     using Ends = FixedList<End, mostOpenSides>;
 
-    Ends OpenEnds() const;
+    const Ends& OpenEnds() const;
     int ValueOf(const End& end) const;
     int PointsOf(const End& end) const;
     std::size_t Find(const Bone& bone) const;
@@ -118,4 +120,11 @@ private:
     std::vector<TableBoneDescription> train;
     bool spinnerFound = false;
     const DominoMatchType* rules = nullptr;
+
+    // Found when first asked for after a change.
+    struct EndsByRules {
+        bool isAllFive;
+        Ends ends;
+    };
+    mutable std::optional<EndsByRules> openEnds;
 };

@@ -4,7 +4,7 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/sound/Speakers.h"
 #include "engine/store/Files.h"
-#include "engine/text/Log.h"
+#include "tests/LogLines.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -134,16 +134,13 @@ TEST(Sound, a_missing_or_broken_one_is_a_moment_of_silence) {
         std::filesystem::temp_directory_path() / ("pipwright-broken-" + std::to_string(getpid()));
     Files::SetResourceFolder(folder);
     Files::Write(folder / "sounds/broken.ogg", "OggS and then nothing of the kind");
-    int lines = 0;
-    const int listener = Log::AddListener([&](Log::Level, std::string_view) { ++lines; });
     for (const char* path : {"missing", "broken"}) {
-        lines = 0;
+        const LogLines log;
         const Ref<Sound> sound = Sound::Load(path);
         EXPECT_EQ(Sound::Load(path), sound);
         EXPECT_GT(sound->Length(), 0);
         EXPECT_LT(sound->Length(), 0.5f);
-        EXPECT_EQ(lines, 1) << path;
+        EXPECT_EQ(log.lines.size(), 1) << path;
     }
-    Log::RemoveListener(listener);
     std::filesystem::remove_all(folder);
 }

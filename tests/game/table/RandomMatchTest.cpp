@@ -171,4 +171,9 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Game{DominoMatchType::AllFive, 2, false}, Game{DominoMatchType::AllFive, 2, true},
                     Game{DominoMatchType::AllFive, 4, true}, Game{DominoMatchType::Draw, 2, false},
                     Game{DominoMatchType::Draw, 4, false}, Game{DominoMatchType::Block, 2, false},
-                    Game{DominoMatchType::Block, 4, false}));
+                    Game{DominoMatchType::Block, 4, false}),
+    [](const auto& test) {
+        const auto [rules, seats, isNetworkGame] = test.param;
+        return fmt::format("{}_of_{}{}", EnumNames<DominoMatchType>::Of(rules), seats,
+                           isNetworkGame ? "_on_a_server" : "");
+    });

@@ -125,6 +125,7 @@ TEST(TableMessages, may_leave_out_the_parent_in_any_way) {
             fmt::format(R"({{"bone":{{"values":[6,4]}},"parent":{},"parentDirection":2}})", parent);
         Placement read;
         EXPECT_TRUE(Json::Read(text, read));
+        EXPECT_TRUE(read.Compare({{6, 4}})) << parent;
         read.Normalize();
         EXPECT_EQ(read, Placement({6, 4})) << parent;
     }

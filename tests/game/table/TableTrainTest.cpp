@@ -70,6 +70,14 @@ TEST(TableTrain, opens_where_the_rules_allow) {
     }
 }
 
+TEST(TableTrain, goes_by_the_game_that_the_room_plays_now) {
+    DominoMatchType rules = DominoMatchType::AllFive;
+    const TableTrain line = Line({{{5, 5}}, {{5, 3}, {5, 5}, Right}, {{5, 1}, {5, 5}, Left}}, &rules);
+    EXPECT_EQ(line.GetAcceptableValues().size(), 3);
+    rules = DominoMatchType::Block;
+    EXPECT_EQ(line.GetAcceptableValues().size(), 2);
+}
+
 TEST(TableTrain, lists_open_tiles_for_the_hints_and_for_the_count) {
     const TableTrain lone = Line({{{6, 4}}});
     EXPECT_EQ(lone.GetFreeBonesDescriptions(false).size(), 1);
