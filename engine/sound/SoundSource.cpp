@@ -37,7 +37,7 @@ void SoundSource::Play() {
 }
 
 void SoundSource::Pause() {
-    SetPaused(true);
+    if (IsPlaying()) SetPaused(true);
 }
 
 void SoundSource::SetPaused(bool newIsPaused) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/WorldClasses.h"
 #include "engine/scene/Classes.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
 #include "game/core/LongTexts.h"
 #include "game/table/TableClasses.h"
@@ -9,6 +10,7 @@
 void AddAllClasses() {
     AddInterfaceClasses();
     AddWorldClasses();
+    Classes::Add<SoundSource>("SoundSource");
     Classes::Add<LongTexts>("LongTexts");
     AddTableClasses();
 }

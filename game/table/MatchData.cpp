@@ -168,14 +168,11 @@ TurnDescription MatchData::AddTurnDraw(const TableBoneDescription& tableBoneDesc
 
 TurnDescription MatchData::Lay(const TableBoneDescription& bone, const GameplayConstants& constants) {
     table.AddBone(bone);
-    return {currentPlayerIndex,
-            bone,
-            0,
-            false,
-            false,
-            false,
-            constants.TimerTurnDefault,
-            std::vector<int>(players.size())};
+    TurnDescription move(TurnDescription::Move::Turn, bone);
+    move.index = currentPlayerIndex;
+    move.timer = constants.TimerTurnDefault;
+    move.gainPoints.resize(players.size());
+    return move;
 }
 
 // Nobody can play, now or after drawing.

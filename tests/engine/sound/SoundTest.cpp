@@ -102,6 +102,10 @@ TEST_P(SoundSourceTest, goes_on_after_a_pause) {
     Frames::Run(5);
     source.Play();
     EXPECT_EQ(FramesLeft(), 3);
+
+    source.Pause(); // with nothing to pause
+    source.PlayOver(Sound::Load("half"));
+    EXPECT_EQ(FramesLeft(), 5);
 }
 
 TEST_P(SoundSourceTest, another_sound_is_laid_over_without_ending_the_clip) {

@@ -1,5 +1,6 @@
 #include "tests/game/table/RandomMatch.h"
 
+#include "engine/scene/EnumNames.h"
 #include "game/data/LogProvider.h"
 
 #include <gtest/gtest.h>
@@ -105,6 +106,12 @@ struct Game {
     bool isNetworkGame;
 };
 
+std::string NameOf(const testing::TestParamInfo<Game>& test) {
+    const auto& [rules, seats, isNetworkGame] = test.param;
+    return fmt::format("{}_of_{}{}", EnumNames<DominoMatchType>::Of(rules), seats,
+                       isNetworkGame ? "_on_a_server" : "");
+}
+
 class RandomMatchTest : public testing::TestWithParam<Game> {};
 
 // Plays a round and holds each move against the arms.
@@ -166,14 +173,10 @@ TEST_P(RandomMatchTest, holds_the_rules_to_its_end) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Games, RandomMatchTest,
-    testing::Values(Game{DominoMatchType::AllFive, 2, false}, Game{DominoMatchType::AllFive, 2, true},
-                    Game{DominoMatchType::AllFive, 4, true}, Game{DominoMatchType::Draw, 2, false},
-                    Game{DominoMatchType::Draw, 4, false}, Game{DominoMatchType::Block, 2, false},
-                    Game{DominoMatchType::Block, 4, false}),
-    [](const auto& test) {
-        const auto [rules, seats, isNetworkGame] = test.param;
-        return fmt::format("{}_of_{}{}", EnumNames<DominoMatchType>::Of(rules), seats,
-                           isNetworkGame ? "_on_a_server" : "");
-    });
+constexpr Game games[] = {
+    {DominoMatchType::AllFive, 2, false}, {DominoMatchType::AllFive, 2, true},
+    {DominoMatchType::AllFive, 4, true},  {DominoMatchType::Draw, 2, false},
+    {DominoMatchType::Draw, 4, false},    {DominoMatchType::Block, 2, false},
+    {DominoMatchType::Block, 4, false},
+};
+INSTANTIATE_TEST_SUITE_P(Games, RandomMatchTest, testing::ValuesIn(games), &NameOf);
