@@ -1,6 +1,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
+#include "tests/Allocations.h"
 
 #include <gtest/gtest.h>
 
@@ -155,6 +156,19 @@ TEST_F(TweenTest, real_time_goes_on_while_the_game_stands_still) {
     EXPECT_EQ(Scale(), 2);
     EXPECT_EQ(object.Position().x, 0);
     Clock::SetScale(1);
+}
+
+TEST_F(TweenTest, asks_for_no_memory_while_it_runs) {
+    Tween::Scale(object, 2, 0.5f).Repeat(Tween::endless, Tween::Loop::BackAndForth);
+    Sequence()
+        .Append(Tween::MoveX(object, 10, 0.3f))
+        .Append(Tween::MoveX(object, 0, 0.3f))
+        .Repeat(Tween::endless);
+    Tween::Number(panel, &Panel::SetOpacity, 0, 1, 5);
+    Run(5);
+    const Allocations allocations;
+    Run(30);
+    EXPECT_EQ(allocations.SinceThen(), 0);
 }
 
 TEST(Ease, starts_at_0_ends_at_1_and_is_steady_between) {

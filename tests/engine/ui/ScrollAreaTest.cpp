@@ -1,4 +1,5 @@
 #include "engine/ui/ScrollArea.h"
+#include "tests/Allocations.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
 
@@ -161,4 +162,14 @@ TEST(ScrollArea, comes_to_rest_with_a_child_in_its_middle_if_asked) {
     row.area.ScrollTo(row.content.Children()[6]);
     List::Run(2);
     EXPECT_NEAR(row.Scrolled(), 450, 0.01f);
+}
+
+TEST(ScrollArea, asks_for_no_memory_while_it_runs) {
+    List list;
+    List::Run(0.1);
+    list.area.SetSpeed({0, 2000});
+    List::Run(0.1);
+    const Allocations allocations;
+    List::Run(2);
+    EXPECT_EQ(allocations.SinceThen(), 0);
 }
