@@ -17,6 +17,8 @@ GLuint MakeStorage(GLenum format, glm::ivec2 size) {
 }
 
 RenderTarget::RenderTarget(glm::ivec2 size) : result(size, Texture::Format::Colors) {
+    GLint drawnInto = 0; // it may be needed first while another is drawn
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &drawnInto);
     colors = MakeStorage(GL_RGBA8, size);
     depth = MakeStorage(GL_DEPTH_COMPONENT24, size);
 
@@ -28,6 +30,7 @@ RenderTarget::RenderTarget(glm::ivec2 size) : result(size, Texture::Format::Colo
     glGenFramebuffers(1, &resultFrame);
     glBindFramebuffer(GL_FRAMEBUFFER, resultFrame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, result.id, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(drawnInto));
 }
 
 RenderTarget::~RenderTarget() {

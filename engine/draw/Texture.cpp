@@ -8,6 +8,10 @@
 
 namespace {
 
+// Pixels may arrive while others are bound to be drawn with. This unit, the last that every phone has, is not
+// used for drawing.
+constexpr int uploadUnit = 15;
+
 struct PixelFormat {
     GLenum stored;
     GLenum given;
@@ -33,7 +37,7 @@ Texture::Texture(glm::ivec2 size, Format format, const void* pixels, int wantedS
       format(format),
       smallerSizes(std::min(wantedSizes, HalvingsOf(size))) {
     glGenTextures(1, &id);
-    glBindTexture(GL_TEXTURE_2D, id);
+    Bind(uploadUnit);
     glTexStorage2D(GL_TEXTURE_2D, 1 + smallerSizes, Of(format).stored, size.x, size.y);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerSizes ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -48,7 +52,7 @@ Texture::~Texture() {
 }
 
 void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
-    glBindTexture(GL_TEXTURE_2D, id);
+    Bind(uploadUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, part.x, part.y, Of(format).given, GL_UNSIGNED_BYTE,
                     pixels);

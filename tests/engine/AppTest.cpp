@@ -1,5 +1,6 @@
 #include "engine/App.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Picture.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
@@ -19,13 +20,20 @@ constexpr std::string_view flat = R"(
 layout(location = 0) in vec2 corner;
 void main() { gl_Position = vec4(corner, 0, 1); }
 #else
-uniform vec4 color;
+uniform sampler2D picture;
 out vec4 pixel;
-void main() { pixel = color; }
+void main() { pixel = texture(picture, vec2(0.5)); }
 #endif
 )";
 
-// The lower half of the screen in half see-through red.
+Own<Picture> NewPicture(std::initializer_list<std::uint8_t> color) {
+    Bitmap bitmap{glm::ivec2(1)};
+    bitmap.bytes = color;
+    return Picture::FromBitmap("color", std::move(bitmap));
+}
+
+// The lower half of the screen in half see-through red. Others that are first needed meanwhile change
+// nothing.
 void DrawLowerHalf() {
     static const Shader& shader = *new Shader("flat");
     static VertexBuffer& buffer = *new VertexBuffer(sizeof(glm::vec2), {{2, 0}});
@@ -38,7 +46,11 @@ void DrawLowerHalf() {
     Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::Front);
     shader.Use();
-    Shader::Set(shader.Find("color"), glm::vec4(0.5f, 0, 0, 0.5f));
+    const Own<Picture> red = NewPicture({128, 0, 0, 128}), green = NewPicture({0, 255, 0, 255});
+    const Own<Picture> seenByCamera = Picture::ForCamera("camera", {8, 8});
+    red->Pixels().Bind();
+    green->Pixels();
+    seenByCamera->Pixels();
     buffer.Draw();
 }
 
