@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/ads_analytics/AnalyticsTypes.h"
+
+// Follows a player from matchmaking into the match.
+class AnalyticsHelper : public Component {
+public:
+    void OnMatchmakingOpen(bool isOffline);
+    void OnMatchmakingEnd(ResultType result);
+
+private:
+    bool isOffline = true;
+    double openedAt = 0;
+};

@@ -1,0 +1,103 @@
+#include "game/ads_analytics/AnalyticsManager.h"
+
+#include "engine/scene/EnumNames.h"
+#include "engine/text/Log.h"
+#include "game/ads_analytics/AnalyticsHelper.h"
+#include "game/core/Services.h"
+#include "game/social/SocialWrapperBase.h"
+
+#include <array>
+#include <string_view>
+
+namespace {
+
+// A value beyond the table's end reads as an error.
+template<std::size_t count, class Enum>
+std::string TextOf(const std::array<std::string_view, count>& texts, Enum value) {
+    const auto index = static_cast<std::size_t>(value);
+    return std::string(index < count ? texts[index] : "error");
+}
+
+constexpr std::array<std::string_view, 3> results = {"successful", "interrupted", "canceled"};
+constexpr std::array<std::string_view, 2> disconnects = {"inactivity", "unfocus"};
+
+std::string CurrencyText(StoreBuyableItem currency) {
+    switch (currency) {
+    case StoreBuyableItem::Item: return "item";
+    case StoreBuyableItem::Avatar: return "avatar";
+    case StoreBuyableItem::ChatPack: return "chat_pack";
+    case StoreBuyableItem::GoldBones: return "gold_bone";
+    case StoreBuyableItem::DominoChips: return "domino_chips";
+    case StoreBuyableItem::RealCash: return "real_cash";
+    case StoreBuyableItem::Token: return "token";
+    case StoreBuyableItem::Bundle:
+    case StoreBuyableItem::Bundle_new:
+    case StoreBuyableItem::Bundle_982: return "bundle";
+    default: return fmt::format("error {}", EnumNames<StoreBuyableItem>::Of(currency));
+    }
+}
+
+}
+
+void AnalyticsManager::Fields(FieldList& f) {
+    f("helper", helper);
+}
+
+void AnalyticsManager::Created() {
+    if (!I) I = this;
+}
+
+void AnalyticsManager::SetUserId(const std::string& id) {
+    const Ref<IAnalytics> analytics = Services::Get<IAnalytics>();
+    if (analytics && !id.empty()) analytics->SetUserId(id);
+}
+
+void AnalyticsManager::SendEvent(const std::string& eventName,
+                                 const std::vector<AnalyticParameter>& parameters) {
+    if (const Ref<IAnalytics> analytics = Services::Get<IAnalytics>()) {
+        analytics->LogEvent(eventName, parameters);
+    }
+}
+
+void AnalyticsManager::DebugNewPlayer(int step) {
+    if (SocialWrapperBase::GetToken().empty()) SendEvent(fmt::format("pw_debug_new_player_{}", step));
+}
+
+void AnalyticsManager::ChooseRoomEvent(const std::string& templateId) {
+    SendEvent("pw_choose_room", {{"template_id", templateId}});
+}
+
+void AnalyticsManager::MatchmakingEndEvent(ResultType result, double seconds) {
+    SendEvent("pw_matchmaking_end", {{"result", TextOf(results, result)}, {"time", seconds}});
+}
+
+void AnalyticsManager::MatchDisconnectEvent(DisconnectType type) {
+    SendEvent("pw_match_disconnect", {{"reason", TextOf(disconnects, type)}});
+}
+
+void AnalyticsManager::LevelUp(int newLevel, const std::optional<std::string>& timePreviousLevelUp) {
+    std::vector<AnalyticParameter> parameters{{"new_level", newLevel}};
+    if (timePreviousLevelUp) parameters.push_back({"time_previous_level_up", *timePreviousLevelUp});
+    SendEvent("level_gained", parameters);
+}
+
+void AnalyticsManager::EarnVirtualCurrency(std::int64_t amount, const std::string& type,
+                                           const std::string& source) {
+    SendEvent("earn_virtual_currency",
+              {{"amount", amount}, {"currency", type}, {"pw_currency_gain", source}});
+}
+
+void AnalyticsManager::ItemPurchaseEvent(const std::string& item, StoreBuyableItem currency,
+                                         std::int64_t amount, const std::string& source) {
+    SendEvent("pw_item_purchase", {{"item", item},
+                                   {"currency", CurrencyText(currency)},
+                                   {"amount", amount},
+                                   {"purchase_source", source}});
+}
+
+void AnalyticsManager::SendChangedName(const std::string& oldName, const std::string& newName,
+                                       bool registration) {
+    SendEvent(
+        "pw_username_changed",
+        {{"oldName", oldName}, {"newName", newName}, {"from", registration ? "registration" : "profile"}});
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+// Has the player asked anew for consent when the policy has changed.
+class ConsentCacheCleaner {
+public:
+    static void ClearIfNeeded();
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/ui/WindowType.h"
+
+#include <vector>
+
+// The windows of the main menu. Each is made when it is first asked for.
+class MainMenuWindowsInfo : public Component {
+public:
+    struct Entry {
+        WindowType type = WindowType::None;
+        std::string view;
+        Ref<SceneObject> window;
+
+        void Fields(FieldList& f);
+    };
+
+    template<class T>
+    Ref<T> GetWindow(WindowType type) {
+        const Ref<SceneObject> window = GetWindow(type);
+        return window ? window->Get<T>() : nullptr;
+    }
+    Ref<SceneObject> GetWindow(WindowType type);
+    void OpenWindow(WindowType type);
+
+    void OpenMatchmaking(bool twoPlayer, int prize, bool isOffline);
+    void OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize);
+    void OpenTournamentMatchmaking();
+
+    void Fields(FieldList& f) override { f("windows", windows); }
+
+private:
+    std::vector<Entry> windows;
+};

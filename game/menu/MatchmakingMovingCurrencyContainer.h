@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/AsyncResult.h"
+#include "engine/scene/SceneObject.h"
+
+// The chips that fly from a player to the cup.
+class MatchmakingMovingCurrencyContainer : public Component {
+public:
+    void InitObjectsOnMatchmaking(int objectsCount);
+    Routine LaunchMoving(bool right, AsyncResult<> result);
+};

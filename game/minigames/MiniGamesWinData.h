@@ -1,0 +1,20 @@
+#pragma once
+#include "game/results/CurrencyFlowPlace.h"
+#include "game/store/StoreBuyableItem.h"
+
+#include <cstdint>
+
+enum class MiniGameType : std::uint8_t { HiLo, Spinwheel, Scratcher, PremiumSpin, None };
+enum class TokenType : std::uint8_t { Free, Purchased, Ads };
+enum class MiniGamePrizeType : std::uint8_t { Chips, None, Token, GoldBone, Avatar, ChatPack, BoneSkin };
+
+// What was won in one of the small games, and with what kind of token it was played.
+struct MiniGamesWinData {
+    MiniGameType Game = MiniGameType::None;
+    TokenType UsedToken = TokenType::Free;
+    MiniGamePrizeType PrizeType = MiniGamePrizeType::None;
+    int WinAmount = 0;
+
+    StoreBuyableItem WinType() const;
+    CurrencyFlowPlace GameToCurrencyFlowPlace() const;
+};

@@ -1,0 +1,20 @@
+#include "game/profile/RingInfo.h"
+
+#include <algorithm>
+#include <iterator>
+
+void RingInfo::Created() {
+    if (!I) I = this;
+}
+
+std::vector<RingData> RingInfo::GetRings(RingType type) const {
+    std::vector<RingData> rings;
+    std::ranges::copy_if(ringsData, std::back_inserter(rings),
+                         [type](const RingData& ring) { return ring.type == type; });
+    return rings;
+}
+
+const RingData* RingInfo::GetRing(std::string_view id) const {
+    const auto found = std::ranges::find(ringsData, id, &RingData::_id);
+    return found == ringsData.end() ? nullptr : &*found;
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/Classes.h"
+
+// A channel that objects of a scene share, so that who raises it and who hears it need not know each other.
+class EventBase : public DataAsset {
+public:
+    using DataAsset::DataAsset;
+
+    virtual void Invoke() = 0;
+};

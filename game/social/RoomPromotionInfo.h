@@ -1,0 +1,8 @@
+#pragma once
+#include "game/menu/SceneType.h"
+
+// A room that a message or a link led the player to.
+struct RoomPromotionInfo {
+    int playerCount = 0;
+    SceneType sceneType = SceneType::ZozudoRuvizi;
+};

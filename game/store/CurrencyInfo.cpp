@@ -1,0 +1,24 @@
+#include "game/store/CurrencyInfo.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+
+void CurrencyData::Fields(FieldList& f) {
+    f("type", type);
+    f("sprite", sprite);
+}
+
+void CurrencyInfo::Created() {
+    if (!I) {
+        I = this;
+        return;
+    }
+    Log::Error("Cannot have multiple instance");
+    Object().Destroy();
+}
+
+Ref<Picture> CurrencyInfo::GetIcon(CurrencyType type) const {
+    const auto found = std::ranges::find(currencies, type, &CurrencyData::type);
+    return found == currencies.end() ? nullptr : found->sprite;
+}

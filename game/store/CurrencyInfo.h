@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/draw/Picture.h"
+#include "engine/scene/SceneObject.h"
+#include "game/store/CurrencyType.h"
+
+#include <vector>
+
+struct CurrencyData {
+    CurrencyType type = CurrencyType::GoldBone;
+    Ref<Picture> sprite;
+
+    void Fields(FieldList& f);
+};
+
+// The icon of each currency.
+class CurrencyInfo : public Component {
+public:
+    static inline Ref<CurrencyInfo> I;
+
+    std::vector<CurrencyData> currencies;
+
+    Ref<Picture> GetIcon(CurrencyType type) const;
+
+    void Fields(FieldList& f) override { f("currencies", currencies); }
+
+protected:
+    void Created() override;
+};

@@ -1,0 +1,45 @@
+#include "game/ui/BigLoadingBehaviour.h"
+
+#include "engine/scene/Scenes.h"
+#include "engine/ui/GroupOpacity.h"
+
+namespace {
+
+constexpr float secondsIn = 0.1f;
+constexpr float secondsOut = 0.5f;
+
+}
+
+void BigLoadingBehaviour::Fields(FieldList& f) {
+    f("cover", cover);
+}
+
+void BigLoadingBehaviour::Created() {
+    if (Instance) {
+        Object().Destroy();
+        return;
+    }
+    Instance = this;
+    Scenes::KeepAcrossLoads(Object());
+    cover->Object().SetActive(false);
+}
+
+void BigLoadingBehaviour::ShowLoading() {
+    if (isShown) return;
+    isShown = true;
+    cover->Object().SetActive(true);
+    fade.Stop();
+    fade = Tween::Field(*cover, &GroupOpacity::opacity, 1, secondsIn);
+}
+
+void BigLoadingBehaviour::HideLoading() {
+    if (!isShown) return;
+    isShown = false;
+    fade.Stop();
+    fade = Tween::Field(*cover, &GroupOpacity::opacity, 0, secondsOut)
+               .Then(this, &BigLoadingBehaviour::SwitchOff);
+}
+
+void BigLoadingBehaviour::SwitchOff() {
+    cover->Object().SetActive(false);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+class GroupOpacity;
+
+// Covers the whole menu while a screen is being prepared.
+class BigLoadingBehaviour : public Component {
+public:
+    static inline Ref<BigLoadingBehaviour> Instance;
+
+    void ShowLoading();
+    void HideLoading();
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+
+private:
+    void SwitchOff();
+
+    Ref<GroupOpacity> cover;
+    Tween fade;
+    bool isShown = false;
+};

@@ -1,0 +1,120 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
+#include "game/ui/UniversalDialogType.h"
+
+#include <functional>
+#include <string>
+#include <typeinfo>
+#include <vector>
+
+class DialogBack;
+class DialogBehavior;
+class LoadingBehavior;
+class MatchmakingWindow;
+class UniversalDialog;
+struct DialogContentProvider;
+
+// Opens, counts and closes the dialogs of a scene, and the loading overlay. There is one open dialog of a
+// kind, and none opens while one of high priority shows.
+class DialogManager : public Component {
+public:
+    using Action = std::function<void()>;
+
+    static inline Ref<DialogManager> Instance;
+    static inline Event<> OnShown;
+    static inline Event<> OnHidden;
+
+    bool LoadingDisabled = false;
+    Ref<MatchmakingWindow> matchmakingWindowA;
+
+    // --- The open ones, which tell of themselves
+
+    void AddToOpenDialogs(Ref<DialogBehavior> newDialog);
+    void RemoveFromOpenDialogs(Ref<DialogBehavior> dialogToRemove);
+    bool CheckOpenDialogsExists() const { return !openDialogs.empty(); }
+    bool DialogOfTypeExist(UniversalDialogType type) const;
+
+    void CloseAllOpenDialogs();
+    void HideOpenedDialog(UniversalDialogType type);
+    template<class T>
+    void HideDialogsOfType() {
+        HideDialogsOfClass(typeid(T));
+    }
+    void HideChallengeDialogs();
+    void DisableHighPriorityDialog() { highPriorityDialogShowing = false; }
+
+    void HideBack();
+
+    // --- Loading and maintenance
+
+    void ShowLoading(bool fullBlackCover = false, bool showBack = true, bool showText = false,
+                     bool showAutoDraw = false, const std::string& message = {});
+    void HideLoading();
+    bool IsLoading() const { return isLoading; }
+    void ShowMaintenance();
+    void HideMaintenance();
+
+    // --- Connection and server
+
+    void ShowNoInternetDialog(const Action& buttonPressAction = {});
+    void ShowPoorConnectionDialog(const Action& buttonPressAction = {}, bool fullCover = false);
+    void ShowServerErrorDialog(const std::string& response);
+    void ShowServerMessageDialog(const std::string& message, const Action& buttonPressAction = {});
+    void ShowErrorMessage(const std::string& message);
+    void ShowUpdateDialog(const Action& yesAction);
+
+    // --- Accounts
+
+    void ShowGuestDeleteDialog(const Action& yesAction, const Action& noAction);
+    void ShowProfileLinkedDialog(const Action& yesAction, const Action& hideAction);
+    void ShowSignoutDialog(const Action& buttonPressAction = {});
+
+    // --- Challenges of friends
+
+    void ShowChallengeStartDialog(const std::string& playerName);
+    void ShowChallengeInProgressDialog(const std::string& username, const Action& buttonPressAction);
+    void ShowRecalledChallengeDialog(const std::string& playerName, const Action& buttonPressAction = {});
+    void ShowRejectedChallengeDialog(const std::string& playerName, const Action& buttonPressAction = {});
+
+    // --- What was won and bought
+
+    void ShowLevelDialog(const std::string& levelName, int level);
+    void ShowNewRingDialog(const Action& buttonPressAction = {});
+    void ShowSuccessfulPurchase();
+    void ShowUpsellDialog(UniversalDialogType type, const Action& afterBuyAction = {},
+                          const Action& noAction = {}, const Action& buyPressAction = {});
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+
+private:
+    // Dialogs of one kind differ in what they say and do.
+    struct Request {
+        UniversalDialogType type;
+        std::string parameter = {}; // for the "{0}" of the message
+        std::string message = {};   // in place of the kind's own
+        Action press = {};
+        bool isBlack = false;
+    };
+
+    void HideDialogsOfClass(const std::type_info& type);
+    bool MayShow(const DialogContentProvider& content);
+    void PlaySound(UniversalDialogType type);
+    template<class T>
+    Ref<T> Make(const DialogContentProvider& content, const char* view, bool isBlack);
+    Ref<UniversalDialog> ShowUniversalDialog(const Request& request);
+    void ShowYesNoDialog(UniversalDialogType type, const Action& yesAction, const Action& noAction,
+                         const Action& hideAction = {});
+
+    std::vector<Ref<DialogBehavior>> openDialogs;
+    bool highPriorityDialogShowing = false;
+    bool isLoading = false;
+    Ref<LoadingBehavior> loadingInstance;
+
+    Ref<SceneObject> dialogParent;
+    Ref<DialogBack> dialogBack;
+    Ref<SceneObject> maintenanceGroup;
+};

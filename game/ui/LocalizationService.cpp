@@ -1,0 +1,60 @@
+#include "game/ui/LocalizationService.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+
+namespace {
+
+void ReplaceAll(std::string& text, std::string_view old, std::string_view now) {
+    for (std::size_t at = 0; (at = text.find(old, at)) != std::string::npos; at += now.size()) {
+        text.replace(at, old.size(), now);
+    }
+}
+
+}
+
+std::string LocalizationService::GetString(std::string_view key) const {
+    std::string text = currentLocalizationStack->GetValue(key);
+    ReplaceAll(text, "<br/>", "\n");
+    ReplaceAll(text, "<br>", "\n");
+    return text;
+}
+
+// Also the letters with accents of the game's languages, which are two bytes each.
+std::string LocalizationService::Uppercase(std::string text) {
+    constexpr char accented = '\xC3';
+    constexpr char divisionSign = '\xB7';
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const bool isAccented =
+            i > 0 && text[i - 1] == accented && text[i] >= '\xA0' && text[i] != divisionSign;
+        if (isAccented || (text[i] >= 'a' && text[i] <= 'z')) text[i] -= 'a' - 'A';
+    }
+    return text;
+}
+
+std::string LocalizationService::GetString(std::string_view key, std::string_view formatParam) const {
+    std::string text = currentLocalizationStack->GetValue(key);
+    ReplaceAll(text, "{0}", formatParam);
+    return text;
+}
+
+void LocalizationService::UpdateLocalizationStack(std::string_view language) {
+    LocalizationStack& stack = StackOf(language);
+    if (&stack == currentLocalizationStack) return;
+    currentLocalizationStack = &stack;
+    stack.InitializeDictionary();
+    OnLocalizationUpdate.Raise();
+    Log::Info("LocalizationManager: Set localization to {}", language);
+}
+
+LocalizationStack& LocalizationService::StackOf(std::string_view languageCode) {
+    const auto found = std::ranges::find(localizationStacks, languageCode, &LocalizationStack::LanguageCode);
+    return found == localizationStacks.end() ? localizationStacks.front() : *found;
+}
+
+void LocalizationService::ParseResponse(std::string_view json, std::string_view languageCode) {
+    LocalizationStack& stack = StackOf(languageCode);
+    stack.MergePatch(LocalizationStack::Parse(json));
+    if (&stack == currentLocalizationStack) OnLocalizationUpdate.Raise();
+}

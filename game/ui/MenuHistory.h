@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
+#include "game/ui/WindowType.h"
+
+#include <vector>
+
+// The way that a player took through the screens of the menu.
+class MenuHistory : public Component {
+public:
+    static inline Event<WindowType> OnScreenSwitched;
+
+    bool CanNotSwitchWindow() const { return isSwitching; }
+    // Whether a screen shows that needs no server.
+    bool AtOfflineWindow() const;
+    static WindowType CurrentWindow() { return currentWindow; }
+
+    static void SwitchWindow(WindowType window);
+    void GoToScreen(WindowType window);
+    void Back();
+    void SetCameraAtTable();
+
+    // Shows the registration, or the menu once the player has signed in.
+    void InitMainMenu(bool showMainMenu = true, bool hideLoading = true);
+    void SetupRegistraionFlow();
+
+private:
+    static inline WindowType currentWindow = WindowType::None;
+
+    std::vector<WindowType> history;
+    bool isSwitching = false;
+};

@@ -1,0 +1,37 @@
+#include "game/ui/UniversalYesNoDialog.h"
+
+#include "engine/ui/Text.h"
+#include "game/ui/LocalizationService.h"
+
+#include <utility>
+
+void UniversalYesNoDialog::Fields(FieldList& f) {
+    UniversalDialog::Fields(f);
+    f("yesText", yesText);
+    f("noText", noText);
+    f.Action("YesPressed", &UniversalYesNoDialog::YesPressed);
+    f.Action("NoPressed", &UniversalYesNoDialog::NoPressed);
+}
+
+void UniversalYesNoDialog::Initialize(const std::string& headerText, const std::string& text,
+                                      const std::string& yesButtonText, const std::string& noButtonText) {
+    header->text = headerText;
+    mainText->text = text;
+    const bool isUsual = yesButtonText.empty() && LocalizationService::I;
+    yesText->text = isUsual ? LocalizationService::I->GetString("menu_dialog_yes", true) : yesButtonText;
+    noText->text = isUsual ? LocalizationService::I->GetString("menu_dialog_no", true) : noButtonText;
+}
+
+void UniversalYesNoDialog::YesPressed() {
+    const Action yes = std::exchange(OnYesPressed, {});
+    OnNoPressed = {};
+    HideDialog();
+    if (yes) yes();
+}
+
+void UniversalYesNoDialog::NoPressed() {
+    const Action no = std::exchange(OnNoPressed, {});
+    OnYesPressed = {};
+    if (no) no();
+    HideDialog();
+}

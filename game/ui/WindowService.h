@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/AsyncResult.h"
+#include "engine/ui/WindowContainer.h"
+#include "game/ui/ViewConfigs.h"
+
+#include <string>
+
+class IDataService;
+class IUIFactory;
+class NetworkService;
+
+// Opens the windows that lie over whatever scene there is.
+class WindowService : public Host {
+public:
+    WindowService(Ref<IUIFactory> uiFactory, Ref<NetworkService> networkService,
+                  Ref<IDataService> dataService);
+
+    void HideNoAdsUpsell();
+    void ShowNoAdsBanner();
+    void HideNoAdsBanner(bool useAnimation);
+    void ShowEarnedXpView(const std::string& message);
+    // Both complete the result when the window has gone.
+    void ShowEarnedLiveOpsView(int type, int value, int additionalValue, AsyncResult<> result);
+    void ShowFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config, AsyncResult<> result);
+
+private:
+    Ref<IUIFactory> uiFactory;
+    Ref<WindowContainer> upsells = WindowContainer::Named("Upsells");
+};
