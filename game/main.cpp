@@ -15,7 +15,7 @@
 namespace {
 
 constexpr double frameSeconds = 1 / 60.0;
-constexpr double tapSeconds = 0.1;
+constexpr double tapSeconds = 0.09; // so that taps may follow each other by a tenth of a second
 
 // The taps that were asked for, one after the other as their time comes.
 class Taps {
