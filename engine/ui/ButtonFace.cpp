@@ -49,7 +49,7 @@ void ButtonFace::Sink(float newDepth) {
 
 void ButtonFace::Show() {
     shownStyle = style;
-    const bool looksDisabled = isDisabled && !disabledStyle.name.empty();
+    const bool looksDisabled = isDisabled && disabledStyle.name != style.name;
     const float light = 1 - (1 - pressedLight) * depth;
     PanelStyle now = looksDisabled ? disabledStyle : style;
     now.top = now.top * light;

@@ -12,7 +12,7 @@ class Panel;
 class ButtonFace : public Component {
 public:
     PanelStyle style;
-    PanelStyle disabledStyle; // no name: the face does not change
+    PanelStyle disabledStyle; // the same one: the face does not change
     Color disabledInk;
     std::vector<Ref<Graphic>> ink; // labels and icons that take on the disabled colour
 
