@@ -15,6 +15,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
 #include "engine/ui/ToggleLook.h"
+#include "engine/ui/Window.h"
 
 void AddControlClasses() {
     Classes::Add<DropDown>("DropDown");
@@ -27,6 +28,7 @@ void AddControlClasses() {
     Classes::Add<Toggle>("Toggle");
     Classes::Add<ToggleGroup>("ToggleGroup");
     Classes::Add<ToggleLook>("ToggleLook");
+    Classes::Add<Window>("Window");
     Classes::AddForPanels<Button>("Button");
     Classes::AddForPanels<ButtonFace>("ButtonFace");
     Classes::AddForPanels<ProgressBar>("ProgressBar");

@@ -90,7 +90,9 @@ void DropDown::AddRows() {
         ListRow& choice = added.Add<ListRow>();
         choice.owner = this;
         choice.index = static_cast<int>(i);
-        added.GetDown<Text>(true)->text = options[i];
+        Text& text = *added.GetDown<Text>(true);
+        text.text = options[i];
+        if (choice.index == value) text.color = chosenColor;
         added.SetActive(true);
     }
 }
@@ -122,6 +124,7 @@ void DropDown::Fields(FieldList& f) {
     f("label", label);
     f("list", list);
     f("row", row);
+    f("chosenColor", chosenColor);
     f("changed", changed);
     f.Action("SetValue", &DropDown::SetValue);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Color.h"
 #include "engine/scene/Actions.h"
 #include "engine/scene/Event.h"
 #include "engine/ui/Control.h"
@@ -15,6 +16,7 @@ public:
     Ref<Text> label;       // shows the present choice
     Ref<SceneObject> list; // with a scroll area in it; not active in the template
     Ref<SceneObject> row;  // an example of the list's rows, with a text in it; also not active
+    Color chosenColor;     // of that row's text
     Actions changed;       // with the index of the choice
     Event<int> OnChanged;
 

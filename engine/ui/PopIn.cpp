@@ -6,7 +6,7 @@
 #include "engine/ui/Window.h"
 
 void PopIn::Created() {
-    Object().Get<Window>()->enterAnimation = this;
+    if (const Ref<Window> window = Object().Get<Window>()) window->enterAnimation = this;
 }
 
 AsyncResult<> PopIn::Play() {

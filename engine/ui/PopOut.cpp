@@ -6,7 +6,7 @@
 #include "engine/ui/Window.h"
 
 void PopOut::Created() {
-    Object().Get<Window>()->exitAnimation = this;
+    if (const Ref<Window> window = Object().Get<Window>()) window->exitAnimation = this;
 }
 
 AsyncResult<> PopOut::Play() {

@@ -80,6 +80,10 @@ void Window::BeDismissed() {
     TellDismissed();
 }
 
+void Window::Fields(FieldList& f) {
+    f.Action("Close", &Window::Close);
+}
+
 void Window::Destroyed() {
     OnDestroy();
     change.Cancel();

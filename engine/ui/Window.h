@@ -29,7 +29,11 @@ public:
     AsyncResult<> Hide(bool isAnimated = true); // may be shown again
     AsyncResult<> Dismiss(bool isAnimated = true);
 
+    void Close() { Dismiss(); } // for buttons: click="#view.Close"
+
     bool IsShown() const { return isShown; } // or on its way in
+
+    void Fields(FieldList& f) override;
 
 protected:
     // Binds the view to what the bundle holds. The window is not seen yet.
