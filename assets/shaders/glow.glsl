@@ -9,7 +9,7 @@ const float reach = 0.41;
 vec4 Paint() {
     float size = pixel * length(ray);
     float away = ToRectangle(point.xz, tile, 0.13);
-    vec3 light = mix(_Color.rgb, vec3(1), 0.6);
+    vec3 light = mix(_Color.rgb, vec3(1), 0.6 * _Fill);
 
     float around = pow(clamp(1.0 - max(away, 0.0) / reach, 0.0, 1.0), 2.0) * mix(0.5, 0.8, _Blend);
     vec4 color = vec4(_Color.rgb, 1) * around;

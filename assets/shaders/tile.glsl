@@ -62,6 +62,7 @@ vec3 Lozenge(vec3 color, vec2 at, float size) {
 }
 
 vec3 ColorAt(vec3 at, vec3 normal, float size) {
+    float seenSide = ray.y > 0.0 ? -1.0 : 1.0; // 1: the face, -1: the back
     vec2 up = normalize(toLight.xz);
     float lit = dot(normal.xz, up);
     vec3 flatColor = mix(_LowColor.rgb, vec3(1, 0.984, 0.941), 0.5 + 0.5 * dot(at.xz / halfSize.xz, up));
@@ -71,34 +72,46 @@ vec3 ColorAt(vec3 at, vec3 normal, float size) {
         flatColor = Lozenge(flatColor, at.xz, size);
     }
     vec3 rim = mix(vec3(0.827, 0.749, 0.596), vec3(1), 0.5 + 0.5 * lit);
-    float height = clamp(0.5 + 0.5 * at.y / halfSize.y, 0.0, 1.0);
+    float height = clamp(0.5 + 0.5 * seenSide * at.y / halfSize.y, 0.0, 1.0);
     vec3 side = mix(vec3(0.604, 0.502, 0.345), vec3(0.863, 0.788, 0.663), height) * (1.0 + 0.1 * lit);
-    float steep = 1.0 - abs(normal.y);
+    float steep = 1.0 - max(normal.y * seenSide, 0.0);
     return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side, smoothstep(0.45, 0.95, steep));
 }
 
 // Tiles go in and out of sight at the ends of a player's rack.
 float ShownOnRack() {
     if (_Border <= 0.0) return 1.0;
-    return 1.0;
+    float across = gl_FragCoord.x / screenWidth;
+    return smoothstep(_Border, _Border + _BorderFeather, across) *
+           (1.0 - smoothstep(_EndBorder - _BorderFeather, _EndBorder, across));
+}
+
+// Follows the view until it meets the body, and tells how near it came, in pixels. The sides are so steep that
+// the distance alone would lead there in many small steps: how far they are across, and the face below, are
+// bounds too.
+float Meet(inout vec3 at, vec3 along, float size) {
+    vec2 speed = max(vec2(length(along.xz), abs(along.y)), 0.0001);
+    float nearest = size;
+    for (int i = 0; i < 10; ++i) {
+        float step = ToBody(at);
+        nearest = min(nearest, step);
+        bool isPast = at.y * along.y > halfSize.y * abs(along.y) + size;
+        if (nearest < 0.25 * size || isPast) break;
+        vec2 bounds = vec2(ToRectangle(at.xz, halfSize.xz, corner), abs(at.y) - halfSize.y) / speed;
+        at += along * max(step, max(bounds.x, bounds.y));
+    }
+    return nearest / size;
 }
 
 vec4 Paint() {
-    vec3 along = normalize(ray);
     float size = pixel * length(ray);
-    float nearest = size;
     vec3 at = point;
-    float gone = 0.0;
-    for (int i = 0; i < 12 && nearest > 0.25 * size && gone < 1.5; ++i) {
-        float step = ToBody(at);
-        nearest = min(nearest, step);
-        at += along * max(step, 0.001);
-        gone += max(step, 0.001);
-    }
-    float seen = clamp(1.33 - 1.33 * nearest / size, 0.0, 1.0) * _Color.a;
+    float missed = Meet(at, normalize(ray), size);
+    float seen = clamp(1.33 - 1.33 * missed, 0.0, 1.0) * _Color.a * ShownOnRack();
     if (seen == 0.0) return vec4(0);
     vec3 tint = pow(_Color.rgb, vec3(1.0 / 2.2)); // as light is dimmed, so that the pips stay readable
-    return vec4(ColorAt(at, NormalAt(at), size) * tint, 1) * seen * ShownOnRack();
+    tint *= mix(1.0, 0.84, smoothstep(0.25, 1.1, distance(worldPoint.xz, lamp.xy) / lamp.z));
+    return vec4(ColorAt(at, NormalAt(at), size) * tint, 1) * seen;
 }
 
 #endif

@@ -28,6 +28,9 @@ layout(location = 9) in vec4 cornerNumbers;
 
 uniform mat4 camera;
 uniform vec4 eye; // the camera's place and 1, or without perspective: against its view, and 0
+uniform vec3 forward;
+uniform vec3 upward;
+uniform float handDistance;
 
 out vec3 point;      // in the object's space
 out vec3 worldPoint; // in the world
@@ -40,13 +43,31 @@ flat out vec4 _MarkColor;
 flat out vec4 _PinColor;
 flat out vec4 numbers;
 
+// How much a point is moved for each unit that it is nearer to the camera than its object's middle. In a hand
+// things are seen from a little below wherever they are on the screen, so that their lower edge shows.
+vec3 Lean(vec3 middle) {
+    const float lowerEdge = 0.33, toTable = 1.4;
+    vec3 view = middle - eye.xyz;
+    float away = dot(view, forward);
+    float held = 1.0 - smoothstep(handDistance, handDistance + toTable, away);
+    return held * (forward - view / away + upward * lowerEdge);
+}
+
 void main() {
     vec4 here = vec4(corner, 1);
     mat3 place = mat3(placeX.xyz, placeY.xyz, placeZ.xyz); // turned: its columns are the matrix's rows
     float scale = dot(place[0], place[0]) + dot(place[1], place[1]) + dot(place[2], place[2]);
     point = corner;
     worldPoint = vec3(dot(placeX, here), dot(placeY, here), dot(placeZ, here));
-    ray = place * (worldPoint * eye.w - eye.xyz) * 3.0 / scale;
+    ray = worldPoint * eye.w - eye.xyz;
+    if (handDistance > 0.0) {
+        vec3 middle = vec3(placeX.w, placeY.w, placeZ.w);
+        vec3 lean = Lean(middle);
+        worldPoint -= lean * dot(worldPoint - middle, forward);
+        ray = worldPoint - eye.xyz;
+        ray += lean * dot(ray, forward);
+    }
+    ray = place * ray * 3.0 / scale;
     toLight = normalize(place * vec3(0, 0.6, 1)); // from the top of the screen, whichever way a tile lies
     texturePoint = cornerTexture;
     _Color = color0;
@@ -72,7 +93,8 @@ flat in vec4 numbers;
 
 uniform sampler2D _MainTex; // also called _MainTex01
 uniform sampler2D _MainTex02;
-uniform float pixel; // how large one is at a distance of 1
+uniform float pixel;       // how large one is at a distance of 1
+uniform float screenWidth; // in pixels
 
 out vec4 result;
 

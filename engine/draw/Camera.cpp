@@ -118,6 +118,7 @@ void Camera::Fields(FieldList& f) {
     f("aspect", aspect);
     f("nearest", nearest);
     f("farthest", farthest);
+    f("handDistance", handDistance);
     f("order", order);
     f("layers", layers);
     f("clears", clears);

@@ -27,6 +27,7 @@ public:
     float aspect = 0;       // width to height; what it draws on decides if it is not set
     float nearest = 0.1f;
     float farthest = 100;
+    float handDistance = 0; // if set: what is as near as this is in a hand, and shows its lower edge
     int order = 0;
     std::uint32_t layers = ~0u; // bit n: sees layer n
     bool clears = true;         // or leaves what was drawn before

@@ -68,6 +68,7 @@ Own<Mesh> MakeMesh(std::string_view name) {
     if (name == "plane") return MakePlane(name, {1, 1});
     if (name == "tile") return MakeTile(name);
     if (name == "around-tile") return MakePlane(name, {3, 2}); // for what glows or darkens around one
+    if (name == "board") return MakePlane(name, {40, 3});      // as wide as any screen
     Log::Error("There is no mesh \"{}\"", name);
     return nullptr;
 }

@@ -32,12 +32,17 @@ public:
 
     void Use(const Camera& seenBy) const {
         shader.Use();
-        const glm::vec2 half = seenBy.HalfView(1);
+        const glm::vec2 pixels = seenBy.PixelSize();
         const bool isFlat = seenBy.flatHeight > 0;
-        const glm::vec3 forward = seenBy.Object().WorldRotation() * glm::vec3(0, 0, 1);
+        const glm::quat turned = seenBy.Object().WorldRotation();
+        const glm::vec3 ahead = turned * glm::vec3(0, 0, 1);
         Shader::Set(camera, seenBy.Projection() * seenBy.View());
-        Shader::Set(eye, isFlat ? glm::vec4(-forward, 0) : glm::vec4(seenBy.Object().WorldPosition(), 1));
-        Shader::Set(pixel, 2 * half.y / static_cast<float>(seenBy.PixelSize().y));
+        Shader::Set(eye, isFlat ? glm::vec4(-ahead, 0) : glm::vec4(seenBy.Object().WorldPosition(), 1));
+        Shader::Set(pixel, 2 * seenBy.HalfView(1).y / pixels.y);
+        Shader::Set(screenWidth, pixels.x);
+        Shader::Set(forward, ahead);
+        Shader::Set(upward, turned * glm::vec3(0, 1, 0));
+        Shader::Set(handDistance, isFlat ? 0 : seenBy.handDistance);
         Light();
     }
 
@@ -56,6 +61,10 @@ private:
     int camera = shader.Find("camera");
     int eye = shader.Find("eye");
     int pixel = shader.Find("pixel");
+    int screenWidth = shader.Find("screenWidth");
+    int forward = shader.Find("forward");
+    int upward = shader.Find("upward");
+    int handDistance = shader.Find("handDistance");
     int lamp = shader.Find("lamp");
     int lampColor = shader.Find("lampColor");
     int lampLight = shader.Find("lampLight");

@@ -1,0 +1,24 @@
+#include "game/table/RoomColors.h"
+
+#include "engine/draw/Material.h"
+#include "game/table/RoomThemes.h"
+
+void RoomColors::Created() {
+    Show(theme);
+}
+
+void RoomColors::Show(const std::string& room) {
+    theme = room;
+    const RoomTheme& colors = RoomThemes::Of(room);
+    Material::Load("table/Cloth")->SetColor("_Color", colors.cloth);
+    Material::Load("table/DropTarget")->SetColor("_Color", colors.glow);
+
+    Material& wood = *Material::Load("table/Wood");
+    wood.SetColor("_Color", colors.wood * 1.6f);
+    wood.SetColor("_LowColor", colors.wood * 0.75f);
+    wood.SetColor("_PinColor", colors.glow);
+}
+
+void RoomColors::Fields(FieldList& f) {
+    f("theme", theme);
+}
