@@ -1,0 +1,28 @@
+#pragma once
+#include "game/data/IData.h"
+#include "game/data/RingServerData.h"
+
+#include <string>
+
+// A friend's challenge to a match, from its arrival until it is answered, withdrawn or played.
+class ChallengeData : public IData {
+public:
+    std::string templateId;
+    std::string challengerId;
+    std::string challengerKey;
+    std::string name; // of the room
+    std::string challengerName;
+    std::string challengedName;
+    int wager = 0;
+    int winPoints = 0;
+    int prizeMultiplier = 0;
+    RingServerData ring;
+    std::string roomId;
+    int tableIndex = 0;
+    float timer = 0;
+
+    void SetValues(const ChallengeData& newData) { *this = newData; }
+    void Reset() override { *this = {}; }
+
+    void Fields(FieldList& f);
+};

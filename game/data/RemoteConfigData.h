@@ -1,0 +1,4 @@
+#pragma once
+
+// What can be changed for all players without a new version of the game.
+class RemoteConfigData {};

@@ -1,0 +1,9 @@
+#pragma once
+#include "game/data/IData.h"
+
+class TournamentData : public IData {
+public:
+    bool IsTournamentInitialized = false; // one of its matches has started
+
+    void Reset() override {}
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include "game/data/IData.h"
+#include "game/data/SecretValues.h"
+#include "game/tutorial/Tutorial.h"
+
+struct ProfileInfoServer;
+
+// What the player has been taught: the first match, how each game is played, and all that is shown once.
+class TutorialData : public IData {
+public:
+    TutorialData();
+
+    // What was shown. Setting something there saves it.
+    ::Tutorial Tutorial;
+    // Whether the server knows that he was told how to play.
+    bool IsAllFiveTutorialPassed = false;
+    bool IsDrawTutorialPassed = false;
+    bool IsBlockTutorialPassed = false;
+
+    // The first match.
+    bool IsTutorialPassed() const { return stored.Get<bool>("isTutorialPassed"); }
+    void SetTutorialPassed(bool isPassed) { Keep("isTutorialPassed", isPassed); }
+    bool IsNeedToSendTutorialAnalytics() const;
+    void SetNeedToSendTutorialAnalytics(bool isNeeded) { Keep("needSendTutorialAnalytics", isNeeded); }
+
+    // Chips that the first match has promised, and the server not yet given. Never negative.
+    int DominoChipsForTutorial() const { return stored.Get<int>("dominoChips"); }
+    void SetDominoChipsForTutorial(int amount);
+    void ResetDominoChipsForTutorial();
+
+    void SetValues(const ProfileInfoServer& profile);
+    void SaveTutorial();
+    static void DeleteSave();
+    // What was shown stays.
+    void Reset() override;
+
+private:
+    template<class T>
+    void Keep(std::string_view key, const T& value) {
+        stored.Set(key, value);
+        stored.Save();
+    }
+    void LoadTutorial();
+
+    SecretValues stored{"TutorialData"};
+};
