@@ -46,14 +46,6 @@ public:
         Light();
     }
 
-    // Where a picture is missing, the plain colour is seen.
-    void BindPictures(const std::array<Ref<Picture>, 2>& pictures) const {
-        static const Texture& white = *new Texture({1, 1}, Texture::Format::Colors, "\xff\xff\xff\xff");
-        for (int unit = 0; unit < pictureCount; ++unit) {
-            (pictures[unit] ? pictures[unit]->Pixels() : white).Bind(unit);
-        }
-    }
-
 private:
     // Without a lamp everything has its own colour.
     void Light() const {
@@ -66,7 +58,6 @@ private:
     }
 
     Shader shader;
-    int pictureCount = shader.Find("_MainTex02") >= 0 ? 2 : shader.Find("_MainTex") >= 0 ? 1 : 0;
     int camera = shader.Find("camera");
     int eye = shader.Find("eye");
     int pixel = shader.Find("pixel");
@@ -157,7 +148,9 @@ void WorldPainter::Draw(const Camera& camera) {
     Device::SetSides(Device::Sides::MirroredFront);
     for (const Call& call : calls) {
         call.look->Use(camera);
-        call.look->BindPictures(call.pictures);
+        for (int unit = 0; unit < 2; ++unit) {
+            if (call.pictures[unit]) call.pictures[unit]->Pixels().Bind(unit);
+        }
         buffer.Draw(call.firstIndex, call.indexCount);
         Renderer::CountDraw(static_cast<int>(call.indexCount / 3));
     }

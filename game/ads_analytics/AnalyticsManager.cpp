@@ -6,6 +6,7 @@
 #include "game/core/Services.h"
 #include "game/social/SocialWrapperBase.h"
 
+#include <algorithm>
 #include <array>
 #include <string_view>
 
@@ -20,6 +21,21 @@ std::string TextOf(const std::array<std::string_view, count>& texts, Enum value)
 
 constexpr std::array<std::string_view, 3> results = {"successful", "interrupted", "canceled"};
 constexpr std::array<std::string_view, 2> disconnects = {"inactivity", "unfocus"};
+
+struct PurchaseScreen {
+    UniversalDialogType dialogType;
+    std::string_view name;
+};
+constexpr std::array purchaseScreens = {
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier1, "upsell_screen_room_1"},
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier2, "upsell_screen_room_2"},
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier3, "upsell_screen_room_3"},
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier4, "upsell_screen_room_4"},
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier5, "upsell_screen_room_5"},
+    PurchaseScreen{UniversalDialogType::UpsellRoomTier6, "upsell_screen_room_6"},
+    PurchaseScreen{UniversalDialogType::UpsellTokensTier1, "upsell_screen_token_1"},
+    PurchaseScreen{UniversalDialogType::UpsellGoldBonesTier1, "upsell_screen_gold_bone_1"},
+};
 
 std::string CurrencyText(StoreBuyableItem currency) {
     switch (currency) {
@@ -93,6 +109,12 @@ void AnalyticsManager::ItemPurchaseEvent(const std::string& item, StoreBuyableIt
                                    {"currency", CurrencyText(currency)},
                                    {"amount", amount},
                                    {"purchase_source", source}});
+}
+
+void AnalyticsManager::UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId) {
+    const auto screen = std::ranges::find(purchaseScreens, dialogType, &PurchaseScreen::dialogType);
+    if (screen == purchaseScreens.end()) return;
+    SendEvent("pw_upsell_screen_show", {{"purchase_screen", std::string(screen->name)}, {"item", productId}});
 }
 
 void AnalyticsManager::SendChangedName(const std::string& oldName, const std::string& newName,

@@ -2,6 +2,7 @@
 #include "engine/scene/Component.h"
 #include "game/ads_analytics/AnalyticsTypes.h"
 #include "game/minigames/MiniGamesWinData.h"
+#include "game/ui/UniversalDialogType.h"
 
 #include <cstdint>
 #include <optional>
@@ -53,6 +54,8 @@ public:
     void EarnVirtualCurrency(std::int64_t amount, const std::string& type, const std::string& source);
     void ItemPurchaseEvent(const std::string& item, StoreBuyableItem currency, std::int64_t amount,
                            const std::string& source);
+    // For the dialogs that offer a pack.
+    void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
     void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 
     void Fields(FieldList& f) override;

@@ -4,13 +4,29 @@
 #include "engine/scene/Classes.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
+#include "game/ads_analytics/AnalyticsClasses.h"
 #include "game/core/LongTexts.h"
+#include "game/match/MatchClasses.h"
+#include "game/menu/MenuClasses.h"
+#include "game/profile/ProfileClasses.h"
+#include "game/results/ResultsClasses.h"
+#include "game/social/SocialClasses.h"
+#include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
+#include "game/ui/UiClasses.h"
 
 void AddAllClasses() {
     AddInterfaceClasses();
     AddWorldClasses();
     Classes::Add<SoundSource>("SoundSource");
     Classes::Add<LongTexts>("LongTexts");
+    AddAnalyticsClasses();
+    AddMatchClasses();
+    AddMenuClasses();
+    AddProfileClasses();
+    AddResultsClasses();
+    AddSocialClasses();
+    AddStoreClasses();
     AddTableClasses();
+    AddUiClasses();
 }

@@ -2,8 +2,6 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Component.h"
 
-#include <vector>
-
 class MatchmakingWindowTab;
 
 // What a player sees while the server looks for opponents. It belongs to no scene, since the table needs it
@@ -34,7 +32,12 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    void Disabled() override;
+
 private:
-    std::vector<Ref<MatchmakingWindowTab>> tabs; // for two players, for four, for a tournament
+    Ref<MatchmakingWindowTab> twoPlayers;
+    Ref<MatchmakingWindowTab> fourPlayers;
     Search search;
+    AsyncResult<> animation;
 };

@@ -13,8 +13,12 @@ class Text;
 class MatchmakingWindowTabElement : public Component {
 public:
     Ref<MatchmakingMovingCurrencyContainer> currencyContainer;
+    Ref<Text> playerName;
     Ref<Text> fee; // his chips
     std::optional<SimplePlayerInfo> data;
+
+    // None while a player is sought.
+    void SetPlayer(const std::optional<SimplePlayerInfo>& player);
 
     void Fields(FieldList& f) override;
 };
@@ -27,14 +31,19 @@ public:
     std::vector<Ref<MatchmakingWindowTabElement>> players;
 
     void HideCrossButton();
+    void SetPrizeText(int prize);
     // Shows it, and lets the stakes fly to the cup.
     Routine Show();
     void PlayChipsAnimation();
 
     void Fields(FieldList& f) override;
 
+protected:
+    void Disabled() override { isCurrencyMoving = false; }
+
 private:
     Routine MoveChips();
 
     Ref<SceneObject> closeButton;
+    Ref<Text> prizeText;
 };

@@ -1,10 +1,10 @@
 #pragma once
+#include "game/data/MiniGamesData.h"
 #include "game/results/CurrencyFlowPlace.h"
 #include "game/store/StoreBuyableItem.h"
 
 #include <cstdint>
 
-enum class MiniGameType : std::uint8_t { HiLo, Spinwheel, Scratcher, PremiumSpin, None };
 enum class TokenType : std::uint8_t { Free, Purchased, Ads };
 enum class MiniGamePrizeType : std::uint8_t { Chips, None, Token, GoldBone, Avatar, ChatPack, BoneSkin };
 

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// Lets what was won rise from the middle of the screen and fly to its counter.
+// Shows in the middle of the screen what was won, beside each other, and lets it fly to its counters.
 class EffectManager : public Component {
 public:
     static inline Ref<EffectManager> I;
@@ -14,4 +14,7 @@ public:
 
 protected:
     void Created() override;
+
+private:
+    void ShowReward(const IStoreBuyableItem& item, float x);
 };

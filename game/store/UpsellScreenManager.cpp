@@ -1,5 +1,7 @@
 #include "game/store/UpsellScreenManager.h"
 
+#include <algorithm>
+
 int UpsellScreen::AmountOf(StoreBuyableItem currency) const {
     switch (currency) {
     case StoreBuyableItem::DominoChips: return dominoChipsAmount;
@@ -20,6 +22,11 @@ void UpsellScreen::Fields(FieldList& f) {
 
 void UpsellScreenManager::Created() {
     if (!I) I = this;
+}
+
+const UpsellScreen* UpsellScreenManager::GetUpsell(UniversalDialogType dialogType) const {
+    const auto found = std::ranges::find(upsells, dialogType, &UpsellScreen::upsellDialogType);
+    return found == upsells.end() ? nullptr : &*found;
 }
 
 const UpsellScreen* UpsellScreenManager::GetClosestUpsellToPurchase(int amount,

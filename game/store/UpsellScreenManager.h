@@ -27,6 +27,8 @@ public:
 
     std::vector<UpsellScreen> upsells;
 
+    // Null if there is none for this dialog.
+    const UpsellScreen* GetUpsell(UniversalDialogType dialogType) const;
     // The smallest pack with at least this amount, else the largest. Null if none has this currency.
     const UpsellScreen* GetClosestUpsellToPurchase(int amount, StoreBuyableItem currencyType) const;
 

@@ -1,14 +1,18 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
 
-// The looks that tiles can have.
+// Knows from what the tiles on the table are made.
 class BoneSkinInfo : public Component {
 public:
     static inline Ref<BoneSkinInfo> I;
 
-    // The next tile is made anew.
+    Ref<Template> BoneTemplate();
     void ResetBoneInfo();
 
 protected:
     void Created() override;
+
+private:
+    Ref<Template> boneTemplate;
 };

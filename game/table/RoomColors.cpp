@@ -1,14 +1,14 @@
 #include "game/table/RoomColors.h"
 
 #include "engine/draw/Material.h"
+#include "game/menu/RoomLoader.h"
 #include "game/table/RoomThemes.h"
 
 void RoomColors::Created() {
-    Show(theme);
+    if (!RoomLoader::I) Show(theme);
 }
 
-void RoomColors::Show(const std::string& room) {
-    theme = room;
+void RoomColors::Show(std::string_view room) {
     const RoomTheme& colors = RoomThemes::Of(room);
     Material::Load("table/Cloth")->SetColor("_Color", colors.cloth);
     Material::Load("table/DropTarget")->SetColor("_Color", colors.glow);

@@ -2,11 +2,13 @@
 #include "engine/scene/Component.h"
 
 #include <string>
+#include <string_view>
 
-// Gives the table the colours of the room that it stands in.
+// Gives the table the colours of the room that it stands in. In a scene it says how the table looks when that
+// scene is opened by itself.
 class RoomColors : public Component {
 public:
-    void Show(const std::string& room);
+    static void Show(std::string_view room);
 
     void Fields(FieldList& f) override;
 

@@ -6,17 +6,21 @@
 
 void RoomTheme::Fields(FieldList& f) {
     f("name", name);
+    f("type", type);
     f("cloth", cloth);
     f("wood", wood);
     f("glow", glow);
 }
 
+const std::vector<RoomTheme>& RoomThemes::All() {
+    return LoadData<RoomThemes>("RoomThemes")->themes;
+}
+
 const RoomTheme& RoomThemes::Of(std::string_view room) {
-    const std::vector<RoomTheme>& all = LoadData<RoomThemes>("RoomThemes")->themes;
-    const auto found = std::ranges::find(all, room, &RoomTheme::name);
-    if (found != all.end()) return *found;
-    Log::Warning("No colours are known for the room \"{}\"", room);
-    return all.at(0);
+    const auto found = std::ranges::find(All(), room, &RoomTheme::name);
+    if (found != All().end()) return *found;
+    Log::Warning("Couldn't find {} Room! Returning default Room Data.", room);
+    return *std::ranges::find(All(), defaultRoom, &RoomTheme::name);
 }
 
 void RoomThemes::Fields(FieldList& f) {

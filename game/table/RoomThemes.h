@@ -1,13 +1,15 @@
 #pragma once
 #include "engine/draw/Color.h"
 #include "engine/scene/Classes.h"
+#include "game/menu/SceneType.h"
 
 #include <string>
 #include <vector>
 
 // What changes from room to room; tiles, paper and brass never do.
 struct RoomTheme {
-    std::string name; // the room's, as in "ZozudoRuvizi"
+    std::string name; // the room's, on the server too: "Zozudo Ruvizi"
+    SceneType type = SceneType::ZozudoRuvizi;
     Color cloth;
     Color wood;
     Color glow; // where a tile can be played, and other light
@@ -19,7 +21,10 @@ class RoomThemes : public DataAsset {
 public:
     using DataAsset::DataAsset;
 
-    // An unknown room looks like the first one.
+    static constexpr std::string_view defaultRoom = "Zozudo Ruvizi";
+
+    static const std::vector<RoomTheme>& All();
+    // An unknown room looks like the default one.
     static const RoomTheme& Of(std::string_view room);
 
     void Fields(FieldList& f) override;

@@ -1,7 +1,7 @@
 #include "game/ui/ColorfulUIData.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/menu/RoomLoader.h"
+#include "game/table/RoomThemes.h"
 
 namespace {
 
@@ -20,27 +20,25 @@ void ColorfulUIData::Created() {
 }
 
 void ColorfulUIData::SetRoomColors(std::string_view roomName) {
-    const RoomSceneData* room = RoomLoader::I ? RoomLoader::I->GetRoomData(roomName) : nullptr;
-    if (!room) return;
-    MainColor = room->wood;
-    MainDarkerColor = room->wood * darker;
-    MainDarkestColor = room->wood * darkest;
-    SecondaryColor = room->glow;
-    TransparentMainColor = room->wood.WithAlpha(0.9f);
-    TransparentSecondaryColor = (room->cloth * darkest).WithAlpha(0.6f);
-    HaloGameUIColor = room->glow;
+    const RoomTheme& room = RoomThemes::Of(roomName);
+    MainColor = room.wood;
+    MainDarkerColor = room.wood * darker;
+    MainDarkestColor = room.wood * darkest;
+    SecondaryColor = room.glow;
+    TransparentMainColor = room.wood.WithAlpha(0.9f);
+    TransparentSecondaryColor = (room.cloth * darkest).WithAlpha(0.6f);
+    HaloGameUIColor = room.glow;
     HaloGameUIAlarmColor = alarmColor;
-    TakeMenuColors(*room);
+    TakeMenuColors(room);
 }
 
 void ColorfulUIData::SetMenuColors(std::string_view roomName) {
-    const RoomSceneData* room = RoomLoader::I ? RoomLoader::I->GetRoomData(roomName) : nullptr;
-    if (!room) return;
-    TakeMenuColors(*room);
+    const RoomTheme& room = RoomThemes::Of(roomName);
+    TakeMenuColors(room);
     ApplyRoomMenuColors.Raise();
 }
 
-void ColorfulUIData::TakeMenuColors(const RoomSceneData& room) {
+void ColorfulUIData::TakeMenuColors(const RoomTheme& room) {
     RoomMainColor = room.glow;
     RoomTransparentColor = room.wood.WithAlpha(0.67f);
     RoomButtonMainColor = room.glow;

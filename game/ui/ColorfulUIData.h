@@ -5,7 +5,7 @@
 
 #include <string_view>
 
-struct RoomSceneData;
+struct RoomTheme;
 
 // The colours of the room that a player is in or looks at.
 class ColorfulUIData : public Component {
@@ -38,5 +38,5 @@ protected:
     void Created() override;
 
 private:
-    void TakeMenuColors(const RoomSceneData& room);
+    void TakeMenuColors(const RoomTheme& room);
 };

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <typeinfo>
 #include <vector>
 
@@ -91,23 +92,16 @@ protected:
     void Created() override;
 
 private:
-    // Dialogs of one kind differ in what they say and do.
-    struct Request {
-        UniversalDialogType type;
-        std::string parameter = {}; // for the "{0}" of the message
-        std::string message = {};   // in place of the kind's own
-        Action press = {};
-        bool isBlack = false;
-    };
+    struct Options;
 
     void HideDialogsOfClass(const std::type_info& type);
-    bool MayShow(const DialogContentProvider& content);
-    void PlaySound(UniversalDialogType type);
     template<class T>
-    Ref<T> Make(const DialogContentProvider& content, const char* view, bool isBlack);
-    Ref<UniversalDialog> ShowUniversalDialog(const Request& request);
-    void ShowYesNoDialog(UniversalDialogType type, const Action& yesAction, const Action& noAction,
-                         const Action& hideAction = {});
+    Ref<T> Make(std::string_view view);
+    // Whether a dialog may show now. One of high priority closes all others.
+    bool MakeRoomFor(const DialogContentProvider& content);
+    template<class T = UniversalDialog>
+    void ShowUniversalDialog(UniversalDialogType type, const Options& options);
+    void ShowYesNoDialog(UniversalDialogType type, const Action& yesAction, const Action& noAction);
 
     std::vector<Ref<DialogBehavior>> openDialogs;
     bool highPriorityDialogShowing = false;

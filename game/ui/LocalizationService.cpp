@@ -1,6 +1,8 @@
 #include "game/ui/LocalizationService.h"
 
 #include "engine/text/Log.h"
+#include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
 
 #include <algorithm>
 
@@ -12,6 +14,13 @@ void ReplaceAll(std::string& text, std::string_view old, std::string_view now) {
     }
 }
 
+}
+
+LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService> networkService)
+    : networkService(networkService) {
+    if (I) return;
+    I = this;
+    Select(StackOf(dataService->Settings().General.Language()));
 }
 
 std::string LocalizationService::GetString(std::string_view key) const {
@@ -41,11 +50,14 @@ std::string LocalizationService::GetString(std::string_view key, std::string_vie
 
 void LocalizationService::UpdateLocalizationStack(std::string_view language) {
     LocalizationStack& stack = StackOf(language);
-    if (&stack == currentLocalizationStack) return;
+    if (&stack != currentLocalizationStack) Select(stack);
+}
+
+void LocalizationService::Select(LocalizationStack& stack) {
     currentLocalizationStack = &stack;
     stack.InitializeDictionary();
     OnLocalizationUpdate.Raise();
-    Log::Info("LocalizationManager: Set localization to {}", language);
+    Log::Info("LocalizationManager: Set localization to {}", stack.LanguageCode);
 }
 
 LocalizationStack& LocalizationService::StackOf(std::string_view languageCode) {

@@ -36,9 +36,13 @@ public:
 
 private:
     static std::string Uppercase(std::string text);
+    void Select(LocalizationStack& stack);
     LocalizationStack& StackOf(std::string_view languageCode);
 
-    std::array<LocalizationStack, 4> localizationStacks;
-    LocalizationStack* currentLocalizationStack = nullptr;
+    // English first: it stands in for languages that are not known.
+    std::array<LocalizationStack, 4> localizationStacks{
+        LocalizationStack("en-US"), LocalizationStack("pt-BR"), LocalizationStack("es-ES"),
+        LocalizationStack("es-MX")};
+    LocalizationStack* currentLocalizationStack = &localizationStacks.front();
     Ref<NetworkService> networkService;
 };

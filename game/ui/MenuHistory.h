@@ -10,6 +10,7 @@ class MenuHistory : public Component {
 public:
     static inline Event<WindowType> OnScreenSwitched;
 
+    // While one screen makes way for another.
     bool CanNotSwitchWindow() const { return isSwitching; }
     // Whether a screen shows that needs no server.
     bool AtOfflineWindow() const;
@@ -25,6 +26,8 @@ public:
     void SetupRegistraionFlow();
 
 private:
+    void Show(WindowType window);
+
     static inline WindowType currentWindow = WindowType::None;
 
     std::vector<WindowType> history;

@@ -46,7 +46,8 @@ protected:
     void Created() override;
 
 private:
-    Routine ChangeMusic(const MusicSoundData* target, bool forcedLoad);
+    Routine ChangeMusic(std::string path, bool forcedLoad);
+    Tween FadeTo(float volume);
 
     std::vector<MusicSoundData> musicList;
     std::vector<EffectSoundData> soundList;
@@ -56,7 +57,7 @@ private:
     float timeToFade = 1;
     float maxVolume = 1;
 
-    const MusicSoundData* currentMusic = nullptr;
+    std::string currentMusic;
     Handle change;
     Tween fade;
 };

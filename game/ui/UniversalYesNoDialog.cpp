@@ -7,8 +7,8 @@
 
 void UniversalYesNoDialog::Fields(FieldList& f) {
     UniversalDialog::Fields(f);
-    f("yesText", yesText);
-    f("noText", noText);
+    f("yesButton", yesButton);
+    f("noButton", noButton);
     f.Action("YesPressed", &UniversalYesNoDialog::YesPressed);
     f.Action("NoPressed", &UniversalYesNoDialog::NoPressed);
 }
@@ -18,8 +18,10 @@ void UniversalYesNoDialog::Initialize(const std::string& headerText, const std::
     header->text = headerText;
     mainText->text = text;
     const bool isUsual = yesButtonText.empty() && LocalizationService::I;
-    yesText->text = isUsual ? LocalizationService::I->GetString("menu_dialog_yes", true) : yesButtonText;
-    noText->text = isUsual ? LocalizationService::I->GetString("menu_dialog_no", true) : noButtonText;
+    yesButton->GetDown<Text>(true)->text =
+        isUsual ? LocalizationService::I->GetString("menu_dialog_yes", true) : yesButtonText;
+    noButton->GetDown<Text>(true)->text =
+        isUsual ? LocalizationService::I->GetString("menu_dialog_no", true) : noButtonText;
 }
 
 void UniversalYesNoDialog::YesPressed() {

@@ -15,6 +15,6 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    Ref<Text> yesText;
-    Ref<Text> noText;
+    Ref<SceneObject> yesButton;
+    Ref<SceneObject> noButton;
 };

@@ -1,0 +1,53 @@
+#include "game/menu/MainMenuWindowsInfo.h"
+
+#include "engine/scene/Template.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+
+#include <algorithm>
+
+namespace {
+
+void Open(const MatchmakingWindow::Search& search) {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->ShowWindow(search);
+    MenuHistory::SwitchWindow(WindowType::Mathchmaking);
+}
+
+}
+
+void MainMenuWindowsInfo::Entry::Fields(FieldList& f) {
+    f("type", type);
+    f("view", view);
+}
+
+Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
+    const auto found = std::ranges::find(windows, type, &Entry::type);
+    if (found == windows.end()) return nullptr;
+    if (!found->window) {
+        found->window = &Template::Load(found->view)->Create(&Object());
+        found->window->SetActive(false);
+    }
+    return found->window;
+}
+
+void MainMenuWindowsInfo::OpenWindow(WindowType type) {
+    if (type != WindowType::None) MainMenuManager::I->menuHistory->GoToScreen(type);
+}
+
+void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayer, int prize, bool isOffline) {
+    OpenMatchmaking(twoPlayer, false, isOffline, prize);
+}
+
+void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize) {
+    Open({.playerCount = twoPlayers ? 2 : 4,
+          .prize = prize,
+          .isOffline = isOffline,
+          .isChallenge = isChallenge});
+}
+
+void MainMenuWindowsInfo::OpenTournamentMatchmaking() {
+    Open({.isTournament = true});
+}

@@ -1,0 +1,14 @@
+#include "game/profile/ProfileClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/profile/AvatarInfo.h"
+#include "game/profile/CountryCodes.h"
+#include "game/profile/LevelInfo.h"
+#include "game/profile/RingInfo.h"
+
+void AddProfileClasses() {
+    Classes::Add<AvatarInfo>("AvatarInfo");
+    Classes::Add<CountryCodes>("CountryCodes");
+    Classes::Add<LevelInfo>("LevelInfo");
+    Classes::Add<RingInfo>("RingInfo");
+}

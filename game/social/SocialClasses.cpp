@@ -1,0 +1,19 @@
+#include "game/social/SocialClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/social/ChallengeDialogs.h"
+#include "game/social/FacebookWrapper.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/IAppleAuthService.h"
+#include "game/social/OnlineServices.h"
+#include "game/social/SocialManager.h"
+
+void AddSocialClasses() {
+    Classes::Add<AppleAuthService>("AppleAuthService");
+    Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
+    Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
+    Classes::Add<FacebookWrapper>("FacebookWrapper");
+    Classes::Add<GuestWrapper>("GuestWrapper");
+    Classes::Add<OnlineServices>("OnlineServices");
+    Classes::Add<SocialManager>("SocialManager");
+}

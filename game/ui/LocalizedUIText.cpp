@@ -1,0 +1,31 @@
+#include "game/ui/LocalizedUIText.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/ui/LocalizationService.h"
+
+void LocalizedUIText::Fields(FieldList& f) {
+    f("localizationKey", localizationKey);
+    f("uppercase", uppercase);
+}
+
+void LocalizedUIText::Enabled() {
+    if (!LocalizationService::I) return;
+    LocalizationService::I->OnLocalizationUpdate.Add(this, &LocalizedUIText::Apply);
+    Apply();
+}
+
+void LocalizedUIText::Disabled() {
+    if (LocalizationService::I) {
+        LocalizationService::I->OnLocalizationUpdate.Remove(this, &LocalizedUIText::Apply);
+    }
+}
+
+void LocalizedUIText::ReinitializeLocalization(const std::string& newKey) {
+    localizationKey = newKey;
+    if (LocalizationService::I) Apply();
+}
+
+void LocalizedUIText::Apply() {
+    Object().Get<Text>()->text = LocalizationService::I->GetString(localizationKey, uppercase);
+}

@@ -1,0 +1,30 @@
+#include "game/ui/UiClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/BlinkAnimation.h"
+#include "game/ui/ColorfulUIData.h"
+#include "game/ui/DialogBack.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/GlobalWindowManager.h"
+#include "game/ui/LoadingBehavior.h"
+#include "game/ui/LocalizedUIText.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
+#include "game/ui/UniversalDialog.h"
+#include "game/ui/UniversalYesNoDialog.h"
+
+void AddUiClasses() {
+    Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
+    Classes::Add<BlinkAnimation>("BlinkAnimation");
+    Classes::Add<ColorfulUIData>("ColorfulUIData");
+    Classes::Add<DialogBack>("DialogBack");
+    Classes::Add<DialogManager>("DialogManager");
+    Classes::Add<GlobalWindowManager>("GlobalWindowManager");
+    Classes::Add<LoadingBehavior>("LoadingBehavior");
+    Classes::Add<LocalizedUIText>("LocalizedUIText");
+    Classes::Add<MenuHistory>("MenuHistory");
+    Classes::Add<SoundManager>("SoundManager");
+    Classes::Add<UniversalDialog>("UniversalDialog");
+    Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");
+}
