@@ -14,8 +14,8 @@ public:
     static inline Event<Key> OnPressed;              // again and again while it is held, but for Back
     static inline Event<const std::string&> OnTyped; // one or more letters
 
-    // Whether the back key went down in this frame. Who acts on it decides by how things stood when the frame
-    // began, or one press would close two dialogs.
+    // Whether the back key went down in this frame. Who acts on it only while no dialog is open decides in
+    // OnPressed, before all frame steps: everything still stands there as the player saw it.
     static bool IsBackPressed();
 
     // What the window or a test does. Handled in the next frame.

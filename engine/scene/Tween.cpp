@@ -72,6 +72,7 @@ struct TweenNode {
     float ShareOf(int ofTime) const;
     void SeekParts(float newPosition);
     void Show(float share);
+    glm::vec4 ValueAt(float share) const;
 };
 
 namespace {
@@ -249,10 +250,10 @@ bool TweenNode::IsLost() const {
 
 void TweenNode::Advance(double delta) {
     if (IsLost()) return End();
-    if (!Errors::Guard("tween", [&] { Seek(time + delta); })) return End();
+    Seek(time + delta);
     if (isOver || IsEndless() || time < Length()) return;
     End();
-    if (atEnd) Errors::Guard("tween", atEnd);
+    if (atEnd) atEnd();
 }
 
 void TweenNode::Seek(double newTime) {
@@ -294,25 +295,32 @@ void TweenNode::SeekParts(float newPosition) {
         if (part.IsLost() || (isForward ? part.isDone || newPosition < part.start : !part.hasBegun)) continue;
         const bool wasDone = std::exchange(part.isDone, newPosition >= end);
         part.Seek(part.isDone ? part.Length() : std::max(newPosition - part.start, 0.0f));
-        if (part.isDone && !wasDone && part.atEnd) Errors::Guard("tween", part.atEnd);
+        if (part.isDone && !wasDone && part.atEnd) part.atEnd();
     }
 }
 
+// A setter may throw: then this tween is over, and the rest of its sequence goes on.
 void TweenNode::Show(float share) {
     const bool isFirst = !std::exchange(hasBegun, true);
     if (!property) return;
-    if (isFirst) {
-        from = property->read(*this);
-        if (isRelative) to += from;
-    }
+    const bool isShown = Errors::Guard(*target, [&] {
+        if (isFirst) {
+            from = property->read(*this);
+            if (isRelative) to += from;
+        }
+        property->write(*this, ValueAt(share));
+    });
+    if (!isShown) End();
+}
+
+glm::vec4 TweenNode::ValueAt(float share) const {
     switch (way) {
-    case Way::Straight: return property->write(*this, glm::mix(from, to, Eased(ease, share)));
-    case Way::Turned:
-        return property->write(*this,
-                               AsNumbers(glm::slerp(AsRotation(from), AsRotation(to), Eased(ease, share))));
-    case Way::Punched: return property->write(*this, from + to * Punch(share, swings, elasticity));
-    case Way::Shaken: return property->write(*this, from + to * Shake(share, swings, seed));
+    case Way::Punched: return from + to * Punch(share, swings, elasticity);
+    case Way::Shaken: return from + to * Shake(share, swings, seed);
+    case Way::Turned: return AsNumbers(glm::slerp(AsRotation(from), AsRotation(to), Eased(ease, share)));
+    case Way::Straight: break;
     }
+    return glm::mix(from, to, Eased(ease, share));
 }
 
 // --- What game code calls

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Ease.h"
+#include "engine/scene/Errors.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 
@@ -36,9 +37,9 @@ public:
     static Tween Scale(SceneObject& object, float to, float seconds) {
         return Scale(object, glm::vec3(to), seconds);
     }
-    static Tween Turn(SceneObject& object, glm::vec3 toAngles, float seconds); // the short way
-    static Tween Spin(SceneObject& object, glm::vec3 byAngles,
-                      float seconds); // all the way, several times round too
+    // To these angles by the shortest way; or by these angles, also several times round.
+    static Tween Turn(SceneObject& object, glm::vec3 toAngles, float seconds);
+    static Tween Spin(SceneObject& object, glm::vec3 byAngles, float seconds);
 
     // There and back, ever weaker: so many swings a second. The elasticity says how far it swings back beyond
     // where it began.
@@ -92,7 +93,7 @@ private:
     template<class T, class Action>
     static std::function<void()> Guarded(T* owner, Action action) {
         return [owner = Ref<T>(owner), action] {
-            if (owner) Invoke(*owner, action);
+            if (owner) Errors::Guard(*owner, [&] { Invoke(*owner, action); });
         };
     }
     template<class T, class Action, class... Args>

@@ -32,8 +32,8 @@ public:
             const auto* host = std::any_cast<std::shared_ptr<Host>>(&value);
             return Ref<T>(host ? dynamic_cast<T*>(host->get()) : nullptr);
         } else {
-            const T* found = std::any_cast<T>(&value);
-            return found ? *found : T();
+            const T* copied = std::any_cast<T>(&value);
+            return copied ? *copied : T();
         }
     }
 

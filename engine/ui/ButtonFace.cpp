@@ -19,7 +19,7 @@ void ButtonFace::Created() {
 
 void ButtonFace::Enabled() {
     restHeight = Object().Offset().y;
-    isDisabled = !control->isInteractable;
+    isDisabled = control && !control->isInteractable;
     Sink(depth);
 }
 
@@ -28,7 +28,7 @@ void ButtonFace::Disabled() {
 }
 
 void ButtonFace::Frame() {
-    if (!control->IsActive()) return;
+    if (!control || !control->IsActive()) return;
     const bool isPressed = control->IsPressed();
     float newDepth = depth;
     if (Motion::Approach(newDepth, isPressed ? 1 : 0, isPressed ? Motion::downSeconds : Motion::upSeconds)) {

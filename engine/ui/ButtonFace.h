@@ -35,7 +35,7 @@ private:
     Ref<Panel> panel;
     PanelStyle shownStyle;
     std::vector<Color> normalInk; // while it shows others
-    float depth = 0;              // from 0 to 1
+    float depth = 0;              // from 0 to 1; stays as it is without a control that is on
     float restHeight = 0;
     bool isDisabled = false;
 };

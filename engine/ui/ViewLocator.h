@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Template.h"
 #include "engine/ui/Window.h"
 #include "engine/ui/WindowContainer.h"
 
@@ -11,9 +12,9 @@ class ViewLocator : public Host {
 public:
     template<class T>
     Ref<T> LoadView(std::string_view path, SceneObject& parent) {
-        const Ref<SceneObject> view = Load(path, parent);
-        const Ref<T> found = view ? view->Get<T>() : nullptr;
-        if (view && !found) Refuse(*view, path, typeid(T));
+        SceneObject& view = Template::Load(path)->Create(&parent);
+        const Ref<T> found = view.Get<T>();
+        if (!found) Refuse(view, path, typeid(T));
         return found;
     }
 
@@ -23,6 +24,5 @@ public:
     }
 
 private:
-    static Ref<SceneObject> Load(std::string_view path, SceneObject& parent);
     static void Refuse(SceneObject& view, std::string_view path, const std::type_info& type);
 };

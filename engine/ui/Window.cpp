@@ -1,5 +1,6 @@
 #include "engine/ui/Window.h"
 
+#include "engine/scene/Errors.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GroupOpacity.h"
 
@@ -52,11 +53,12 @@ AsyncResult<> Window::Change(Ref<IWindowAnimation> animation, Step next) {
     std::exchange(change, {}).Cancel();
     afterwards = next;
     const AsyncResult<> result = change;
-    if (animation) {
-        played = animation->Play();
+    const bool isPlaying = animation && Errors::Guard(*this, [&] { played = animation->Play(); });
+    if (isPlaying && played.IsPending()) {
         played.OnEnd().Add(this, &Window::EndChange);
+    } else {
+        EndChange(played);
     }
-    if (!animation || !played.IsPending()) EndChange(played);
     return result;
 }
 

@@ -1,10 +1,12 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Log.h"
 #include "engine/ui/Bind.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ViewLocator.h"
+#include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
 
@@ -149,4 +151,20 @@ TEST_F(WindowTest, goes_with_its_scene_while_its_container_stays) {
     EXPECT_FALSE(root);
     EXPECT_EQ(caller.dismissals, 1);
     EXPECT_TRUE(container->Root().IsActiveInHierarchy());
+}
+
+TEST(ViewLocator, loads_a_view_by_its_path_into_a_container) {
+    Classes::Add<OfferView>("OfferView");
+    WriteAsset("views/UI/OfferView.xml",
+               R"(<object name="OfferView" anchors="stretch"><OfferView/></object>)");
+    ViewLocator locator;
+    const Ref<WindowContainer> offers = WindowContainer::Named("Offers");
+    const Ref<OfferView> offer = locator.LoadWindow<OfferView>("UI/OfferView", offers);
+    ASSERT_TRUE(offer);
+    EXPECT_EQ(offer->Object().Parent(), &offers->Root());
+
+    Log::SetConsole(false);
+    EXPECT_FALSE(locator.LoadWindow<SlowAnimation>("UI/OfferView", offers));
+    EXPECT_FALSE(locator.LoadWindow<OfferView>("UI/Missing"));
+    EXPECT_EQ(offers->Root().Children().size(), 1);
 }
