@@ -139,6 +139,17 @@ bool App::SavePicture(const std::filesystem::path& file) {
     return false;
 }
 
+// Each frame stays for one or more turns of the display.
+void App::SetFrameRate(int framesPerSecond) {
+    SDL_DisplayMode display;
+    if (!HasWindow() || SDL_GetWindowDisplayMode(window, &display) != 0) return;
+    SDL_GL_SetSwapInterval(std::max(1, display.refresh_rate / framesPerSecond));
+}
+
+std::string_view App::Version() {
+    return PIPWRIGHT_VERSION;
+}
+
 void App::Quit() {
     SDL_Event quit{};
     quit.type = SDL_QUIT;

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <glm/vec2.hpp>
 #include <string>
+#include <string_view>
 
 // The running game: its window or, without a display, the same frames drawn in memory.
 class App {
@@ -25,6 +26,12 @@ public:
 
     // What a player sees now, as a PNG file.
     static bool SavePicture(const std::filesystem::path& file);
+
+    // No more frames a second than this, to spare a weak phone.
+    static void SetFrameRate(int framesPerSecond);
+
+    // Of the game, as in "1.2.3".
+    static std::string_view Version();
 
     static void Quit();
 };

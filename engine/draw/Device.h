@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/Color.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <glm/vec2.hpp>
 #include <vector>
@@ -13,6 +14,12 @@ class RenderTarget;
 class Device {
 public:
     static constexpr int samples = 4; // a pixel, for smooth edges
+
+    // How finely it is drawn into pictures that are made from now on: from 0 to the highest level, which is
+    // set at the start.
+    static constexpr int highestQuality = 2;
+    static int Quality() { return quality; }
+    static void SetQuality(int level) { quality = std::clamp(level, 0, highestQuality); }
 
     // Null for the screen. Draws on all of it; a clip area is forgotten.
     static void SetTarget(const RenderTarget* target);
@@ -48,4 +55,7 @@ public:
     static void UseMemory(bool isInMemory);
     // What was drawn in memory: rows from the top, red, green, blue and opacity in a byte each.
     static std::vector<std::uint8_t> ReadMemory();
+
+private:
+    static inline int quality = highestQuality;
 };

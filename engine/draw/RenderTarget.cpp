@@ -10,7 +10,8 @@ GLuint MakeStorage(GLenum format, glm::ivec2 size) {
     GLuint storage = 0;
     glGenRenderbuffers(1, &storage);
     glBindRenderbuffer(GL_RENDERBUFFER, storage);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, Device::samples, format, size.x, size.y);
+    const int samples = Device::samples >> (Device::highestQuality - Device::Quality());
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
     return storage;
 }
 

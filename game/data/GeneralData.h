@@ -11,44 +11,62 @@ public:
 
     std::string CurrentServerVersion; // as the server tells it
 
-    bool IsMusicOn() const { return isMusicOn; }
+    bool IsMusicOn() const { return isMusicOn.Is(); }
     void SetMusicOn(bool isOn);
-    bool IsSoundOn() const { return isSoundOn; }
+    bool IsSoundOn() const { return isSoundOn.Is(); }
     void SetSoundOn(bool isOn);
 
-    bool IsAutoSort() const { return isAutoSort; } // of the tiles in hand
-    void SetAutoSort(bool isOn);
-    bool IsHints() const { return isHints; }
-    void SetHints(bool isOn);
-    bool IsBoardCount() const { return isBoardCount; } // the open ends are counted
-    void SetBoardCount(bool isOn);
-    bool IsTightLine() const { return isTightLine; }
-    void SetTightLine(bool isOn);
-    bool IsAutomaticDraw() const; // from the boneyard; never in the first match, which teaches it
-    void SetAutomaticDraw(bool isOn);
+    // Whether the tiles in hand are sorted, moves are shown, the open ends are counted, and the line is laid
+    // tightly.
+    bool IsAutoSort() const { return isAutoSort.Is(); }
+    void SetAutoSort(bool isOn) { isAutoSort.Set(isOn); }
+    bool IsHints() const { return isHints.Is(); }
+    void SetHints(bool isOn) { isHints.Set(isOn); }
+    bool IsBoardCount() const { return isBoardCount.Is(); }
+    void SetBoardCount(bool isOn) { isBoardCount.Set(isOn); }
+    bool IsTightLine() const { return isTightLine.Is(); }
+    void SetTightLine(bool isOn) { isTightLine.Set(isOn); }
+
+    // Whether tiles are drawn from the boneyard without a tap. Never in the first match, which teaches it.
+    bool IsAutomaticDraw() const;
+    void SetAutomaticDraw(bool isOn) { isAutomaticDraw.Set(isOn); }
 
     // Whether a match was ever played to its end in that room.
-    bool ZezedaRiravPlayed() const { return zezedaRiravPlayed; }
-    void SetZezedaRiravPlayed(bool isPlayed);
+    bool ZezedaRiravPlayed() const { return zezedaRiravPlayed.Is(); }
+    void SetZezedaRiravPlayed(bool isPlayed) { zezedaRiravPlayed.Set(isPlayed); }
 
     // A code such as "pt-BR"; the phone's, unless chosen.
     const std::string& Language() const { return language; }
     void SetLanguage(std::string_view code);
 
+    // As they were kept last.
     void Load();
     // The match is no longer one to return to.
     void OnMatchEnd();
 
 private:
+    class Option {
+    public:
+        Option(const char* key, bool isAtFirst) : key(key), isAtFirst(isAtFirst) {}
+        bool Is() const { return is; }
+        void Set(bool newIs);
+        void Load();
+
+    private:
+        const char* key;
+        bool isAtFirst;
+        bool is = isAtFirst;
+    };
+
     IDataService& dataService;
 
+    Option isMusicOn{"isMusicOn", true};
+    Option isSoundOn{"isSoundOn", true};
+    Option isAutoSort{"isAutoSort", true};
+    Option isHints{"isHints", true};
+    Option isBoardCount{"isBoardCount", true};
+    Option isTightLine{"isTightLine", true};
+    Option isAutomaticDraw{"isAutomaticDraw", false};
+    Option zezedaRiravPlayed{"zezedaRiravPlayed", false};
     std::string language;
-    bool isMusicOn = true;
-    bool isSoundOn = true;
-    bool isAutoSort = true;
-    bool isHints = true;
-    bool isBoardCount = true;
-    bool isTightLine = true;
-    bool isAutomaticDraw = false;
-    bool zezedaRiravPlayed = false;
 };

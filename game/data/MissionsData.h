@@ -37,6 +37,8 @@ private:
     static std::string GenerateKey(std::string_view prefix, MissionType type);
     template<class T>
     void KeepFirst(const std::string& key, const T& value);
+    template<class T>
+    void Keep(const std::string& key, const T& value);
 
     std::vector<Mission> missions;
     SecretValues stored{"MissionsData"};

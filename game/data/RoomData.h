@@ -70,9 +70,10 @@ public:
     void Reset() override;
     std::string ToString() const;
 
-private:
+protected:
     IDataService& dataService;
 
+private:
     int playersMax = 0;
     int playersMin = 0;
     std::string currentRoomId;

@@ -3,22 +3,29 @@
 #include "engine/scene/Fields.h"
 
 #include <string>
+#include <string_view>
 
 // A date and time that is kept as text, to the second. The text does not tell the zone: whoever keeps a UTC
-// time reads it as one.
+// time reads it as one. What is no date becomes the present local time.
 class SerializableDateTime {
 public:
     SerializableDateTime() = default;
-    explicit SerializableDateTime(Clock::Local value) : value(value) {}
-    explicit SerializableDateTime(Clock::Utc value) : value(value.time_since_epoch()) {}
+    explicit SerializableDateTime(Clock::Local value) : serializableValue{value} {}
+    explicit SerializableDateTime(Clock::Utc value)
+        : serializableValue{Clock::Local(value.time_since_epoch())} {}
 
-    Clock::Local Value() const { return value; }
-    Clock::Utc UtcValue() const { return Clock::Utc(value.time_since_epoch()); }
-    std::string ToString() const;
+    Clock::Local Value() const { return serializableValue.time; }
+    Clock::Utc UtcValue() const { return Clock::Utc(Value().time_since_epoch()); }
+    std::string ToString() const { return PrintValue(serializableValue); }
 
-    // A text that is no date becomes the present local time.
-    void Fields(FieldList& f);
+    void Fields(FieldList& f) { f("serializableValue", serializableValue); }
 
 private:
-    Clock::Local value;
+    struct Text {
+        Clock::Local time = Clock::LocalNow();
+    };
+    friend bool ParseValue(std::string_view text, Text& value);
+    friend std::string PrintValue(const Text& value);
+
+    Text serializableValue;
 };

@@ -6,7 +6,7 @@
 struct ProfileInfoServer;
 
 // What the player has been taught: the first match, how each game is played, and all that is shown once.
-class TutorialData : public IData {
+class TutorialData : public Host, public IData {
 public:
     TutorialData();
 
@@ -40,7 +40,6 @@ private:
         stored.Set(key, value);
         stored.Save();
     }
-    void LoadTutorial();
 
     SecretValues stored{"TutorialData"};
 };

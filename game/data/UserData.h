@@ -102,6 +102,7 @@ public:
 
     void Reset() override;
 
+    // What is kept, but for the achievements.
     void Fields(FieldList& f);
 
 private:
@@ -114,6 +115,7 @@ private:
         return SignUpAfterABTestOnStoreFlow() && !stored.Get<bool>(key);
     }
     void ServerTokenFix();
+    void LoadAchivementsFromPreferences();
 
     std::string serverToken;
     int goldBonesAmount = 0;

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// The application's hub.
+class MainManager : public Component {
+public:
+    static inline Ref<MainManager> I;
+
+    void TryToShowNewRingDialogWhileLoadingMainMenu();
+};

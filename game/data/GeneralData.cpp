@@ -1,0 +1,71 @@
+#include "game/data/GeneralData.h"
+
+#include "engine/services/IPhone.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerPrefsUtility.h"
+#include "game/data/RoomData.h"
+#include "game/table/MatchData.h"
+#include "game/ui/LanguageCodeUtility.h"
+#include "game/ui/LocalizationService.h"
+#include "game/ui/SoundManager.h"
+
+namespace {
+
+constexpr std::string_view languageKey = "language";
+
+std::string PhoneLanguage() {
+    const Ref<IPhone> phone = Services::Get<IPhone>();
+    return LanguageCodeUtility::GetCode(phone ? phone->Language() : "");
+}
+
+}
+
+void GeneralData::Option::Set(bool newIs) {
+    is = newIs;
+    PlayerPrefsUtility::SetIntFromBool(key, is);
+}
+
+void GeneralData::Option::Load() {
+    is = PlayerPrefsUtility::GetBoolFromInt(key, isAtFirst);
+}
+
+GeneralData::GeneralData(IDataService& dataService) : dataService(dataService) {
+    Load();
+}
+
+void GeneralData::Load() {
+    for (Option* option : {&isMusicOn, &isSoundOn, &isAutoSort, &isHints, &isBoardCount, &isTightLine,
+                           &isAutomaticDraw, &zezedaRiravPlayed}) {
+        option->Load();
+    }
+    language = Preferences::Text(languageKey, PhoneLanguage());
+}
+
+void GeneralData::SetMusicOn(bool isOn) {
+    isMusicOn.Set(isOn);
+    if (const Ref<SoundManager> sounds = SoundManager::I) sounds->MuteMusic(!isOn);
+}
+
+void GeneralData::SetSoundOn(bool isOn) {
+    isSoundOn.Set(isOn);
+    if (const Ref<SoundManager> sounds = SoundManager::I) sounds->MuteSound(!isOn);
+}
+
+bool GeneralData::IsAutomaticDraw() const {
+    return isAutomaticDraw.Is() && !dataService.Match().isTutorial;
+}
+
+void GeneralData::SetLanguage(std::string_view code) {
+    language = code;
+    Preferences::SetText(languageKey, code);
+    if (const Ref<LocalizationService> texts = LocalizationService::I) texts->UpdateLocalizationStack(code);
+}
+
+void GeneralData::OnMatchEnd() {
+    if (!ZezedaRiravPlayed() && dataService.Room().SceneType == SceneType::ZezedaRirav) {
+        SetZezedaRiravPlayed(true);
+    }
+    RoomData::RemoveGameData();
+    RoomData::RemoveRoomData();
+}

@@ -1,0 +1,25 @@
+#include "game/data/SettingsData.h"
+
+#include "engine/services/IPhone.h"
+#include "engine/text/Log.h"
+#include "game/core/Services.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <utility>
+
+void ChatPackData::SetChatPackData(std::vector<ChatPackStoreData> list) {
+    ChatPackList = std::move(list);
+    std::ranges::stable_sort(ChatPackList, {},
+                             [](const ChatPackStoreData& pack) { return std::atoi(pack.order.c_str()); });
+    Log::Info("ChatPacks: {}", ChatPackList.size());
+}
+
+const std::string& AdvertisingIdData::GetAdvertisingId() {
+    if (const Ref<IPhone> phone = Services::Get<IPhone>()) {
+        AdvertisingId = phone->AdvertisingId();
+    } else {
+        Log::Info("Something went wrong with advertising id");
+    }
+    return AdvertisingId;
+}

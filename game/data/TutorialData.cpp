@@ -1,0 +1,67 @@
+#include "game/data/TutorialData.h"
+
+#include "engine/store/Files.h"
+#include "engine/text/Log.h"
+#include "game/data/ProfileInfoServer.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+
+std::filesystem::path File() {
+    return Files::DataFolder() / "tutorial.txt";
+}
+
+}
+
+TutorialData::TutorialData() {
+    Json::Read(Files::Read(File()).value_or(""), Tutorial);
+    Tutorial.OnSet.Add(this, &TutorialData::SaveTutorial);
+}
+
+bool TutorialData::IsNeedToSendTutorialAnalytics() const {
+    return !IsTutorialPassed() && stored.Get("needSendTutorialAnalytics", true);
+}
+
+void TutorialData::SetDominoChipsForTutorial(int amount) {
+    if (amount < 0) throw std::out_of_range("the chips for the tutorial cannot be negative");
+    Keep("dominoChips", amount);
+}
+
+void TutorialData::ResetDominoChipsForTutorial() {
+    stored.Remove("dominoChips");
+    stored.Save();
+}
+
+void TutorialData::SetValues(const ProfileInfoServer& profile) {
+    SetTutorialPassed(profile.isTutorialPassed);
+    if (profile.tutorialsPassed.empty()) {
+        Log::Info("Tutorials passed is null or empty");
+        return;
+    }
+    const auto isPassed = [&](std::string_view name) {
+        return std::ranges::find(profile.tutorialsPassed, name) != profile.tutorialsPassed.end();
+    };
+    IsAllFiveTutorialPassed = isPassed("allfive");
+    IsDrawTutorialPassed = isPassed("draw");
+    IsBlockTutorialPassed = isPassed("block");
+    Log::Info("SetValues for tutorial data IsAllFiveTutorialPassed {}. IsDrawTutorialPassed {}. "
+              "IsBlockTutorialPassed {}. ",
+              IsAllFiveTutorialPassed, IsDrawTutorialPassed, IsBlockTutorialPassed);
+}
+
+void TutorialData::SaveTutorial() {
+    if (!Files::Write(File(), Json::Write(Tutorial))) Log::Error("{} cannot be written", File().string());
+}
+
+void TutorialData::DeleteSave() {
+    std::error_code error; // there may be none
+    std::filesystem::remove(File(), error);
+}
+
+void TutorialData::Reset() {
+    stored.RemoveAll();
+    stored.Save();
+    IsAllFiveTutorialPassed = IsDrawTutorialPassed = IsBlockTutorialPassed = false;
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Clock.h"
+#include "game/data/DataService.h"
+#include "game/net/NetworkService.h"
+#include "tests/DataFolder.h"
+
+// A phone on which the game runs: it can be ended and started again, and time passes as the test wants.
+class Device {
+public:
+    Device() {
+        Clock::UseSteps();
+        Clock::SetZone("America/Sao_Paulo");
+        Start();
+    }
+
+    void Restart() {
+        data = nullptr;
+        folder.Restart();
+        Start();
+    }
+    void Start() { data = Make<DataService>(); }
+
+    DataFolder folder;
+    Own<DataService> data;
+    Own<NetworkService> network = Make<NetworkService>();
+};
