@@ -60,6 +60,7 @@ private:
 
     SceneObject* object = nullptr;
     Component* (*createAnother)() = nullptr; // a new one of its class, for copies
+    std::size_t turn = 0;                    // its place among those that Steps leads
     Life life = Life::New;
     bool isOn = true;
     bool isEnabled = false;

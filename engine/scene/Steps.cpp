@@ -14,6 +14,7 @@ constexpr int maxLayoutRounds = 16;
 
 std::vector<Component*> newcomers; // enabled, but not yet started
 std::vector<Component*> running;   // null where one was disabled
+bool hasGaps = false;
 std::vector<Ref<Host>> marked;
 std::vector<Own<Host>> buried;
 std::vector<Ref<SceneObject>> unresolved;
@@ -39,13 +40,24 @@ void ForAll(Step&& step) {
 
 }
 
+void Steps::Append(std::vector<Component*>& list, Component& component) {
+    component.turn = list.size();
+    list.push_back(&component);
+}
+
 void Steps::Add(Component& component) {
-    (component.isStarted ? running : newcomers).push_back(&component);
+    Append(component.isStarted ? running : newcomers, component);
 }
 
 void Steps::Remove(Component& component) {
-    std::replace(newcomers.begin(), newcomers.end(), &component, static_cast<Component*>(nullptr));
-    std::replace(running.begin(), running.end(), &component, static_cast<Component*>(nullptr));
+    (component.isStarted ? running : newcomers)[component.turn] = nullptr;
+    hasGaps = true;
+}
+
+void Steps::CloseGaps() {
+    if (!std::exchange(hasGaps, false)) return;
+    std::erase(running, nullptr);
+    for (std::size_t i = 0; i < running.size(); ++i) running[i]->turn = i;
 }
 
 void Steps::RunFirst() {
@@ -53,12 +65,12 @@ void Steps::RunFirst() {
         Component* component = newcomers[i];
         if (!component) continue;
         newcomers[i] = nullptr;
-        running.push_back(component);
+        Append(running, *component);
         component->isStarted = true;
         Errors::Guard(*component, [=] { component->Started(); });
     }
     newcomers.clear();
-    std::erase(running, nullptr);
+    CloseGaps();
 }
 
 void Steps::Run() {

@@ -31,6 +31,8 @@ private:
 
     static void Add(Component& component);
     static void Remove(Component& component);
+    static void Append(std::vector<Component*>& list, Component& component);
+    static void CloseGaps();
     static void Destroy(Ref<Host> target);
     static void Bury(Host* host);
     static void AddUnresolved(SceneObject& object);
