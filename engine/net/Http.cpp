@@ -73,7 +73,7 @@ private:
 };
 
 void Transfer::Prepare() {
-    isOutside = !Entrance::IsOurs(Url::Parse(request.url).port);
+    isOutside = !Entrance::IsOurs(Url::Parse(request.url));
     handle.reset(curl_easy_init());
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_URL, request.url.c_str());

@@ -31,8 +31,11 @@ using boost::system::error_code;
 // The largest thing that somebody may upload to one of our servers.
 constexpr std::uint64_t largestBody = 32 << 20;
 
+// How many bytes are taken from a line in one go.
+constexpr std::size_t readAtOnce = 16 * 1024;
+
 // How much is done before the rest of the frame's traffic has its turn.
-constexpr int stepsInARow = 100;
+constexpr int stepsInARow = 10;
 
 class Sockets final : public Traffic {
 public:
@@ -159,7 +162,7 @@ public:
 
     void Connect(const Url& newUrl) {
         url = newUrl;
-        isOutside = !Entrance::IsOurs(url.port);
+        isOutside = !Entrance::IsOurs(url);
         if (isOutside) ++AllSockets().outsideWires;
 
         if (const auto address = KnownAddress(url.host)) {
@@ -298,7 +301,7 @@ private:
     tcp::resolver resolver{AllSockets().context};
     Url url;
     websocket::response_type answer;
-    std::array<char, 16 * 1024> chunk;
+    std::array<char, readAtOnce> chunk;
     std::string incoming;
     std::string outgoing;
     bool isPinging = false;
@@ -312,6 +315,7 @@ public:
         : line(std::make_unique<Line>(std::move(socket))),
           receive(std::move(receive)) {
         parser.body_limit(largestBody);
+        buffer.reserve(readAtOnce);
     }
 
     void Begin(ssl::context* cipher) {
@@ -425,7 +429,7 @@ std::unique_ptr<Entrance> Entrance::Open(const WebServerSettings& settings, Rece
     return std::make_unique<OpenEntrance>(settings, std::move(receive));
 }
 
-bool Entrance::IsOurs(int port) {
+bool Entrance::IsOurs(const Url& url) {
     const auto& ports = AllSockets().ownPorts;
-    return std::find(ports.begin(), ports.end(), port) != ports.end();
+    return KnownAddress(url.host) && std::find(ports.begin(), ports.end(), url.port) != ports.end();
 }

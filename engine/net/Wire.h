@@ -60,8 +60,8 @@ public:
 
     // Throws if it is taken.
     static std::unique_ptr<Entrance> Open(const WebServerSettings& settings, Receive receive);
-    // Whether a server in this process listens there.
-    static bool IsOurs(int port);
+    // Whether a server in this process listens there, and its name need not be looked up.
+    static bool IsOurs(const Url& url);
 
     virtual ~Entrance() = default;
     virtual int Port() const = 0;
