@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/IWorldPart.h"
 #include "engine/draw/MeshView.h"
 #include "engine/draw/VertexBuffer.h"
 
@@ -15,9 +14,6 @@ class Camera;
 // shader and pictures are one draw call.
 class WorldPainter {
 public:
-    static void Add(IWorldPart& part);
-    static void Remove(IWorldPart& part);
-
     void Draw(const Camera& camera);
 
 private:
@@ -34,7 +30,6 @@ private:
     // An object as it was drawn last.
     struct Item {
         const MeshView* view;
-        IWorldPart* part; // or this
         int order;
         int distance; // to the camera, in thousandths
         std::uint32_t index;
@@ -45,7 +40,6 @@ private:
         bool operator==(const Item&) const = default;
     };
     struct Call {
-        IWorldPart* part; // or what follows
         const Look* look;
         std::array<Ref<Picture>, 2> pictures;
         std::size_t firstIndex;
@@ -53,10 +47,8 @@ private:
     };
 
     void Collect(const Camera& camera);
-    void Collect(const Camera& camera, const SceneObject& object, Item item);
     void Rewrite();
-    void AddShape(const MeshView& view);
-    void DrawShapes(const Camera& camera, const Call& call) const;
+    void Add(const MeshView& view);
 
     std::vector<Item> items;
     std::vector<Item> drawn;

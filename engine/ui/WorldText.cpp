@@ -1,6 +1,5 @@
 #include "engine/ui/WorldText.h"
 
-#include "engine/draw/WorldPainter.h"
 #include "engine/ui/Brush.h"
 #include "engine/ui/CanvasPainter.h"
 #include "engine/ui/GraphicBatch.h"
@@ -16,12 +15,12 @@ WorldText::~WorldText() = default;
 
 void WorldText::Enabled() {
     Graphic::Enabled();
-    WorldPainter::Add(*this);
+    CanvasPainter::Add(*this);
 }
 
 void WorldText::Disabled() {
     Graphic::Disabled();
-    WorldPainter::Remove(*this);
+    CanvasPainter::Remove(*this);
 }
 
 bool WorldText::IsOutdated() {

@@ -4,6 +4,7 @@
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/core/Services.h"
+#include "game/data/IDataService.h"
 #include "game/social/SocialWrapperBase.h"
 
 #include <algorithm>
@@ -21,6 +22,9 @@ std::string TextOf(const std::array<std::string_view, count>& texts, Enum value)
 
 constexpr std::array<std::string_view, 3> results = {"successful", "interrupted", "canceled"};
 constexpr std::array<std::string_view, 2> disconnects = {"inactivity", "unfocus"};
+constexpr std::array<std::string_view, 4> miniGames = {"hi_lo", "spinwheel", "scratcher", "premium_spin"};
+constexpr std::array<std::string_view, 3> tokens = {"free", "Purchased", "AdsToken"};
+constexpr std::array<std::string_view, 4> wheelSources = {"none", "mainmenu", "spinicon", "minigame"};
 
 struct PurchaseScreen {
     UniversalDialogType dialogType;
@@ -115,6 +119,16 @@ void AnalyticsManager::UpsellScreenShowEvent(UniversalDialogType dialogType, con
     const auto screen = std::ranges::find(purchaseScreens, dialogType, &PurchaseScreen::dialogType);
     if (screen == purchaseScreens.end()) return;
     SendEvent("pw_upsell_screen_show", {{"purchase_screen", std::string(screen->name)}, {"item", productId}});
+}
+
+void AnalyticsManager::MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
+                                           std::int64_t amount) {
+    const SpinWheelFromClicked from = Services::Get<IDataService>()->MiniGames().SpinWheelFromClicked;
+    SendEvent("pw_minigame_reward", {{"mini_game", TextOf(miniGames, miniGame)},
+                                     {"token", TextOf(tokens, token)},
+                                     {"currency", CurrencyText(currency)},
+                                     {"amount", amount},
+                                     {"from", TextOf(wheelSources, from)}});
 }
 
 void AnalyticsManager::SendChangedName(const std::string& oldName, const std::string& newName,

@@ -56,6 +56,8 @@ public:
                            const std::string& source);
     // For the dialogs that offer a pack.
     void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
+    void MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
+                             std::int64_t amount);
     void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 
     void Fields(FieldList& f) override;

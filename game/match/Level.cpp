@@ -1,15 +1,17 @@
 #include "game/match/Level.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
 #include "game/match/DynamicElementsScript.h"
+#include "game/table/MatchData.h"
+#include "game/ui/SoundManager.h"
 
-void PlayerBehavior::Fields(FieldList& f) {
-    f("timeoutParticles", timeoutParticles);
-}
-
-void PlayerBehavior::SetTimeoutParticles(bool areOn) {
-    timeoutParticles->SetActive(areOn);
-}
+#include <fmt/format.h>
 
 void Level::Fields(FieldList& f) {
     f("DynamicElementScript", DynamicElementScript);
@@ -19,7 +21,110 @@ void Level::Fields(FieldList& f) {
 
 void Level::Created() {
     I = this;
+    dataService = Services::Get<IDataService>();
 }
+
+MatchData& Level::Match() const {
+    return dataService->Match();
+}
+
+bool Level::IsOffline() const {
+    return !Match().IsNetworkGame;
+}
+
+PlayerBehavior& Level::MyPlayer() const {
+    return *Players.at(static_cast<std::size_t>(Match().myPlayerIndex));
+}
+
+// --- Setting a match up
+
+void Level::SetupMatch(const MatchStartConfig& config) {
+    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::MatchStart);
+    if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) {
+        InitStartDataDraw();
+    } else if (config.matchType != MatchStartConfig::MatchType::ServerAllFive) {
+        InitStartData();
+    }
+}
+
+void Level::InitLevel() {
+    if (!IsOffline()) return;
+    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
+        InitStartData();
+    } else {
+        InitStartDataDraw();
+    }
+}
+
+void Level::InitStartData() {
+    SeatBots(dataService->OfflineRoom().PlayersMin());
+    Deal();
+}
+
+void Level::InitStartDataDraw() {
+    if (Match().players.empty()) SeatBots(dataService->OfflineRoom().PlayersMin());
+    Deal();
+}
+
+// The player first, bots on the other seats.
+void Level::SeatBots(int playerCount) {
+    MatchData& match = Match();
+    match.Reset();
+    match.players.resize(static_cast<std::size_t>(playerCount));
+    for (int seat = 0; seat < playerCount; ++seat) {
+        SimplePlayerInfo& player = match.players[static_cast<std::size_t>(seat)];
+        player.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
+        player.index = seat;
+        player.isRobot = seat > 0;
+    }
+    const PlayerData& me = dataService->Player();
+    match.players.front().Init(dataService->User().userId, me.firstName, me.lastName);
+    match.players.front().SetDominoChips(dataService->User().dominoChipsAmount);
+}
+
+void Level::Deal() {
+    MatchData& match = Match();
+    match.SetMyPlayerIndex(dataService->User().userId);
+    match.GenerateRandomBonesForPlayers(dataService->Settings().GameplayConstants);
+    SetUpLevel(static_cast<int>(match.players.size()));
+}
+
+void Level::InitPlayAgain(bool) {
+    ResetGame(true);
+}
+
+void Level::SetUpLevel(int playerCount) {
+    for (const Ref<PlayerBehavior>& player : Players) player->Object().Destroy();
+    Players.clear();
+    for (int seat = 0; seat < playerCount; ++seat) {
+        Players.push_back(&SceneObject::New("seat", &Object()).Add<PlayerBehavior>());
+    }
+}
+
+void Level::SetUpLevelFromAppStart(int playerCount) {
+    SetUpLevel(playerCount);
+}
+
+void Level::ResetGame(bool isNew) {
+    StopAllRoutines();
+    ClearGameEnvironment();
+    Match().isNew = isNew;
+    InitLevel();
+}
+
+// --- A match on the server
+
+void Level::OnMatchStart(bool isNew, bool) {
+    IsNetworkGameStarted = true;
+    Match().isNew = isNew;
+    SetUpLevel(static_cast<int>(Match().players.size()));
+}
+
+void Level::LeaverGotTableInfo() {
+    if (Match().gameWinnerId.empty()) SetUpLevelFromAppStart(static_cast<int>(Match().players.size()));
+}
+
+// --- What is seen
 
 void Level::ShowUI() {
     baseInterface->SetActive(true);
@@ -27,4 +132,12 @@ void Level::ShowUI() {
 
 void Level::HideUI() {
     baseInterface->SetActive(false);
+}
+
+void Level::ClearGameEnvironment() {
+    DynamicElementScript->DisableObjects();
+}
+
+void Level::DisableTimeoutParticles() {
+    for (const Ref<PlayerBehavior>& player : Players) player->SetTimeoutParticles(false);
 }

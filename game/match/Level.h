@@ -1,23 +1,15 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/core/MatchStartConfig.h"
+#include "game/match/PlayerBehavior.h"
 #include "game/profile/TournamentTablesInfo.h"
 
 #include <optional>
 #include <vector>
 
 class DynamicElementsScript;
-
-// A player's place at the table.
-class PlayerBehavior : public Component {
-public:
-    void SetTimeoutParticles(bool areOn);
-
-    void Fields(FieldList& f) override;
-
-private:
-    Ref<SceneObject> timeoutParticles;
-};
+class IDataService;
+class MatchData;
 
 // The match at the table, from its first deal to its end. There is none while another scene shows.
 class Level : public Component {
@@ -26,19 +18,23 @@ public:
 
     std::optional<TournamentTablesInfo> CurrentTournamentTablesState;
     Ref<DynamicElementsScript> DynamicElementScript;
-    std::vector<Ref<PlayerBehavior>> Players; // by seat
+    std::vector<Ref<PlayerBehavior>> Players; // by seat; empty before the table is set up
     bool IsNetworkGameStarted = false;
     bool IsReconnecting = false;
 
+    // Played without a server.
     bool IsOffline() const;
     PlayerBehavior& MyPlayer() const;
 
     // --- Setting a match up
 
+    // Once the table is there.
     void SetupMatch(const MatchStartConfig& config);
+    // From what the records say.
     void InitLevel();
-    void InitStartData();     // of All Fives
-    void InitStartDataDraw(); // of Draw and Block
+    // Seats and deals: All Fives, or Draw and Block, whose players the server may have sent.
+    void InitStartData();
+    void InitStartDataDraw();
     void InitPlayAgain(bool isAfterTutorial);
     void SetUpLevel(int playerCount);
     void SetUpLevelFromAppStart(int playerCount);
@@ -47,9 +43,8 @@ public:
     // --- A match on the server
 
     void OnMatchStart(bool isNew, bool isFast);
+    // After a player has come back to the table.
     void LeaverGotTableInfo();
-    void Subscribe();
-    void Unsubscribe();
 
     // --- What is seen
 
@@ -58,14 +53,16 @@ public:
     void ClearGameEnvironment();
     void DisableTimeoutParticles();
 
-    // Tells the server what a match without it has won.
-    void UpdateOfflineChips();
-
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
 
 private:
+    MatchData& Match() const;
+    void SeatBots(int playerCount);
+    void Deal();
+
+    Ref<IDataService> dataService;
     Ref<SceneObject> baseInterface;
 };

@@ -3,6 +3,7 @@
 #include "engine/scene/Classes.h"
 #include "game/match/DynamicElementsScript.h"
 #include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
 
 void AddMatchClasses() {
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");

@@ -10,6 +10,7 @@ constexpr float spread = 60; // around the player
 constexpr float chipSize = 48;
 constexpr float distance = 420; // from a player to the cup
 constexpr float flightSeconds = 0.8f;
+constexpr float growSeconds = 0.15f;
 constexpr float allStartWithin = 1; // second
 
 }
@@ -30,12 +31,15 @@ void MatchmakingMovingCurrencyContainer::InitObjectsOnMatchmaking(int objectsCou
 
 Routine MatchmakingMovingCurrencyContainer::LaunchMoving(bool right, AsyncResult<> result) {
     flight = result;
-    const float way = right ? distance : -distance;
+    const glm::vec3 cup(right ? distance : -distance, 0, 0);
     for (std::size_t i = 0; i < chips.size(); ++i) {
         SceneObject& chip = *chips[i];
         const float delay = allStartWithin * static_cast<float>(i) / static_cast<float>(chips.size());
         chip.SetActive(true);
-        Tween::MoveX(chip, chip.Position().x + way, flightSeconds).With(Ease::InQuad).After(delay);
+        chip.SetScale(0);
+        Tween::Scale(chip, 1, growSeconds).After(delay);
+        Tween::Move(chip, cup, flightSeconds).With(Ease::InQuad).After(delay);
+        Tween::Scale(chip, 0, growSeconds).After(delay + flightSeconds - growSeconds);
     }
     co_await Seconds(allStartWithin + flightSeconds);
     for (const Ref<SceneObject>& chip : chips) chip->SetActive(false);

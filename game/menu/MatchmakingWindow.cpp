@@ -1,6 +1,10 @@
 #include "game/menu/MatchmakingWindow.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/RoomData.h"
 #include "game/menu/MatchmakingWindowTab.h"
 
 void MatchmakingWindow::Fields(FieldList& f) {
@@ -19,6 +23,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
     twoPlayers->Object().SetActive(currentTab == twoPlayers);
     fourPlayers->Object().SetActive(currentTab == fourPlayers);
     currentTab->SetPrizeText(search.prize);
+    currentTab->Reset();
     Object().SetActive(true);
 }
 
@@ -29,6 +34,9 @@ void MatchmakingWindow::HideWindow() {
 void MatchmakingWindow::CloseMatchmaking() {
     HideWindow();
     currentTab = nullptr;
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    dataService->Challenge().Reset();
+    dataService->Room().Reset();
 }
 
 Routine MatchmakingWindow::CurrencyAnimationForLocalMatch(AsyncResult<> result) {

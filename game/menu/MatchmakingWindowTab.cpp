@@ -1,12 +1,16 @@
 #include "game/menu/MatchmakingWindowTab.h"
 
 #include "engine/ui/Text.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/UserData.h"
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/ui/BlinkAnimation.h"
 
 namespace {
 
-constexpr int chipsOfPlayer = 40;
+constexpr int chipsOfPlayer = 10;
 
 }
 
@@ -35,6 +39,15 @@ void MatchmakingWindowTab::HideCrossButton() {
 
 void MatchmakingWindowTab::SetPrizeText(int prize) {
     prizeText->text = std::to_string(prize);
+}
+
+void MatchmakingWindowTab::Reset() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    SimplePlayerInfo me;
+    me.Init(dataService->User().userId, dataService->Player().firstName, dataService->Player().lastName);
+    me.SetDominoChips(dataService->User().dominoChipsAmount);
+    for (const Ref<MatchmakingWindowTabElement>& player : players) player->SetPlayer(std::nullopt);
+    players.at(0)->SetPlayer(me);
 }
 
 Routine MatchmakingWindowTab::Show() {

@@ -32,6 +32,8 @@ public:
 
     void HideCrossButton();
     void SetPrizeText(int prize);
+    // Only the player himself is there.
+    void Reset();
     // Shows it, and lets the stakes fly to the cup.
     Routine Show();
     void PlayChipsAnimation();

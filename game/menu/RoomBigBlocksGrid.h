@@ -6,9 +6,6 @@ class RoomData;
 // The rooms to choose from: those for two players, or those for four.
 class RoomBigBlocksGrid : public Component {
 public:
+    // Shows those for as many players as this one.
     void SetSelectedRoom(const RoomData& data);
-    int PlayerCount() const { return playerCount; }
-
-private:
-    int playerCount = 2;
 };

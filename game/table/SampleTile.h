@@ -6,14 +6,10 @@
 // Shows fixed pips on a tile, for pictures of the table.
 class SampleTile : public Component {
 public:
-    // The numbers of the top and the bottom half.
-    void Show(glm::vec2 newPips);
+    glm::vec2 pips{0}; // of the top and the bottom half
 
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
-
-private:
-    glm::vec2 pips{0};
 };

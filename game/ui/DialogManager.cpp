@@ -4,9 +4,13 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
+#include "game/data/SettingsData.h"
 #include "game/match/Level.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/profile/RingInfo.h"
 #include "game/social/ChallengeDialogs.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/BigLoadingBehaviour.h"
@@ -69,7 +73,7 @@ struct DialogManager::Options {
     std::string message = {};               // the same
     Action press = {};
     bool isFullBlack = false;
-    std::string_view view = "ui/UniversalDialog";
+    std::string_view view = "UI/UniversalDialog";
 };
 
 void DialogManager::Fields(FieldList& f) {
@@ -141,7 +145,7 @@ void DialogManager::ShowLoading(bool fullBlackCover, bool showBack, bool showTex
     isLoading = true;
     if (showBack) dialogBack->ShowBack(fullBlackCover);
     if (!loadingInstance) {
-        loadingInstance = Make<LoadingBehavior>("ui/Loading");
+        loadingInstance = Make<LoadingBehavior>("UI/Loading");
         loadingInstance->ShowDialog();
     }
     loadingInstance->Initialize(fullBlackCover, showText, showAutoDraw, message);
@@ -203,7 +207,7 @@ void DialogManager::ShowYesNoDialog(UniversalDialogType type, const Action& yesA
     const DialogContentProvider& content = DialogsData::GetDialogContent(type);
     if (!MakeRoomFor(content)) return;
     dialogBack->ShowBack(false);
-    const Ref<UniversalYesNoDialog> dialog = Make<UniversalYesNoDialog>("ui/UniversalYesNoDialog");
+    const Ref<UniversalYesNoDialog> dialog = Make<UniversalYesNoDialog>("UI/UniversalYesNoDialog");
     dialog->type = type;
     dialog->Initialize(Localize(content.headerId), Localize(content.messageId),
                        Localize(content.yesMessageId), Localize(content.noMessageId));
@@ -266,7 +270,7 @@ void DialogManager::ShowChallengeInProgressDialog(const std::string& username,
                                                   const Action& buttonPressAction) {
     ShowUniversalDialog<ChallengeInProgressDialog>(
         UniversalDialogType::ChallengeInProgressDialog,
-        {.parameter = username, .press = buttonPressAction, .view = "ui/ChallengeInProgressDialog"});
+        {.parameter = username, .press = buttonPressAction, .view = "UI/ChallengeInProgressDialog"});
 }
 
 void DialogManager::ShowRecalledChallengeDialog(const std::string& playerName,
@@ -290,7 +294,10 @@ void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
 }
 
 void DialogManager::ShowNewRingDialog(const Action& buttonPressAction) {
-    ShowUniversalDialog(UniversalDialogType::NewRing, {.press = buttonPressAction});
+    const std::string& id = Services::Get<IDataService>()->Settings().OldUiFlow.WonRingId;
+    const RingData* ring = RingInfo::I ? RingInfo::I->GetRing(id) : nullptr;
+    ShowUniversalDialog(UniversalDialogType::NewRing,
+                        {.message = ring ? Localize(ring->name) : "", .press = buttonPressAction});
 }
 
 void DialogManager::ShowSuccessfulPurchase() {

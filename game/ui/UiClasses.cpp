@@ -10,6 +10,7 @@
 #include "game/ui/LoadingBehavior.h"
 #include "game/ui/LocalizedUIText.h"
 #include "game/ui/MenuHistory.h"
+#include "game/ui/ShortMessageView.h"
 #include "game/ui/SoundManager.h"
 #include "game/ui/UniversalDialog.h"
 #include "game/ui/UniversalYesNoDialog.h"
@@ -24,6 +25,7 @@ void AddUiClasses() {
     Classes::Add<LoadingBehavior>("LoadingBehavior");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MenuHistory>("MenuHistory");
+    Classes::Add<ShortMessageView>("ShortMessageView");
     Classes::Add<SoundManager>("SoundManager");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
-#include "engine/ui/WindowContainer.h"
+#include "engine/ui/ViewLocator.h"
 #include "game/ui/ViewConfigs.h"
 
 #include <string>
@@ -15,15 +15,19 @@ public:
     WindowService(Ref<IUIFactory> uiFactory, Ref<NetworkService> networkService,
                   Ref<IDataService> dataService);
 
+    // The offer to play without ads, and the banner that leads to it.
     void HideNoAdsUpsell();
     void ShowNoAdsBanner();
     void HideNoAdsBanner(bool useAnimation);
+
     void ShowEarnedXpView(const std::string& message);
     // Both complete the result when the window has gone.
     void ShowEarnedLiveOpsView(int type, int value, int additionalValue, AsyncResult<> result);
     void ShowFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config, AsyncResult<> result);
 
 private:
-    Ref<IUIFactory> uiFactory;
+    void ShowMessage(const std::string& text, StoreBuyableItem about, const AsyncResult<>& result);
+
     Ref<WindowContainer> upsells = WindowContainer::Named("Upsells");
+    Ref<Window> noAdsBanner;
 };

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/draw/Picture.h"
+#include "engine/ui/Window.h"
+
+class Image;
+class Text;
+
+// Tells what was won, and goes by itself after a moment.
+class ShortMessageView : public Window {
+public:
+    void Fields(FieldList& f) override;
+
+protected:
+    void OnCreate(const Bundle& bundle) override;
+    void OnDestroy() override { result.Complete(); }
+
+private:
+    void DismissNow() { Dismiss(); }
+
+    Ref<Text> text;
+    Ref<Image> icon;
+    AsyncResult<> result; // for who waits until it has gone
+};
