@@ -46,18 +46,17 @@ constexpr Attribute context[] = {
     {SDL_GL_CONTEXT_MAJOR_VERSION, 3},
     {SDL_GL_CONTEXT_MINOR_VERSION, 0},
     {SDL_GL_DEPTH_SIZE, 24},
-    {SDL_GL_MULTISAMPLEBUFFERS, 1},
-    {SDL_GL_MULTISAMPLESAMPLES, Device::samples},
 };
 
-// In memory it is never seen; the frames are drawn beside it in the size that the screen has at the time.
-bool OpenWindow(const App::Options& options, bool isInMemory) {
+bool OpenWindow(const char* title, glm::ivec2 size, int samples) {
     for (const Attribute& attribute : context) SDL_GL_SetAttribute(attribute.name, attribute.value);
-    const glm::ivec2 size = isInMemory ? glm::ivec2(1) : options.size;
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-                              size.y, flags);
-    return window && SDL_GL_CreateContext(window);
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+    if (window && SDL_GL_CreateContext(window)) return true;
+    if (window) SDL_DestroyWindow(window);
+    return false;
 }
 
 // A driver that draws without a graphics chip takes and frees some megabytes in each frame. Handing them back
@@ -90,8 +89,13 @@ bool App::Start(const Options& options) {
         Log::Error("No window can be opened: {}", SDL_GetError());
         return false;
     }
+    // In memory the window is never seen: the frames are drawn beside it, in the size of the screen at the
+    // time.
     const bool isInMemory = !HasWindow();
-    if (!OpenWindow(options, isInMemory)) {
+    const glm::ivec2 size = isInMemory ? glm::ivec2(1) : options.size;
+    const char* title = options.title.c_str();
+    // Some displays cannot show smooth edges.
+    if (!OpenWindow(title, size, isInMemory ? 0 : Device::samples) && !OpenWindow(title, size, 0)) {
         Log::Error("Nothing can be drawn: {}", SDL_GetError());
         return false;
     }
@@ -108,9 +112,9 @@ bool App::HasWindow() {
 }
 
 bool App::RunFrame() {
-    if (WindowEvents::IsInBackground()) {
+    while (WindowEvents::IsInBackground() && !WindowEvents::HasQuit()) {
         SDL_WaitEvent(nullptr);
-        SecondsSinceLastCall();
+        WindowEvents::HandleAll();
     }
     RunFrame(SecondsSinceLastCall());
     return !WindowEvents::HasQuit();

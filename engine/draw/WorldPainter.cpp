@@ -46,6 +46,14 @@ public:
         Light();
     }
 
+    // Where a picture is missing, the plain colour is seen.
+    void BindPictures(const std::array<Ref<Picture>, 2>& pictures) const {
+        static const Texture& white = *new Texture({1, 1}, Texture::Format::Colors, "\xff\xff\xff\xff");
+        for (int unit = 0; unit < pictureCount; ++unit) {
+            (pictures[unit] ? pictures[unit]->Pixels() : white).Bind(unit);
+        }
+    }
+
 private:
     // Without a lamp everything has its own colour.
     void Light() const {
@@ -58,6 +66,7 @@ private:
     }
 
     Shader shader;
+    int pictureCount = shader.Find("_MainTex02") >= 0 ? 2 : shader.Find("_MainTex") >= 0 ? 1 : 0;
     int camera = shader.Find("camera");
     int eye = shader.Find("eye");
     int pixel = shader.Find("pixel");
@@ -72,6 +81,8 @@ private:
 
 namespace {
 
+std::vector<IWorldPart*> parts;
+
 std::uint32_t Packed(const Color& color) {
     return glm::packUnorm4x8(glm::vec4(color.r, color.g, color.b, color.a));
 }
@@ -85,28 +96,46 @@ glm::vec2 InTexture(const Ref<Picture>& picture, glm::vec2 point) {
 
 }
 
-// What lies in one plane keeps its order although the camera's place is never quite exact.
+void WorldPainter::Add(IWorldPart& part) {
+    parts.push_back(&part);
+}
+
+void WorldPainter::Remove(IWorldPart& part) {
+    std::erase(parts, &part);
+}
+
 void WorldPainter::Collect(const Camera& camera) {
-    const glm::vec3 eye = camera.Object().WorldPosition();
-    const glm::vec3 forward = camera.Object().WorldRotation() * glm::vec3(0, 0, 1);
     items.clear();
     for (const MeshView* view : MeshView::Active()) {
-        if (!view->mesh || !view->material || !camera.Sees(view->Object())) continue;
-        const float distance = glm::dot(view->Object().WorldPosition() - eye, forward);
-        items.push_back({view, view->material->Order(), static_cast<int>(std::lround(distance * 1000)),
-                         static_cast<std::uint32_t>(items.size()), view->Object().PlaceVersion(),
-                         view->mesh->Version(), view->material->Version(), view->color});
+        if (!view->mesh || !view->material) continue;
+        Collect(camera, view->Object(),
+                {.view = view,
+                 .order = view->material->Order(),
+                 .mesh = view->mesh->Version(),
+                 .material = view->material->Version(),
+                 .color = view->color});
     }
+    for (IWorldPart* part : parts) Collect(camera, part->Place(), {.part = part, .order = part->Order()});
     std::ranges::sort(items, {},
                       [](const Item& item) { return std::tuple(item.order, -item.distance, item.index); });
 }
 
-void WorldPainter::Add(const MeshView& view) {
+// What lies in one plane keeps its order although the camera's place is never quite exact.
+void WorldPainter::Collect(const Camera& camera, const SceneObject& object, Item item) {
+    if (!camera.Sees(object)) return;
+    const float distance = camera.WorldToScreen(object.WorldPosition()).z;
+    item.distance = static_cast<int>(std::lround(distance * 1000));
+    item.index = static_cast<std::uint32_t>(items.size());
+    item.place = object.PlaceVersion();
+    items.push_back(item);
+}
+
+void WorldPainter::AddShape(const MeshView& view) {
     const Material& material = *view.material;
     const Material::Values& values = material.All();
     const Look& look = Look::Named(material.Shader());
     if (calls.empty() || calls.back().look != &look || calls.back().pictures != values.pictures) {
-        calls.push_back({&look, values.pictures, indexes.size(), 0});
+        calls.push_back({nullptr, &look, values.pictures, indexes.size(), 0});
     }
     const glm::mat4& world = view.Object().World();
     Corner corner{};
@@ -130,7 +159,13 @@ void WorldPainter::Rewrite() {
     corners.clear();
     indexes.clear();
     calls.clear();
-    for (const Item& item : items) Add(*item.view);
+    for (const Item& item : items) {
+        if (item.view) {
+            AddShape(*item.view);
+        } else {
+            calls.push_back({.part = item.part});
+        }
+    }
     buffer.SetCorners(corners);
     buffer.SetIndexes(indexes);
 }
@@ -142,16 +177,21 @@ void WorldPainter::Draw(const Camera& camera) {
         drawn = items;
         changes = MeshView::Changes();
     }
-    if (calls.empty()) return;
+    for (const Call& call : calls) {
+        if (call.part) {
+            call.part->Draw(camera.Projection() * camera.View());
+        } else {
+            DrawShapes(camera, call);
+        }
+    }
+}
+
+void WorldPainter::DrawShapes(const Camera& camera, const Call& call) const {
     Device::SetBlending(Device::Blending::Over);
     Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::MirroredFront);
-    for (const Call& call : calls) {
-        call.look->Use(camera);
-        for (int unit = 0; unit < 2; ++unit) {
-            if (call.pictures[unit]) call.pictures[unit]->Pixels().Bind(unit);
-        }
-        buffer.Draw(call.firstIndex, call.indexCount);
-        Renderer::CountDraw(static_cast<int>(call.indexCount / 3));
-    }
+    call.look->Use(camera);
+    call.look->BindPictures(call.pictures);
+    buffer.Draw(call.firstIndex, call.indexCount);
+    Renderer::CountDraw(static_cast<int>(call.indexCount / 3));
 }

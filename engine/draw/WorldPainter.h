@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/IWorldPart.h"
 #include "engine/draw/MeshView.h"
 #include "engine/draw/VertexBuffer.h"
 
@@ -14,6 +15,9 @@ class Camera;
 // shader and pictures are one draw call.
 class WorldPainter {
 public:
+    static void Add(IWorldPart& part);
+    static void Remove(IWorldPart& part);
+
     void Draw(const Camera& camera);
 
 private:
@@ -30,6 +34,7 @@ private:
     // An object as it was drawn last.
     struct Item {
         const MeshView* view;
+        IWorldPart* part; // or this
         int order;
         int distance; // to the camera, in thousandths
         std::uint32_t index;
@@ -40,6 +45,7 @@ private:
         bool operator==(const Item&) const = default;
     };
     struct Call {
+        IWorldPart* part; // or what follows
         const Look* look;
         std::array<Ref<Picture>, 2> pictures;
         std::size_t firstIndex;
@@ -47,8 +53,10 @@ private:
     };
 
     void Collect(const Camera& camera);
+    void Collect(const Camera& camera, const SceneObject& object, Item item);
     void Rewrite();
-    void Add(const MeshView& view);
+    void AddShape(const MeshView& view);
+    void DrawShapes(const Camera& camera, const Call& call) const;
 
     std::vector<Item> items;
     std::vector<Item> drawn;

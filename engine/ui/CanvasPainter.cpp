@@ -4,7 +4,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Frames.h"
 #include "engine/ui/GraphicBatch.h"
-#include "engine/ui/WorldText.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,7 +16,6 @@ namespace {
 constexpr float letterStep = 1.25f;
 
 std::vector<Canvas*> canvases; // from back to front
-std::vector<WorldText*> texts;
 
 void Sort(auto& list) {
     std::ranges::stable_sort(list, {}, [](const auto* each) { return each->order; });
@@ -33,15 +31,6 @@ void CanvasPainter::Add(Canvas& canvas) {
 
 void CanvasPainter::Remove(Canvas& canvas) {
     std::erase(canvases, &canvas);
-}
-
-void CanvasPainter::Add(WorldText& text) {
-    Renderer::AddPainter(&Draw);
-    texts.push_back(&text);
-}
-
-void CanvasPainter::Remove(WorldText& text) {
-    std::erase(texts, &text);
 }
 
 void CanvasPainter::FollowCameras() {
@@ -64,12 +53,6 @@ bool CanvasPainter::Sees(const Camera* camera, const Canvas& canvas) {
 // First what stands in the world, then what lies in front of the camera.
 void CanvasPainter::Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection) {
     const glm::mat4 toScreen = projection * view;
-    if (camera) {
-        Sort(texts);
-        for (WorldText* text : texts) {
-            if (camera->Sees(text->Object())) text->Draw(toScreen);
-        }
-    }
     Sort(canvases);
     for (const bool isInWorld : {true, false}) {
         for (Canvas* canvas : canvases) {

@@ -2,15 +2,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
-class WorldText;
-
-// Draws all canvases, and the texts that stand in the world, with each camera that sees them.
+// Draws all canvases, with each camera that sees them.
 class CanvasPainter {
 public:
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
-    static void Add(WorldText& text);
-    static void Remove(WorldText& text);
 
     // The frontmost graphic at a point of the screen that stops pointers.
     static Ref<Graphic> At(glm::vec2 screenPoint);

@@ -16,7 +16,8 @@ constexpr float smallestShare = 0.75f;
 constexpr float smallestSize = 28;
 
 constexpr char32_t ellipsis = U'…';
-constexpr float tolerance = 0.001f; // in sizes, for what was made to fit exactly
+constexpr float balanceStep = 0.25f; // in sizes
+constexpr float tolerance = 0.001f;  // in sizes, for what was made to fit exactly
 
 constexpr int anyNumber = std::numeric_limits<int>::max();
 
@@ -110,10 +111,11 @@ void TextLayout::Add(char32_t code, std::size_t index) {
 // --- Lines
 
 void TextLayout::Fit() {
-    if (asked.wraps) {
-        if (!FitInto(anyNumber)) Cut(anyNumber);
-    } else if (!FitInto(writtenLines) && !FitInto(writtenLines + 1)) {
-        Cut(writtenLines + 1);
+    const int mostLines = asked.wraps ? anyNumber : writtenLines + 1;
+    if ((!asked.wraps && FitInto(writtenLines)) || FitInto(mostLines)) {
+        if (asked.align == Across::Center) Balance();
+    } else {
+        Cut(mostLines);
     }
 }
 
@@ -122,7 +124,7 @@ bool TextLayout::FitInto(int mostLines) {
     const float wanted = asked.style.size;
     const float smallest = std::min(wanted, std::max(wanted * smallestShare, smallestSize));
     for (size = wanted;; size = std::max(size - 1, smallest)) {
-        Break(false);
+        Break(WidthOfRoom());
         const bool isNarrow =
             std::ranges::all_of(lines, [&](const Line& line) { return line.width <= WidthOfRoom(); });
         if (isNarrow && LineCount() <= std::min(mostLines, LinesInRoom())) return true;
@@ -147,10 +149,10 @@ float TextLayout::WidthOf(std::size_t first, std::size_t end) const {
     return width;
 }
 
-void TextLayout::Break(bool breaksWords) {
+void TextLayout::Break(float widest, bool breaksWords) {
     lines.clear();
     for (std::size_t first = 0, end = 0;; first = end) {
-        end = EndOfLine(first, breaksWords);
+        end = EndOfLine(first, widest, breaksWords);
         lines.push_back({first, end, WidthOf(first, end)});
         if (end == characters.size()) break;
     }
@@ -158,10 +160,23 @@ void TextLayout::Break(bool breaksWords) {
     if (hasNewLine) lines.push_back({characters.size(), characters.size()});
 }
 
+// Makes the lines about equally long, so that no single word is left for the last one.
+void TextLayout::Balance() {
+    if (lines.size() < 2) return;
+    const std::size_t count = lines.size();
+    float tooNarrow = 0;
+    float enough = std::ranges::max(lines, {}, &Line::width).width;
+    while (enough - tooNarrow > balanceStep) {
+        const float widest = (tooNarrow + enough) / 2;
+        Break(widest);
+        (lines.size() > count ? tooNarrow : enough) = widest;
+    }
+    Break(enough);
+}
+
 // As many words as there is room for. One that is too long for any line stays whole, unless words may be
 // broken.
-std::size_t TextLayout::EndOfLine(std::size_t first, bool breaksWords) const {
-    const float widest = WidthOfRoom();
+std::size_t TextLayout::EndOfLine(std::size_t first, float widest, bool breaksWords) const {
     float width = 0;
     std::size_t word = first;
     for (std::size_t i = first; i < characters.size(); ++i) {
@@ -178,7 +193,7 @@ std::size_t TextLayout::EndOfLine(std::size_t first, bool breaksWords) const {
 
 // Leaves out what there is no room for, with an ellipsis in its place.
 void TextLayout::Cut(int mostLines) {
-    Break(true);
+    Break(WidthOfRoom(), true);
     const auto most = static_cast<std::size_t>(std::min(mostLines, LinesInRoom()));
     if (lines.size() <= most) return;
 

@@ -57,8 +57,9 @@ private:
     void Fit();
     bool FitInto(int mostLines);
     void Cut(int mostLines);
-    void Break(bool breaksWords);
-    std::size_t EndOfLine(std::size_t first, bool breaksWords) const;
+    void Break(float widest, bool breaksWords = false);
+    void Balance();
+    std::size_t EndOfLine(std::size_t first, float widest, bool breaksWords) const;
     int LinesInRoom() const;
     float WidthOfRoom() const;
     float WidthOf(std::size_t first, std::size_t end) const;

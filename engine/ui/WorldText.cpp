@@ -1,5 +1,6 @@
 #include "engine/ui/WorldText.h"
 
+#include "engine/draw/WorldPainter.h"
 #include "engine/ui/Brush.h"
 #include "engine/ui/CanvasPainter.h"
 #include "engine/ui/GraphicBatch.h"
@@ -15,12 +16,12 @@ WorldText::~WorldText() = default;
 
 void WorldText::Enabled() {
     Graphic::Enabled();
-    CanvasPainter::Add(*this);
+    WorldPainter::Add(*this);
 }
 
 void WorldText::Disabled() {
     Graphic::Disabled();
-    CanvasPainter::Remove(*this);
+    WorldPainter::Remove(*this);
 }
 
 bool WorldText::IsOutdated() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/IWorldPart.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/TextContent.h"
 #include "engine/ui/TextLayout.h"
@@ -9,11 +10,11 @@ class GraphicBatch;
 
 // A text that stands in the world, around its object's place: the count on a drop target, points that fly up.
 // On the table of a match it looks as large as the same text in the interface.
-class WorldText : public Graphic, public TextContent {
+class WorldText : public Graphic, public TextContent, public IWorldPart {
 public:
     glm::vec2 room{0}; // in units of the interface; 0: as much as it wants
     bool hasShadow = false;
-    int order = 0; // among the texts in the world
+    int order = 30; // among all in the world: over the tiles, unless it is less than theirs
 
     WorldText();
     ~WorldText() override;
@@ -27,9 +28,9 @@ protected:
     void Paint(Brush& brush) override;
 
 private:
-    friend class CanvasPainter;
-
-    void Draw(const glm::mat4& toScreen);
+    const SceneObject& Place() const override { return Object(); }
+    int Order() const override { return order; }
+    void Draw(const glm::mat4& toScreen) override;
 
     TextLayout layout;
     int paintedVersion = 0;

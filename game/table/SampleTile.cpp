@@ -14,7 +14,14 @@ glm::vec2 ToCell(float pips) {
 }
 
 void SampleTile::Created() {
-    Mesh& mesh = Object().Get<MeshView>()->mesh.OwnCopy();
+    Show(pips);
+}
+
+void SampleTile::Show(glm::vec2 newPips) {
+    pips = newPips;
+    Shared<Mesh>& shape = Object().Get<MeshView>()->mesh;
+    shape = Mesh::Load(shape->ResourcePath()); // as it was before it showed others
+    Mesh& mesh = shape.OwnCopy();
     std::vector<glm::vec2> points;
     for (const Mesh::Corner& corner : mesh.Corners()) {
         const bool isFace = corner.texture.x < 0.25f && corner.texture.y > 0.5f;

@@ -6,10 +6,14 @@
 // Shows fixed pips on a tile, for pictures of the table.
 class SampleTile : public Component {
 public:
-    glm::vec2 pips{0}; // of the top and the bottom half
+    // The numbers of the top and the bottom half.
+    void Show(glm::vec2 newPips);
 
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
+
+private:
+    glm::vec2 pips{0};
 };

@@ -3,7 +3,7 @@
 #include "game/data/AnotherProfileInfoStringParser.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "tests/LogLines.h"
-#include "tests/game/data/Device.h"
+#include "tests/game/data/PlayersPhone.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -66,104 +66,104 @@ void ExpectAna(DataService& data) {
 }
 
 TEST(Profile, fills_the_records_and_is_there_again_when_the_game_starts_without_a_server) {
-    Device device;
+    PlayersPhone phone;
     Listener listener;
-    device.data->User().OnUpdated.Add(&listener, &Listener::Hear);
-    ASSERT_TRUE(ProfileInfoStringParser(*device.data).TryParse(profile));
-    ExpectAna(*device.data);
-    EXPECT_EQ(listener.chips, device.data->User().dominoChipsAmount);
-    EXPECT_TRUE(device.data->User().IsFacebookSignIn());
-    EXPECT_EQ(device.data->User().version, App::Version());
-    EXPECT_TRUE(device.data->Tutorial().IsAllFiveTutorialPassed);
-    EXPECT_FALSE(device.data->Tutorial().IsDrawTutorialPassed);
+    phone.data->User().OnUpdated.Add(&listener, &Listener::Hear);
+    ASSERT_TRUE(ProfileInfoStringParser(*phone.data).TryParse(profile));
+    ExpectAna(*phone.data);
+    EXPECT_EQ(listener.chips, phone.data->User().dominoChipsAmount);
+    EXPECT_TRUE(phone.data->User().IsFacebookSignIn());
+    EXPECT_EQ(phone.data->User().version, App::Version());
+    EXPECT_TRUE(phone.data->Tutorial().IsAllFiveTutorialPassed);
+    EXPECT_FALSE(phone.data->Tutorial().IsDrawTutorialPassed);
 
-    device.Restart();
-    EXPECT_EQ(device.data->User().ServerToken(), "") << "loaded only when it is needed";
+    phone.Restart();
+    EXPECT_EQ(phone.data->User().ServerToken(), "") << "loaded only when it is needed";
     const LogLines log;
-    device.data->User().LoadOffline(*device.network);
-    device.data->Player().LoadOffline();
-    ExpectAna(*device.data);
+    phone.data->User().LoadOffline(*phone.network);
+    phone.data->Player().LoadOffline();
+    ExpectAna(*phone.data);
     EXPECT_THAT(log.lines, Contains(HasSubstr("AppendMainServer")));
     EXPECT_THAT(log.lines, Not(Contains(HasSubstr("secret-1"))));
 }
 
 TEST(Profile, with_a_number_that_cannot_be_changes_nothing) {
-    Device device;
+    PlayersPhone phone;
     Listener listener;
-    device.network->OnAnotherProfileUpdated.Add(&listener, &Listener::HearAnother);
-    ASSERT_TRUE(ProfileInfoStringParser(*device.data).TryParse(profile));
+    phone.network->OnAnotherProfileUpdated.Add(&listener, &Listener::HearAnother);
+    ASSERT_TRUE(ProfileInfoStringParser(*phone.data).TryParse(profile));
     for (const char* number : {"goldBonesAmount", "tokens", "starterPack", "level", "xpAmount"}) {
         Json bad = Json::Parse(With(number, "-1"));
         bad.Set("firstName", "Bea").Set("dominoChipsAmount", 5).Set("userId", "other");
         const LogLines log;
-        EXPECT_FALSE(ProfileInfoStringParser(*device.data).TryParse(bad.Print()));
+        EXPECT_FALSE(ProfileInfoStringParser(*phone.data).TryParse(bad.Print()));
         EXPECT_THAT(log.lines, Contains(HasSubstr(number)));
-        EXPECT_FALSE(AnotherProfileInfoStringParser(*device.network).TryParse(bad.Print()));
-        ExpectAna(*device.data);
+        EXPECT_FALSE(AnotherProfileInfoStringParser(*phone.network).TryParse(bad.Print()));
+        ExpectAna(*phone.data);
     }
     EXPECT_THAT(listener.names, IsEmpty()) << "nobody else's profile has a user key";
 }
 
 TEST(Profile, without_a_user_key_is_another_players) {
-    Device device;
+    PlayersPhone phone;
     Listener listener;
-    device.network->OnAnotherProfileUpdated.Add(&listener, &Listener::HearAnother);
+    phone.network->OnAnotherProfileUpdated.Add(&listener, &Listener::HearAnother);
     const std::string other = With("userKey", R"("")");
-    EXPECT_FALSE(ProfileInfoStringParser(*device.data).TryParse(other));
-    EXPECT_EQ(device.data->Player().firstName, "");
-    EXPECT_TRUE(AnotherProfileInfoStringParser(*device.network).TryParse(other));
+    EXPECT_FALSE(ProfileInfoStringParser(*phone.data).TryParse(other));
+    EXPECT_EQ(phone.data->Player().firstName, "");
+    EXPECT_TRUE(AnotherProfileInfoStringParser(*phone.network).TryParse(other));
     EXPECT_THAT(listener.names, testing::ElementsAre("Ana"));
     for (const char* text : {"", "[]", "<html>", "7"}) {
-        EXPECT_FALSE(ProfileInfoStringParser(*device.data).TryParse(text)) << text;
-        EXPECT_FALSE(AnotherProfileInfoStringParser(*device.network).TryParse(text)) << text;
+        EXPECT_FALSE(ProfileInfoStringParser(*phone.data).TryParse(text)) << text;
+        EXPECT_FALSE(AnotherProfileInfoStringParser(*phone.network).TryParse(text)) << text;
     }
 }
 
 TEST(Profile, that_is_short_leaves_no_old_values_behind) {
-    Device device;
-    ASSERT_TRUE(ProfileInfoStringParser(*device.data).TryParse(profile));
-    ASSERT_TRUE(ProfileInfoStringParser(*device.data).TryParse(R"({"userKey":"k7"})"));
-    EXPECT_EQ(device.data->User().gamesAmount.total, 0);
-    EXPECT_THAT(device.data->User().achievements, IsEmpty());
-    EXPECT_THAT(device.data->Player().avatars, IsEmpty());
-    EXPECT_EQ(device.data->Player().activeCharm.id, "");
-    EXPECT_TRUE(device.data->Tutorial().IsAllFiveTutorialPassed) << "an empty list tells nothing";
+    PlayersPhone phone;
+    ASSERT_TRUE(ProfileInfoStringParser(*phone.data).TryParse(profile));
+    ASSERT_TRUE(ProfileInfoStringParser(*phone.data).TryParse(R"({"userKey":"k7"})"));
+    EXPECT_EQ(phone.data->User().gamesAmount.total, 0);
+    EXPECT_THAT(phone.data->User().achievements, IsEmpty());
+    EXPECT_THAT(phone.data->Player().avatars, IsEmpty());
+    EXPECT_EQ(phone.data->Player().activeCharm.id, "");
+    EXPECT_TRUE(phone.data->Tutorial().IsAllFiveTutorialPassed) << "an empty list tells nothing";
 }
 
 TEST(User, who_deletes_his_progress_keeps_only_the_day_on_which_he_came) {
-    Device device;
-    ASSERT_TRUE(ProfileInfoStringParser(*device.data).TryParse(profile));
-    const Clock::Utc came = device.data->User().RegistrationDate();
-    device.data->User().SetAlreadyRegistered(true);
+    PlayersPhone phone;
+    ASSERT_TRUE(ProfileInfoStringParser(*phone.data).TryParse(profile));
+    const Clock::Utc came = phone.data->User().RegistrationDate();
+    phone.data->User().SetAlreadyRegistered(true);
     Clock::SetUtc(Clock::UtcNow() + 100h);
-    device.data->User().Reset();
-    device.data->Player().Reset();
+    phone.data->User().Reset();
+    phone.data->Player().Reset();
     for (int start = 0; start < 2; ++start) {
-        device.data->User().LoadOffline(*device.network);
-        device.data->Player().LoadOffline();
-        EXPECT_EQ(device.data->User().ServerToken(), "");
-        EXPECT_EQ(device.data->User().dominoChipsAmount, 0u);
-        EXPECT_EQ(device.data->Player().firstName, "");
-        EXPECT_FALSE(device.data->User().AlreadyRegistered());
-        EXPECT_LT(came - device.data->User().RegistrationDate(), 1s);
-        device.Restart();
+        phone.data->User().LoadOffline(*phone.network);
+        phone.data->Player().LoadOffline();
+        EXPECT_EQ(phone.data->User().ServerToken(), "");
+        EXPECT_EQ(phone.data->User().dominoChipsAmount, 0u);
+        EXPECT_EQ(phone.data->Player().firstName, "");
+        EXPECT_FALSE(phone.data->User().AlreadyRegistered());
+        EXPECT_LT(came - phone.data->User().RegistrationDate(), 1s);
+        phone.Restart();
     }
 }
 
 TEST(User, has_the_token_of_an_earlier_version_of_the_game) {
-    Device device;
+    PlayersPhone phone;
     Preferences::SetText("profileInfoLast", R"({"token":"old-token","userId":"u1"})");
-    device.data->User().LoadOffline(*device.network);
-    EXPECT_EQ(device.data->User().ServerToken(), "old-token");
+    phone.data->User().LoadOffline(*phone.network);
+    EXPECT_EQ(phone.data->User().ServerToken(), "old-token");
 
-    device.data->User().SetServerTokenForOffline("guest-token");
-    device.data->User().LoadOffline(*device.network);
-    EXPECT_EQ(device.data->User().ServerToken(), "guest-token");
+    phone.data->User().SetServerTokenForOffline("guest-token");
+    phone.data->User().LoadOffline(*phone.network);
+    EXPECT_EQ(phone.data->User().ServerToken(), "guest-token");
 }
 
 TEST(User, can_pay_with_what_he_has) {
-    Device device;
-    UserData& user = device.data->User();
+    PlayersPhone phone;
+    UserData& user = phone.data->User();
     user.dominoChipsAmount = 5'000'000'000;
     user.SetGoldBonesAmount(3);
     const struct {
@@ -188,8 +188,8 @@ TEST(User, can_pay_with_what_he_has) {
 }
 
 TEST(User, is_shown_a_free_token_once_a_day_and_told_when_the_next_one_comes) {
-    Device device;
-    UserData& user = device.data->User();
+    PlayersPhone phone;
+    UserData& user = phone.data->User();
     const auto newYearsEve = std::chrono::sys_days(std::chrono::year(2026) / 12 / 31);
     Clock::SetUtc(newYearsEve + 23h);
     EXPECT_FALSE(user.ShowFreeToken()) << "none is waiting";

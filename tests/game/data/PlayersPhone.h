@@ -5,9 +5,9 @@
 #include "tests/DataFolder.h"
 
 // A phone on which the game runs: it can be ended and started again, and time passes as the test wants.
-class Device {
+class PlayersPhone {
 public:
-    Device() {
+    PlayersPhone() {
         Clock::UseSteps();
         Clock::SetZone("America/Sao_Paulo");
         Start();

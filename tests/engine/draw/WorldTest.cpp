@@ -1,0 +1,146 @@
+#include "engine/App.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/MeshView.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/WorldClasses.h"
+#include "engine/scene/SceneObject.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1}, black{0, 0, 0};
+
+// A screen of 90 x 60 pixels, 9 x 6 units. Everything in it is a quad of one colour.
+class World : public testing::Test {
+protected:
+    World() {
+        AddWorldClasses();
+        App::Start({.size = {90, 60}, .isHidden = true});
+        camera = &SceneObject::New("camera").Add<Camera>();
+        camera->flatHeight = 6;
+    }
+
+    static MeshView& NewQuad(glm::vec3 position, Color color, int order = 0) {
+        SceneObject& object = SceneObject::New("quad");
+        object.SetPosition(position);
+        MeshView& view = object.Add<MeshView>();
+        view.mesh = Mesh::Load("quad");
+        view.material = Material::Load("Picture");
+        view.color = color;
+        if (order != 0) view.material.OwnCopy().SetOrder(order);
+        return view;
+    }
+
+    // What is seen at a place in the world.
+    static Color At(float x, float y) {
+        const std::vector<std::uint8_t> pixels = Device::ReadMemory();
+        const int column = static_cast<int>(45 + x * 10), row = static_cast<int>(30 - y * 10);
+        const std::uint8_t* pixel = &pixels[(row * 90 + column) * 4];
+        return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f};
+    }
+
+    Ref<Camera> camera;
+};
+
+}
+
+TEST_F(World, is_painted_by_order_and_then_from_far_to_near) {
+    NewQuad({0, 0, 5}, red);
+    NewQuad({0.5f, 0, 6}, green);
+    NewQuad({0, 0.5f, 9}, blue, 1);
+    App::RunFrame(0);
+    EXPECT_EQ(At(-0.3f, -0.3f), red);
+    EXPECT_EQ(At(0.3f, -0.3f), red); // nearer than the green one
+    EXPECT_EQ(At(0.8f, 0), green);
+    EXPECT_EQ(At(0.3f, 0.3f), blue); // farther, but later in the order
+    EXPECT_EQ(At(3, 0), black);
+    EXPECT_EQ(Renderer::LastFrame().drawCalls, 1);
+}
+
+TEST_F(World, shows_what_has_changed_since_the_last_frame) {
+    MeshView& quad = NewQuad({0, 0, 5}, red);
+    App::RunFrame(0);
+    quad.Object().SetPosition({2, 0, 5});
+    App::RunFrame(0);
+    EXPECT_EQ(At(0, 0), black);
+    EXPECT_EQ(At(2, 0), red);
+    quad.color = green;
+    App::RunFrame(0);
+    EXPECT_EQ(At(2, 0), green);
+    quad.mesh.OwnCopy().SetCorners({{{1, 0, 0}, {}}, {{1, 1, 0}, {}}, {{2, 1, 0}, {}}, {{2, 0, 0}, {}}});
+    App::RunFrame(0);
+    EXPECT_EQ(At(2, 0), black);
+    EXPECT_EQ(At(3.5f, 0.5f), green);
+    quad.SetOn(false);
+    App::RunFrame(0);
+    EXPECT_EQ(At(3.5f, 0.5f), black);
+}
+
+TEST_F(World, cameras_see_their_layers_and_draw_over_one_another) {
+    NewQuad({0, 0, 5}, red).Object().layer = 1;
+    NewQuad({2, 0, 5}, green).Object().layer = 2;
+    camera->layers = 1 << 1;
+    App::RunFrame(0);
+    EXPECT_EQ(At(0, 0), red);
+    EXPECT_EQ(At(2, 0), black);
+
+    Camera& second = SceneObject::New("second").Add<Camera>();
+    second.flatHeight = 6;
+    second.order = 1;
+    second.layers = 1 << 2;
+    second.clears = false;
+    App::RunFrame(0);
+    EXPECT_EQ(At(0, 0), red);
+    EXPECT_EQ(At(2, 0), green);
+    second.clears = true;
+    App::RunFrame(0);
+    EXPECT_EQ(At(0, 0), black);
+}
+
+TEST_F(World, a_camera_draws_into_a_picture_when_asked) {
+    const Own<Picture> picture = Picture::ForCamera("picture", {90, 60});
+    Camera& painter = SceneObject::New("painter").Add<Camera>();
+    painter.flatHeight = 6;
+    painter.layers = 1 << 1;
+    painter.target = picture.get();
+    painter.SetOn(false);
+    MeshView& brush = NewQuad({-3, 2, 5}, red);
+    brush.Object().layer = 1;
+    painter.Draw();
+    painter.clears = false; // as a scratched card keeps what was scratched
+    brush.Object().SetPosition({3, -2, 5});
+    painter.Draw();
+
+    camera->layers = 1;
+    MeshView& shown = NewQuad({0, 0, 5}, Color());
+    shown.Object().SetScale({9, 6, 1});
+    shown.material.OwnCopy().SetPicture("_MainTex", picture.get());
+    App::RunFrame(0);
+    EXPECT_EQ(At(-3, 2), red);
+    EXPECT_EQ(At(3, -2), red);
+    EXPECT_EQ(At(3, 2), black);
+}
+
+TEST(Material, is_shared_until_an_object_changes_its_own) {
+    AddWorldClasses();
+    SceneObject& object = SceneObject::New("tile");
+    MeshView& first = object.Add<MeshView>();
+    first.material = Material::Load("table/Tile");
+    MeshView& second = SceneObject::New("tile").Add<MeshView>();
+    second.material = Material::Load("table/Tile");
+
+    first.material->SetNumber("_Border", 0.25f);
+    EXPECT_EQ(second.material->GetNumber("_Border"), 0.25f);
+    first.material.OwnCopy().SetColor("_Color", red);
+    EXPECT_EQ(first.material->GetColor("_Color"), red);
+    EXPECT_EQ(second.material->GetColor("_Color"), Color());
+
+    // A copy of the object looks the same and can be changed by itself.
+    const Ref<MeshView> copy = object.Copy().Get<MeshView>();
+    EXPECT_EQ(copy->material->GetColor("_Color"), red);
+    copy->material.OwnCopy().SetColor("_Color", blue);
+    EXPECT_EQ(first.material->GetColor("_Color"), red);
+
+    EXPECT_THROW(first.material->GetNumber("_Colour"), std::invalid_argument);
+}
