@@ -16,6 +16,7 @@
 #include <rapidjson/encodedstream.h>
 #include <rapidjson/error/en.h>
 #include <rapidjson/memorystream.h>
+#include <rapidjson/prettywriter.h>
 #include <rapidjson/reader.h>
 #include <rapidjson/writer.h>
 #pragma clang attribute pop
@@ -122,6 +123,16 @@ private:
     std::vector<Json*> open;
 };
 
+// Where a writer puts its characters.
+struct JsonText {
+    using Ch = char;
+    void Put(char character) { text.push_back(character); }
+    void Flush() {}
+
+    std::string text;
+};
+
+template<class Writer>
 class JsonPrinter {
 public:
     std::string Print(const Json& json) {
@@ -130,17 +141,8 @@ public:
     }
 
 private:
-    // Where the writer puts its characters.
-    struct Stream {
-        using Ch = char;
-        void Put(char character) { text.push_back(character); }
-        void Flush() {}
-
-        std::string text;
-    };
-
     void Write(const Json& json) {
-        std::visit([this](const auto& value) { Write(value); }, json.value);
+        std::visit([this](const auto& value) { this->Write(value); }, json.value);
     }
     void Write(std::monostate) { writer.Null(); }
     void Write(std::nullptr_t) { writer.Null(); }
@@ -163,8 +165,8 @@ private:
         writer.EndObject();
     }
 
-    Stream stream;
-    rapidjson::Writer<Stream> writer{stream};
+    JsonText stream;
+    Writer writer{stream};
 };
 
 Json::Json(Value value) : value(std::move(value)) {}
@@ -207,8 +209,10 @@ Json Json::Parse(std::string_view text) {
     return json;
 }
 
-std::string Json::Print() const {
-    return IsMissing() ? std::string() : JsonPrinter().Print(*this);
+std::string Json::Print(bool isIndented) const {
+    if (IsMissing()) return {};
+    return isIndented ? JsonPrinter<rapidjson::PrettyWriter<JsonText>>().Print(*this)
+                      : JsonPrinter<rapidjson::Writer<JsonText>>().Print(*this);
 }
 
 bool Json::Truth(bool fallback) const {

@@ -45,8 +45,8 @@ public:
 
     // Missing if the text is empty or not JSON; the log tells where it went wrong.
     static Json Parse(std::string_view text);
-    // Without any white space.
-    std::string Print() const;
+    // Without any white space, or with a line for each member.
+    std::string Print(bool isIndented = false) const;
 
     Kind What() const { return static_cast<Kind>(value.index()); }
     bool IsMissing() const { return What() == Kind::Missing; }
@@ -104,6 +104,7 @@ public:
     }
 
 private:
+    template<class Writer>
     friend class JsonPrinter;
     friend class JsonReader;
 

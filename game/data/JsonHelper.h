@@ -16,8 +16,8 @@ public:
         return std::move(wrapper.Items);
     }
     template<class T>
-    static std::string ToJson(const std::vector<T>& array) {
-        return Json::Write(Wrapper<T>{array});
+    static std::string ToJson(const std::vector<T>& array, bool prettyPrint = false) {
+        return Json::From(Wrapper<T>{array}).Print(prettyPrint);
     }
 
 private:

@@ -58,8 +58,7 @@ void MissionsData::Keep(const std::string& key, const T& value) {
     const std::string today = Today();
     if (stored.Get<std::string>(dayKey) != today) stored.RemoveAll();
     stored.Set(dayKey, today);
-    stored.Set(key, value);
-    stored.Save();
+    stored.Keep(key, value);
 }
 
 bool MissionsData::HaveToShowProgress() const {

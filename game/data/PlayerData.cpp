@@ -1,7 +1,6 @@
 #include "game/data/PlayerData.h"
 
 #include "engine/store/Preferences.h"
-#include "engine/text/Utf8.h"
 #include "game/data/StringExtensions.h"
 
 #include <fmt/format.h>

@@ -21,6 +21,12 @@ public:
     void Set(std::string_view key, const T& value) {
         values.Set(key, Json::From(value));
     }
+    // Changes and saves.
+    template<class T>
+    void Keep(std::string_view key, const T& value) {
+        Set(key, value);
+        Save();
+    }
     bool Has(std::string_view key) const { return values.Has(key); }
     void Remove(std::string_view key) { values.Remove(key); }
     void RemoveAll() { values = Json::Object(); }

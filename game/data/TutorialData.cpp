@@ -26,7 +26,7 @@ bool TutorialData::IsNeedToSendTutorialAnalytics() const {
 
 void TutorialData::SetDominoChipsForTutorial(int amount) {
     if (amount < 0) throw std::out_of_range("the chips for the tutorial cannot be negative");
-    Keep("dominoChips", amount);
+    stored.Keep("dominoChips", amount);
 }
 
 void TutorialData::ResetDominoChipsForTutorial() {

@@ -19,9 +19,9 @@ public:
 
     // The first match.
     bool IsTutorialPassed() const { return stored.Get<bool>("isTutorialPassed"); }
-    void SetTutorialPassed(bool isPassed) { Keep("isTutorialPassed", isPassed); }
+    void SetTutorialPassed(bool isPassed) { stored.Keep("isTutorialPassed", isPassed); }
     bool IsNeedToSendTutorialAnalytics() const;
-    void SetNeedToSendTutorialAnalytics(bool isNeeded) { Keep("needSendTutorialAnalytics", isNeeded); }
+    void SetNeedToSendTutorialAnalytics(bool isNeeded) { stored.Keep("needSendTutorialAnalytics", isNeeded); }
 
     // Chips that the first match has promised, and the server not yet given. Never negative.
     int DominoChipsForTutorial() const { return stored.Get<int>("dominoChips"); }
@@ -35,11 +35,5 @@ public:
     void Reset() override;
 
 private:
-    template<class T>
-    void Keep(std::string_view key, const T& value) {
-        stored.Set(key, value);
-        stored.Save();
-    }
-
     SecretValues stored{"TutorialData"};
 };

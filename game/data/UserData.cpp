@@ -75,8 +75,7 @@ Clock::Utc UserData::RegistrationDate() const {
     return registration.Get(registrationDate, SerializableDateTime(Clock::UtcNow())).UtcValue();
 }
 void UserData::SetRegistrationDate(Clock::Utc date) {
-    registration.Set(registrationDate, SerializableDateTime(date));
-    registration.Save();
+    registration.Keep(registrationDate, SerializableDateTime(date));
 }
 
 bool UserData::CheckMoney(CurrencyType type, int count) const {
@@ -175,7 +174,7 @@ void UserData::LoadAchivementsFromPreferences() {
     }
 }
 
-// When the account was registered here, and what the phone's owner has set, stays.
+// The day on which the first account came to this device stays.
 void UserData::Reset() {
     for (std::string* text : {&serverToken, &userId, &userKey, &country, &roomId, &templateId}) text->clear();
     dominoChipsAmount = 0;

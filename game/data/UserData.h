@@ -58,21 +58,21 @@ public:
     // --- What this device remembers of the player, kept at once
 
     bool AlreadyRegistered() const { return stored.Get<bool>("alreadyRegistered"); }
-    void SetAlreadyRegistered(bool value) { Keep("alreadyRegistered", value); }
+    void SetAlreadyRegistered(bool value) { stored.Keep("alreadyRegistered", value); }
     bool SignUpAfterABTestOnStoreFlow() const { return stored.Get<bool>("signUpAfterABTestOnStoreFlow"); }
-    void SetSignUpAfterABTestOnStoreFlow(bool value) { Keep("signUpAfterABTestOnStoreFlow", value); }
+    void SetSignUpAfterABTestOnStoreFlow(bool value) { stored.Keep("signUpAfterABTestOnStoreFlow", value); }
 
     // The setters tell that a tip has been shown.
     bool ShowRoomscrollTip() const { return IsTipDue("tipRoomScroll"); }
-    void SetShowRoomscrollTip(bool isShown) { Keep("tipRoomScroll", isShown); }
+    void SetShowRoomscrollTip(bool isShown) { stored.Keep("tipRoomScroll", isShown); }
     bool ShowStoreTip() const { return IsTipDue("tipStore"); }
-    void SetShowStoreTip(bool isShown) { Keep("tipStore", isShown); }
+    void SetShowStoreTip(bool isShown) { stored.Keep("tipStore", isShown); }
     bool ShowFreechipsTip() const { return IsTipDue("tipFreechips"); }
     bool ShowFreechipsNotification() const { return stored.Get<bool>("tipFreechips"); }
-    void SetShowFreechipsNotification(bool isShown) { Keep("tipFreechips", isShown); }
+    void SetShowFreechipsNotification(bool isShown) { stored.Keep("tipFreechips", isShown); }
 
     bool ShowFirstFreeToken() const { return stored.Get("showFirstFreeToken", true); }
-    void SetShowFirstFreeToken() { Keep("showFirstFreeToken", false); }
+    void SetShowFirstFreeToken() { stored.Keep("showFirstFreeToken", false); }
 
     // When the first profile was taken on this device; now, if there was none yet.
     Clock::Utc RegistrationDate() const;
@@ -106,11 +106,6 @@ public:
     void Fields(FieldList& f);
 
 private:
-    template<class T>
-    void Keep(std::string_view key, const T& value) {
-        stored.Set(key, value);
-        stored.Save();
-    }
     bool IsTipDue(std::string_view key) const {
         return SignUpAfterABTestOnStoreFlow() && !stored.Get<bool>(key);
     }

@@ -7,6 +7,11 @@ namespace {
 
 using Items = std::vector<RewardItem>;
 
+struct RewardId {
+    std::string rewardId;
+    void Fields(FieldList& f) { f("rewardId", rewardId); }
+};
+
 std::optional<Reward> BonusOf(std::string_view text) {
     return RewardHelper::FromLinkBonus(Json::Parse(text));
 }
@@ -43,6 +48,8 @@ TEST(Reward, for_an_ad_has_what_the_ad_gives) {
 TEST(JsonHelper, wraps_lists) {
     const std::string text = JsonHelper::ToJson(std::vector{AdRewardItem{.rewardId = "a", .chipsCount = 7}});
     EXPECT_EQ(text, R"({"Items":[{"rewardId":"a","chipsCount":7,"goldBonesCount":0,"tokensCount":0}]})");
+    const std::string pretty = JsonHelper::ToJson(std::vector{RewardId{"a"}}, true);
+    EXPECT_EQ(pretty, "{\n    \"Items\": [\n        {\n            \"rewardId\": \"a\"\n        }\n    ]\n}");
     EXPECT_EQ(JsonHelper::FromJson<AdRewardItem>(text).at(0).chipsCount, 7);
     EXPECT_EQ(JsonHelper::ToJson(std::vector<AdRewardItem>()), R"({"Items":[]})");
     EXPECT_TRUE(JsonHelper::FromJson<AdRewardItem>("{").empty());

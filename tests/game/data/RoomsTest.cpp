@@ -137,7 +137,7 @@ TEST(Room, that_was_chosen_is_kept_until_the_match_ends) {
     EXPECT_TRUE(phone.data->Settings().General.ZezedaRiravPlayed());
 }
 
-TEST(Room, without_the_server_remembers_how_the_player_likes_it_and_rules_the_match) {
+TEST(Room, without_the_server_remembers_how_the_player_likes_it) {
     PlayersPhone phone;
     EXPECT_EQ(phone.data->OfflineRoom().WinScore, 100);
     EXPECT_EQ(phone.data->OfflineRoom().Difficulty, Difficulty::Easy);
@@ -147,6 +147,18 @@ TEST(Room, without_the_server_remembers_how_the_player_likes_it_and_rules_the_ma
     phone.Restart();
     EXPECT_EQ(phone.data->OfflineRoom().WinScore, 250);
     EXPECT_EQ(phone.data->OfflineRoom().Difficulty, Difficulty::Guru);
+}
+
+TEST(Room, decides_which_game_is_played_in_every_match) {
+    PlayersPhone phone;
+    TableTrain& table = phone.data->Match().table;
+    const TableBoneDescription spinner({6, 6});
+    table.AddBone(spinner);
+    table.AddBone({{6, 1}, spinner.bone, Direction::Right});
+    table.AddBone({{6, 2}, spinner.bone, Direction::Left});
+    EXPECT_EQ(table.GetFreeDirections(spinner).size(), 2u) << "up and down";
+    phone.data->OfflineRoom().SetDominoType(DominoMatchType::Block);
+    EXPECT_EQ(table.GetFreeDirections(spinner).size(), 0u);
 }
 
 TEST(Room, is_chosen_with_a_message_that_has_all_members_in_their_order) {
