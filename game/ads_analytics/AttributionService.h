@@ -4,18 +4,19 @@
 
 #include <string>
 
-class IEnvironmentService;
-
-// Finds out which advertisement brought the player, once it is known whether he is a real one.
+// Finds out which advertisement brought the player.
 class AttributionService : public Component {
 public:
-    void Setup(Ref<IEnvironmentService> environmentService, Ref<ConsentDebugger> consentDebugger);
+    void Setup(Ref<ConsentDebugger> newConsentDebugger) { consentDebugger = newConsentDebugger; }
+
+    // Once it is known whether this is a real player, or one of the team.
+    void StartAttribution(bool isSandbox);
 
     // Of this device, as the service knows it. May be empty.
     static const std::string& GetAdid() { return adid; }
 
 private:
-    void StartAttribution(bool isSandbox);
+    Routine AskDeviceId();
 
     static inline std::string adid;
     Ref<ConsentDebugger> consentDebugger;

@@ -8,6 +8,6 @@ ConsentDebugger::ConsentDebugger() : sessionStartTime(Clock::RealTime()) {
 }
 
 void ConsentDebugger::LogEvent(std::string_view eventName) {
-    eventLog.push_back(fmt::format("[{:.2f}] {}", Clock::RealTime() - sessionStartTime, eventName));
+    eventLog.push_back(fmt::format("[{:.3f}s] {}", Clock::RealTime() - sessionStartTime, eventName));
     LogProvider::GetLogger("ConsentDebugger").Info("{}", eventLog.back());
 }

@@ -9,17 +9,15 @@ class IInterstitialService {
 public:
     virtual ~IInterstitialService() = default;
 
-    // The next round waits for the end of the ad.
     virtual void DecideAndShowInterstitialBetweenRounds() = 0;
 };
 
 class InterstitialService : public Host, public IInterstitialService {
 public:
-    InterstitialService(Ref<IDataService> dataService, Ref<NetworkService> networkService);
+    InterstitialService(Ref<IDataService> dataService, Ref<NetworkService>) : dataService(dataService) {}
 
     void DecideAndShowInterstitialBetweenRounds() override;
 
 private:
     Ref<IDataService> dataService;
-    Ref<NetworkService> networkService;
 };

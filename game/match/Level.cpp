@@ -1,17 +1,31 @@
 #include "game/match/Level.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/store/Preferences.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
+#include "game/data/ProfileInfoServer.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/match/DynamicElementsScript.h"
+#include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/SoundManager.h"
 
 #include <fmt/format.h>
+
+namespace {
+
+constexpr int prizeWithoutBet = 100;
+
+// To what the server does not know yet.
+void Add(std::string_view key, int amount) {
+    Preferences::SetWhole(key, Preferences::Whole(key) + amount);
+}
+
+}
 
 void Level::Fields(FieldList& f) {
     f("DynamicElementScript", DynamicElementScript);
@@ -40,6 +54,7 @@ PlayerBehavior& Level::MyPlayer() const {
 
 void Level::SetupMatch(const MatchStartConfig& config) {
     if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::MatchStart);
+    Subscribe();
     if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) {
         InitStartDataDraw();
     } else if (config.matchType != MatchStartConfig::MatchType::ServerAllFive) {
@@ -48,6 +63,7 @@ void Level::SetupMatch(const MatchStartConfig& config) {
 }
 
 void Level::InitLevel() {
+    Subscribe();
     if (!IsOffline()) return;
     if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
         InitStartData();
@@ -122,6 +138,40 @@ void Level::OnMatchStart(bool isNew, bool) {
 
 void Level::LeaverGotTableInfo() {
     if (Match().gameWinnerId.empty()) SetUpLevelFromAppStart(static_cast<int>(Match().players.size()));
+}
+
+void Level::Subscribe() {
+    Unsubscribe();
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (network) network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
+}
+
+void Level::Unsubscribe() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (network) network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
+}
+
+void Level::ShowProfile(const ProfileInfoServer& profile) {
+    for (SimplePlayerInfo& player : Match().players) {
+        if (player.Id != profile.userId) continue;
+        player.level = profile.level;
+        player.SetDominoChips(profile.dominoChipsAmount);
+    }
+}
+
+void Level::UpdateOfflineChips() {
+    const OfflineRoomData& room = dataService->OfflineRoom();
+    if (!IsOffline() && !room.IsRobot) return;
+    const GameplayConstants& constants = dataService->Settings().GameplayConstants;
+    UserData& user = dataService->User();
+    const bool hasWon = user.userId == Match().gameWinnerId;
+    if (hasWon) {
+        const int prize =
+            room.Bet != 0 ? room.Bet * static_cast<int>(Match().players.size()) : prizeWithoutBet;
+        user.dominoChipsAmount += static_cast<std::uint64_t>(prize);
+        Add("dominoChipsDifference", prize);
+    }
+    Add("xpAmount", hasWon ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose);
 }
 
 // --- What is seen

@@ -10,6 +10,7 @@
 class DynamicElementsScript;
 class IDataService;
 class MatchData;
+struct ProfileInfoServer;
 
 // The match at the table, from its first deal to its end. There is none while another scene shows.
 class Level : public Component {
@@ -45,6 +46,9 @@ public:
     void OnMatchStart(bool isNew, bool isFast);
     // After a player has come back to the table.
     void LeaverGotTableInfo();
+    // Hears from the server, or no longer.
+    void Subscribe();
+    void Unsubscribe();
 
     // --- What is seen
 
@@ -52,6 +56,9 @@ public:
     void HideUI();
     void ClearGameEnvironment();
     void DisableTimeoutParticles();
+
+    // Keeps what a match against bots has won for the server.
+    void UpdateOfflineChips();
 
     void Fields(FieldList& f) override;
 
@@ -62,6 +69,7 @@ private:
     MatchData& Match() const;
     void SeatBots(int playerCount);
     void Deal();
+    void ShowProfile(const ProfileInfoServer& profile);
 
     Ref<IDataService> dataService;
     Ref<SceneObject> baseInterface;

@@ -33,5 +33,5 @@ void MainMenuCameraBehavior::StartMoveToTable() {
 
 void MainMenuCameraBehavior::MoveTo(glm::vec3 place, float seconds) {
     move.Stop();
-    move = Tween::Move(Object(), place, seconds).With(Ease::InOutQuad);
+    move = Tween::Move(Object(), place, seconds / speed).With(Ease::InOutQuad);
 }

@@ -7,10 +7,12 @@
 // The camera of the main menu. It looks at the game's sign at the start, then at the table.
 class MainMenuCameraBehavior : public Component {
 public:
+    float speed = 1; // of its moves
+
     void StartSetIdleForce();
     void StartMoveToLogo();
     void StartMoveFromLogoToIdle();
-    void SetAnimatorSpeedToDefaultValue();
+    void SetAnimatorSpeedToDefaultValue() { speed = 1; }
     void StartMoveToTable();
 
     bool InTransition() const { return static_cast<bool>(move); }

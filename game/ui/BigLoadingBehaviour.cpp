@@ -1,6 +1,5 @@
 #include "game/ui/BigLoadingBehaviour.h"
 
-#include "engine/scene/Scenes.h"
 #include "engine/ui/GroupOpacity.h"
 
 namespace {
@@ -20,7 +19,6 @@ void BigLoadingBehaviour::Created() {
         return;
     }
     Instance = this;
-    Scenes::KeepAcrossLoads(Object());
     cover->Object().SetActive(false);
 }
 

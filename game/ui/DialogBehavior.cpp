@@ -8,8 +8,8 @@ void DialogBehavior::ShowDialog() {
 }
 
 void DialogBehavior::HideDialog() {
-    if (DialogManager::Instance) DialogManager::Instance->RemoveFromOpenDialogs(this);
     Dismiss();
+    if (DialogManager::Instance) DialogManager::Instance->RemoveFromOpenDialogs(this);
 }
 
 void DialogBehavior::OnDestroy() {

@@ -23,7 +23,6 @@
 
 #include <algorithm>
 #include <optional>
-#include <utility>
 
 namespace {
 
@@ -134,17 +133,16 @@ void DialogManager::HideChallengeDialogs() {
 }
 
 void DialogManager::HideBack() {
-    if (!isLoading) dialogBack->HideBack();
+    if (dialogBack && !IsLoading()) dialogBack->HideBack();
 }
 
 // --- Loading and maintenance
 
 void DialogManager::ShowLoading(bool fullBlackCover, bool showBack, bool showText, bool showAutoDraw,
                                 const std::string& message) {
-    if (LoadingDisabled || (isLoading && !fullBlackCover)) return;
-    isLoading = true;
+    if (LoadingDisabled || (IsLoading() && !fullBlackCover)) return;
     if (showBack) dialogBack->ShowBack(fullBlackCover);
-    if (!loadingInstance) {
+    if (!IsLoading()) {
         loadingInstance = Make<LoadingBehavior>("UI/Loading");
         loadingInstance->ShowDialog();
     }
@@ -152,8 +150,11 @@ void DialogManager::ShowLoading(bool fullBlackCover, bool showBack, bool showTex
 }
 
 void DialogManager::HideLoading() {
-    isLoading = false;
-    if (const Ref<LoadingBehavior> shown = std::exchange(loadingInstance, {})) shown->HideDialog();
+    if (IsLoading()) loadingInstance->HideDialog();
+}
+
+bool DialogManager::IsLoading() const {
+    return loadingInstance && loadingInstance->IsShown();
 }
 
 void DialogManager::ShowMaintenance() {

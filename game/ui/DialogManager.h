@@ -52,7 +52,7 @@ public:
     void ShowLoading(bool fullBlackCover = false, bool showBack = true, bool showText = false,
                      bool showAutoDraw = false, const std::string& message = {});
     void HideLoading();
-    bool IsLoading() const { return isLoading; }
+    bool IsLoading() const;
     void ShowMaintenance();
     void HideMaintenance();
 
@@ -105,7 +105,6 @@ private:
 
     std::vector<Ref<DialogBehavior>> openDialogs;
     bool highPriorityDialogShowing = false;
-    bool isLoading = false;
     Ref<LoadingBehavior> loadingInstance;
 
     Ref<SceneObject> dialogParent;

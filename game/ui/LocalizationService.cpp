@@ -16,8 +16,7 @@ void ReplaceAll(std::string& text, std::string_view old, std::string_view now) {
 
 }
 
-LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService> networkService)
-    : networkService(networkService) {
+LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService>) {
     if (I) return;
     I = this;
     Select(StackOf(dataService->Settings().General.Language()));

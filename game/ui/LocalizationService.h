@@ -44,5 +44,4 @@ private:
         LocalizationStack("en-US"), LocalizationStack("pt-BR"), LocalizationStack("es-ES"),
         LocalizationStack("es-MX")};
     LocalizationStack* currentLocalizationStack = &localizationStacks.front();
-    Ref<NetworkService> networkService;
 };

@@ -6,6 +6,7 @@
 #include "game/social/AuthData.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
 
 bool MenuHistory::AtOfflineWindow() const {
     return currentWindow == WindowType::OfflineGameScreen;
@@ -32,9 +33,16 @@ void MenuHistory::Back() {
 
 void MenuHistory::Show(WindowType window) {
     const Ref<MainMenuWindowsInfo> info = MainMenuManager::I->info;
-    if (const Ref<SceneObject> old = info->GetWindow(currentWindow)) old->SetActive(false);
-    if (const Ref<SceneObject> next = info->GetWindow(window)) next->SetActive(true);
+    Stop(switching);
+    switching = Start(Change(info->GetWindow(currentWindow), info->GetWindow(window)));
     SwitchWindow(window);
+}
+
+// No other can be opened before the new screen has been seen.
+Routine MenuHistory::Change(Ref<SceneObject> old, Ref<SceneObject> next) {
+    if (old) old->SetActive(false);
+    if (next) next->SetActive(true);
+    co_await NextFrame();
 }
 
 void MenuHistory::SetCameraAtTable() {
@@ -44,8 +52,13 @@ void MenuHistory::SetCameraAtTable() {
 void MenuHistory::InitMainMenu(bool showMainMenu, bool hideLoading) {
     const bool isSignedIn = !SocialWrapperBase::GetToken().empty();
     history.clear();
-    if (showMainMenu) Show(isSignedIn ? WindowType::MainMenuScroll : WindowType::LoginScreen);
-    if (hideLoading && BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    if (showMainMenu) {
+        Show(isSignedIn ? WindowType::MainMenuScroll : WindowType::LoginScreen);
+    } else if (BigLoadingBehaviour::Instance) {
+        BigLoadingBehaviour::Instance->HideLoading();
+    }
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (hideLoading && dialogs) dialogs->HideLoading();
 }
 
 void MenuHistory::SetupRegistraionFlow() {

@@ -11,7 +11,7 @@ public:
     static inline Event<WindowType> OnScreenSwitched;
 
     // While one screen makes way for another.
-    bool CanNotSwitchWindow() const { return isSwitching; }
+    bool CanNotSwitchWindow() const { return static_cast<bool>(switching); }
     // Whether a screen shows that needs no server.
     bool AtOfflineWindow() const;
     static WindowType CurrentWindow() { return currentWindow; }
@@ -27,9 +27,10 @@ public:
 
 private:
     void Show(WindowType window);
+    Routine Change(Ref<SceneObject> old, Ref<SceneObject> next);
 
     static inline WindowType currentWindow = WindowType::None;
 
     std::vector<WindowType> history;
-    bool isSwitching = false;
+    Handle switching;
 };

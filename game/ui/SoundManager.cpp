@@ -54,9 +54,10 @@ Routine SoundManager::ChangeMusic(std::string path, bool forcedLoad) {
         currentMusic = path;
         musicSource->SetClip(path.empty() ? nullptr : Sound::Load(path));
         musicSource->SetVolume(0);
-        musicSource->Play();
     }
-    if (!path.empty()) co_await FadeTo(maxVolume);
+    if (path.empty()) co_return;
+    if (isAnother) musicSource->Play();
+    co_await FadeTo(maxVolume);
 }
 
 Tween SoundManager::FadeTo(float volume) {

@@ -98,6 +98,10 @@ TEST_F(DialogManagerTest, the_first_answer_counts_and_the_back_key_is_none) {
 
 TEST_F(DialogManagerTest, maintenance_covers_everything_until_it_is_over) {
     dialogs->ShowLoading(true);
+    dialogs->CloseAllOpenDialogs();
+    EXPECT_FALSE(dialogs->IsLoading());
+    dialogs->ShowLoading();
+    EXPECT_TRUE(dialogs->IsLoading());
     dialogs->ShowServerMessageDialog("Hello!");
     dialogs->ShowMaintenance();
     Wait();

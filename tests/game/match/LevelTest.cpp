@@ -1,0 +1,54 @@
+#include "game/match/Level.h"
+#include "engine/scene/Template.h"
+#include "engine/store/Preferences.h"
+#include "game/core/AllClasses.h"
+#include "game/core/Services.h"
+#include "game/data/DataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "tests/DataFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct LevelTest : testing::Test {
+    DataFolder folder;
+    IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    Level& level = MakeLevel();
+
+    static Level& MakeLevel() {
+        AddAllClasses();
+        return *Template::Load("match/Level")->Create().Get<Level>();
+    }
+    ~LevelTest() override { Services::Clear(); }
+};
+
+}
+
+TEST_F(LevelTest, a_match_without_a_server_is_seated_and_dealt) {
+    data.User().userId = "ana";
+    data.OfflineRoom().SetPlayersMin(4);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    EXPECT_TRUE(level.IsOffline());
+    ASSERT_EQ(level.Players.size(), 4u);
+    EXPECT_EQ(&level.MyPlayer(), level.Players[0].Get());
+    EXPECT_EQ(data.Match().RealPlayerCount(), 1u);
+    EXPECT_EQ(data.Match().MyPlayerInfo().Id, "ana");
+    EXPECT_EQ(data.Match().MyPlayerInfo().BonesNumber(), 5u);
+    EXPECT_EQ(data.Match().boneyard.size(), 8u);
+}
+
+TEST_F(LevelTest, what_matches_against_bots_have_won_is_kept_for_the_server) {
+    data.User().userId = "ana";
+    data.OfflineRoom().Bet = 200;
+    data.Match().players.resize(2);
+    data.Match().gameWinnerId = "ana";
+    level.UpdateOfflineChips();
+    data.Match().gameWinnerId = "bot1";
+    level.UpdateOfflineChips();
+    folder.Restart();
+    EXPECT_EQ(Preferences::Whole("dominoChipsDifference"), 400);
+    EXPECT_EQ(Preferences::Whole("xpAmount"), 125);
+}
