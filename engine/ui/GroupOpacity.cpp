@@ -2,6 +2,11 @@
 
 #include "engine/ui/GraphicBatch.h"
 
+GroupOpacity& GroupOpacity::Of(SceneObject& object) {
+    const Ref<GroupOpacity> group = object.Get<GroupOpacity>();
+    return group ? *group : object.Add<GroupOpacity>();
+}
+
 bool GroupOpacity::IsInteractive(const SceneObject& object) {
     for (const SceneObject* at = &object; at; at = at->Parent()) {
         const Ref<GroupOpacity> group = at->Get<GroupOpacity>();

@@ -8,6 +8,8 @@ public:
     bool isInteractive = true; // or its buttons do not react, though they still stop pointers
     bool stopsPointers = true; // or fingers reach what lies behind the group
 
+    // The object's own, made if it has none yet.
+    static GroupOpacity& Of(SceneObject& object);
     // Whether all groups around the object let it react.
     static bool IsInteractive(const SceneObject& object);
 

@@ -11,10 +11,10 @@ void PopIn::Created() {
 
 AsyncResult<> PopIn::Play() {
     const AsyncResult<> result;
-    const Ref<GroupOpacity> group = Object().Get<GroupOpacity>();
-    group->opacity = 0;
+    GroupOpacity& group = GroupOpacity::Of(Object());
+    group.opacity = 0;
     panel->SetScale(Motion::smallWindow);
-    Tween::Field(*group, &GroupOpacity::opacity, 1, Motion::windowInSeconds).InRealTime();
+    Tween::Field(group, &GroupOpacity::opacity, 1, Motion::windowInSeconds).InRealTime();
     Tween::Scale(*panel, 1, Motion::windowInSeconds).With(Ease::OutCubic).InRealTime().Then(this, [result] {
         result.Complete();
     });

@@ -11,8 +11,8 @@ void PopOut::Created() {
 
 AsyncResult<> PopOut::Play() {
     const AsyncResult<> result;
-    const Ref<GroupOpacity> group = Object().Get<GroupOpacity>();
-    Tween::Field(*group, &GroupOpacity::opacity, 0, Motion::windowOutSeconds).InRealTime();
+    GroupOpacity& group = GroupOpacity::Of(Object());
+    Tween::Field(group, &GroupOpacity::opacity, 0, Motion::windowOutSeconds).InRealTime();
     Tween::Scale(*panel, Motion::smallWindow, Motion::windowOutSeconds).InRealTime().Then(this, [result] {
         result.Complete();
     });

@@ -31,21 +31,17 @@ AsyncResult<> Window::Dismiss(bool isAnimated) {
     return Change(isAnimated ? exitAnimation : nullptr, &Window::BeDismissed);
 }
 
-GroupOpacity& Window::Group() {
-    const Ref<GroupOpacity> group = Object().Get<GroupOpacity>();
-    return group ? *group : Object().Add<GroupOpacity>();
-}
-
 void Window::SetSeen(bool isNow) {
-    Group().opacity = isNow ? 1 : 0;
-    Group().stopsPointers = isNow;
+    GroupOpacity& group = GroupOpacity::Of(Object());
+    group.opacity = isNow ? 1 : 0;
+    group.stopsPointers = isNow;
     SetReacting(isNow);
 }
 
 // On its way out nothing in it can be pressed again.
 void Window::SetReacting(bool isNow) {
     isShown = isNow;
-    Group().isInteractive = isNow;
+    GroupOpacity::Of(Object()).isInteractive = isNow;
 }
 
 AsyncResult<> Window::Change(Ref<IWindowAnimation> animation, Step next) {

@@ -3,8 +3,6 @@
 #include "engine/ui/Bundle.h"
 #include "engine/ui/IWindowAnimation.h"
 
-class GroupOpacity;
-
 // The view of a screen or a dialog that shows a view-model. A ViewLocator loads it by its resource path; then
 // it is created with a bundle, and shown:
 //
@@ -46,7 +44,6 @@ protected:
 private:
     using Step = void (Window::*)();
 
-    GroupOpacity& Group();
     void SetSeen(bool isNow);
     void SetReacting(bool isNow);
     AsyncResult<> Change(Ref<IWindowAnimation> animation, Step next);
