@@ -32,6 +32,13 @@ Own<Mesh> MakePlane(std::string_view name, glm::vec2 size) {
                       twoTriangles);
 }
 
+// Endless as far as any camera over the table sees. One triangle is enough, and half as much work as two.
+Own<Mesh> MakeGround(std::string_view name) {
+    return Make<Mesh>(name,
+                      std::vector<Corner>{{{-150, 0, -100}, {}}, {{0, 0, 200}, {}}, {{150, 0, -100}, {}}},
+                      std::vector<std::uint16_t>{0, 1, 2});
+}
+
 // A tile: 2 long, 1 wide, 0.3 thick, with the face up. Its shader draws the round edges, the pips and the
 // line between the halves inside this box, so the box leaves it a little room on all sides. The texture tells
 // the shader only in which cell of the face picture each half lies (see tile.glsl): 0 to 0.25, 0.75 to 1 for
@@ -66,9 +73,11 @@ Own<Mesh> MakeTile(std::string_view name) {
 Own<Mesh> MakeMesh(std::string_view name) {
     if (name == "quad") return MakeQuad(name);
     if (name == "plane") return MakePlane(name, {1, 1});
+    if (name == "ground") return MakeGround(name);
     if (name == "tile") return MakeTile(name);
-    if (name == "around-tile") return MakePlane(name, {3, 2}); // for what glows or darkens around one
-    if (name == "board") return MakePlane(name, {40, 3});      // as wide as any screen
+    if (name == "under-tile") return MakePlane(name, {2.3f, 1.3f});  // for its shadow
+    if (name == "around-tile") return MakePlane(name, {2.9f, 1.9f}); // for a glow
+    if (name == "board") return MakePlane(name, {40, 3});            // as wide as any screen
     Log::Error("There is no mesh \"{}\"", name);
     return nullptr;
 }

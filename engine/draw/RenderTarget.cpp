@@ -17,31 +17,35 @@ GLuint MakeStorage(GLenum format, glm::ivec2 size) {
 
 }
 
-RenderTarget::RenderTarget(glm::ivec2 size) : result(size, Texture::Format::Colors) {
+RenderTarget::RenderTarget(glm::ivec2 size, Edges edges) : result(size, Texture::Format::Colors) {
     GLint drawnInto = 0; // it may be needed first while another is drawn
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &drawnInto);
-    colors = MakeStorage(GL_RGBA8, size);
-    depth = MakeStorage(GL_DEPTH_COMPONENT24, size);
+    glGenFramebuffers(1, &resultFrame);
+    glBindFramebuffer(GL_FRAMEBUFFER, resultFrame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, result.id, 0);
+    frame = resultFrame;
+    if (edges == Edges::Smooth) MakeSmooth();
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(drawnInto));
+}
 
+void RenderTarget::MakeSmooth() {
+    colors = MakeStorage(GL_RGBA8, Size());
+    depth = MakeStorage(GL_DEPTH_COMPONENT24, Size());
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colors);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
-
-    glGenFramebuffers(1, &resultFrame);
-    glBindFramebuffer(GL_FRAMEBUFFER, resultFrame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, result.id, 0);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(drawnInto));
 }
 
 RenderTarget::~RenderTarget() {
+    if (frame != resultFrame) glDeleteFramebuffers(1, &frame);
     glDeleteFramebuffers(1, &resultFrame);
-    glDeleteFramebuffers(1, &frame);
     glDeleteRenderbuffers(1, &depth);
     glDeleteRenderbuffers(1, &colors);
 }
 
 void RenderTarget::Finish() const {
+    if (frame == resultFrame) return;
     const glm::ivec2 size = Size();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resultFrame);

@@ -1,10 +1,14 @@
 #pragma once
 #include "engine/draw/Texture.h"
 
-// A picture in memory that is drawn into like the screen, with depth and smooth edges.
+// A picture in memory that is drawn into like the screen.
 class RenderTarget {
 public:
-    explicit RenderTarget(glm::ivec2 size);
+    enum class Edges : std::uint8_t {
+        Smooth, // and with depth
+        Plain,  // for what is smooth by itself, in a tenth of the memory
+    };
+    explicit RenderTarget(glm::ivec2 size, Edges edges = Edges::Smooth);
     ~RenderTarget();
     RenderTarget(const RenderTarget&) = delete;
     RenderTarget& operator=(const RenderTarget&) = delete;
@@ -19,9 +23,11 @@ public:
 private:
     friend class Device;
 
+    void MakeSmooth();
+
     Texture result;
     std::uint32_t colors = 0;
     std::uint32_t depth = 0;
-    std::uint32_t frame = 0;       // with samples
-    std::uint32_t resultFrame = 0; // without
+    std::uint32_t frame = 0; // with more samples than one, if its edges are smooth
+    std::uint32_t resultFrame = 0;
 };

@@ -30,20 +30,18 @@ public:
         return looks.try_emplace(name, name).first->second;
     }
 
-    void Use(const Camera& seenBy) const {
+    void Use(const View& view) const {
         shader.Use();
-        const glm::vec2 pixels = seenBy.PixelSize();
-        const bool isFlat = seenBy.flatHeight > 0;
-        const glm::quat turned = seenBy.Object().WorldRotation();
-        const glm::vec3 ahead = turned * glm::vec3(0, 0, 1);
-        Shader::Set(camera, seenBy.Projection() * seenBy.View());
-        Shader::Set(eye, isFlat ? glm::vec4(-ahead, 0) : glm::vec4(seenBy.Object().WorldPosition(), 1));
-        Shader::Set(pixel, 2 * seenBy.HalfView(1).y / pixels.y);
-        Shader::Set(screenWidth, pixels.x);
-        Shader::Set(forward, ahead);
-        Shader::Set(upward, turned * glm::vec3(0, 1, 0));
-        Shader::Set(handDistance, isFlat ? 0 : seenBy.handDistance);
-        Light();
+        Shader::Set(camera, view.camera);
+        Shader::Set(eye, view.eye);
+        Shader::Set(forward, view.forward);
+        Shader::Set(upward, view.upward);
+        Shader::Set(pixel, view.pixel);
+        Shader::Set(screenWidth, view.screenWidth);
+        Shader::Set(handDistance, view.handDistance);
+        Shader::Set(lamp, view.lamp);
+        Shader::Set(lampColor, view.lampColor);
+        Shader::Set(lampLight, view.lampLight);
     }
 
     // Where a picture is missing, the plain colour is seen.
@@ -55,16 +53,6 @@ public:
     }
 
 private:
-    // Without a lamp everything has its own colour.
-    void Light() const {
-        const Ref<Lamp> present = Lamp::Present();
-        if (!present) return Shader::Set(lampLight, glm::vec2(1));
-        const glm::vec3 place = present->Object().WorldPosition();
-        Shader::Set(lamp, {place.x, place.z, present->reach, present->warmth});
-        Shader::Set(lampColor, glm::vec3(present->color.r, present->color.g, present->color.b));
-        Shader::Set(lampLight, glm::vec2(present->dark, present->bright));
-    }
-
     Shader shader;
     int pictureCount = shader.Find("_MainTex02") >= 0 ? 2 : shader.Find("_MainTex") >= 0 ? 1 : 0;
     int camera = shader.Find("camera");
@@ -102,6 +90,28 @@ void WorldPainter::Add(IWorldPart& part) {
 
 void WorldPainter::Remove(IWorldPart& part) {
     std::erase(parts, &part);
+}
+
+WorldPainter::View WorldPainter::ViewOf(const Camera& camera) {
+    const glm::quat turned = camera.Object().WorldRotation();
+    const glm::vec3 ahead = turned * glm::vec3(0, 0, 1);
+    const glm::vec2 pixels = camera.PixelSize();
+    const bool isFlat = camera.flatHeight > 0;
+    View view{.camera = camera.Projection() * camera.View(),
+              .eye = isFlat ? glm::vec4(-ahead, 0) : glm::vec4(camera.Object().WorldPosition(), 1),
+              .forward = ahead,
+              .upward = turned * glm::vec3(0, 1, 0),
+              .pixel = 2 * camera.HalfView(1).y / pixels.y,
+              .screenWidth = pixels.x,
+              .handDistance = isFlat ? 0 : camera.handDistance,
+              .lampLight = glm::vec2(1)}; // without a lamp everything has its own colour
+    if (const Ref<Lamp> lamp = Lamp::Present()) {
+        const glm::vec3 place = lamp->Object().WorldPosition();
+        view.lamp = {place.x, place.z, lamp->reach, lamp->warmth};
+        view.lampColor = {lamp->color.r, lamp->color.g, lamp->color.b};
+        view.lampLight = {lamp->dark, lamp->bright};
+    }
+    return view;
 }
 
 void WorldPainter::Collect(const Camera& camera) {
@@ -170,27 +180,56 @@ void WorldPainter::Rewrite() {
     buffer.SetIndexes(indexes);
 }
 
+// Whether something has changed since the last time.
+bool WorldPainter::Refresh() {
+    const bool hasChanged = items != drawnItems || drawnChanges != MeshView::Changes();
+    if (hasChanged) {
+        Rewrite();
+        drawnItems = items;
+        drawnChanges = MeshView::Changes();
+    }
+    const bool hasMoved = view != drawnView;
+    drawnView = view;
+    return hasChanged || hasMoved;
+}
+
 void WorldPainter::Draw(const Camera& camera) {
     Collect(camera);
-    if (items != drawn || changes != MeshView::Changes()) {
-        Rewrite();
-        drawn = items;
-        changes = MeshView::Changes();
+    view = ViewOf(camera);
+    if (Refresh() || !CanBeKept(camera)) {
+        isStill = false;
+        return DrawAll();
     }
+    if (!std::exchange(isStill, true)) {
+        still.Begin(camera.PixelSize());
+        Device::Clear(camera.background);
+        DrawAll();
+    }
+    still.Show();
+}
+
+// Texts and pictures may change by themselves.
+bool WorldPainter::CanBeKept(const Camera& camera) const {
+    return !calls.empty() && !camera.target && camera.clears &&
+           std::ranges::all_of(
+               calls, [](const Call& call) { return !call.part && !call.pictures[0] && !call.pictures[1]; });
+}
+
+void WorldPainter::DrawAll() const {
     for (const Call& call : calls) {
         if (call.part) {
-            call.part->Draw(camera.Projection() * camera.View());
+            call.part->Draw(view.camera);
         } else {
-            DrawShapes(camera, call);
+            DrawShapes(call);
         }
     }
 }
 
-void WorldPainter::DrawShapes(const Camera& camera, const Call& call) const {
+void WorldPainter::DrawShapes(const Call& call) const {
     Device::SetBlending(Device::Blending::Over);
     Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::MirroredFront);
-    call.look->Use(camera);
+    call.look->Use(view);
     call.look->BindPictures(call.pictures);
     buffer.Draw(call.firstIndex, call.indexCount);
     Renderer::CountDraw(static_cast<int>(call.indexCount / 3));

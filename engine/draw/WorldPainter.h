@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/IWorldPart.h"
 #include "engine/draw/MeshView.h"
+#include "engine/draw/StillPicture.h"
 #include "engine/draw/VertexBuffer.h"
 
 #include <array>
@@ -21,6 +22,20 @@ public:
     void Draw(const Camera& camera);
 
 private:
+    // What shaders know of the camera and the lamp.
+    struct View {
+        glm::mat4 camera;
+        glm::vec4 eye;
+        glm::vec3 forward;
+        glm::vec3 upward;
+        float pixel;
+        float screenWidth;
+        float handDistance;
+        glm::vec4 lamp;
+        glm::vec3 lampColor;
+        glm::vec2 lampLight;
+        bool operator==(const View&) const = default;
+    };
     class Look;
 
     // A corner with all that its object's material tells: so the objects of one draw call may differ in it.
@@ -54,13 +69,23 @@ private:
 
     void Collect(const Camera& camera);
     void Collect(const Camera& camera, const SceneObject& object, Item item);
+    static View ViewOf(const Camera& camera);
+    bool Refresh();
     void Rewrite();
+    void DrawAll() const;
+    bool CanBeKept(const Camera& camera) const;
     void AddShape(const MeshView& view);
-    void DrawShapes(const Camera& camera, const Call& call) const;
+    void DrawShapes(const Call& call) const;
 
     std::vector<Item> items;
-    std::vector<Item> drawn;
-    std::uint64_t changes = 0;
+    View view{};
+
+    std::vector<Item> drawnItems;
+    View drawnView{};
+    std::uint64_t drawnChanges = 0;
+    StillPicture still;
+    bool isStill = false; // the picture shows what is there
+
     std::vector<Corner> corners;
     std::vector<std::uint32_t> indexes;
     std::vector<Call> calls;

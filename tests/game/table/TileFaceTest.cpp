@@ -7,9 +7,12 @@
 #include "game/core/AllClasses.h"
 #include "game/table/SampleTile.h"
 
+#include <algorithm>
 #include <cstdint>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -30,11 +33,19 @@ public:
 
     void Look() {
         App::RunFrame(0);
-        pixels = Device::ReadMemory();
+        before = std::exchange(pixels, Device::ReadMemory());
     }
     bool IsDark(float x, float z) const {
         const int column = static_cast<int>((x + 1.5f) * unit), row = static_cast<int>((1 - z) * unit);
         return pixels[(row * 3 * unit + column) * 4] < 100;
+    }
+    // The largest there is between the pixels now and before the last look.
+    int Difference() const {
+        int largest = 0;
+        for (std::size_t i = 0; i < pixels.size(); ++i) {
+            largest = std::max(largest, std::abs(pixels[i] - before[i]));
+        }
+        return largest;
     }
     // On the half of the tile whose middle is there.
     int CountPips(float middle) const {
@@ -46,7 +57,7 @@ public:
     }
 
 private:
-    std::vector<std::uint8_t> pixels;
+    std::vector<std::uint8_t> pixels, before;
 };
 
 }
@@ -63,6 +74,21 @@ TEST(TileFace, shows_the_two_numbers_of_each_tile) {
             EXPECT_EQ(tabletop.CountPips(0.5f), bottom);
         }
     }
+}
+
+// While nothing moves, what was drawn is shown again.
+TEST(TileFace, looks_the_same_in_motion_and_at_rest) {
+    Tabletop tabletop;
+    SceneObject& tile = Template::Load("table/SampleTile")->Create();
+    tile.SetAngles({5, 20, 5});
+    tabletop.Look();
+    for (int i = 0; i < 2; ++i) {
+        tabletop.Look();
+        EXPECT_LT(tabletop.Difference(), 12); // of 255: nobody sees it
+    }
+    tile.SetAngles({0, 90, 0});
+    tabletop.Look();
+    EXPECT_GT(tabletop.Difference(), 100);
 }
 
 // The game shows other pips by moving a half to another cell of the face picture. So each half has to lie

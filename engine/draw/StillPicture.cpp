@@ -1,0 +1,46 @@
+#include "engine/draw/StillPicture.h"
+
+#include "engine/draw/Device.h"
+#include "engine/draw/RenderTarget.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shader.h"
+#include "engine/draw/VertexBuffer.h"
+
+#include <array>
+
+namespace {
+
+// Covers the screen, and more.
+struct Triangle : VertexBuffer {
+    Triangle() : VertexBuffer(sizeof(glm::vec2), {{2, 0}}) {
+        constexpr std::array corners = {glm::vec2(-1, -1), glm::vec2(3, -1), glm::vec2(-1, 3)};
+        constexpr std::array<std::uint32_t, 3> indexes = {0, 1, 2};
+        SetCorners(corners);
+        SetIndexes(indexes);
+    }
+};
+
+}
+
+StillPicture::StillPicture() = default;
+StillPicture::~StillPicture() = default;
+
+void StillPicture::Begin(glm::ivec2 size) {
+    if (!picture || picture->Size() != size) {
+        picture = std::make_unique<RenderTarget>(size, RenderTarget::Edges::Plain);
+    }
+    Device::SetTarget(picture.get());
+}
+
+void StillPicture::Show() {
+    static const Shader& shader = *new Shader("still"); // its only picture is at unit 0
+    static const VertexBuffer& triangle = *new Triangle;
+    Device::SetTarget(nullptr);
+    Device::SetBlending(Device::Blending::None);
+    Device::SetDepth(Device::Depth::Ignored);
+    Device::SetSides(Device::Sides::Both);
+    shader.Use();
+    picture->Result().Bind();
+    triangle.Draw();
+    Renderer::CountDraw(1);
+}
