@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutPart.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Particles.h"
 #include "engine/ui/Row.h"
 #include "engine/ui/SafeAreaFit.h"
 #include "engine/ui/Styles.h"
@@ -21,6 +22,7 @@
 void AddInterfaceClasses() {
     Classes::Add<Styles>("Styles");
     Classes::Add<Canvas>("Canvas");
+    Classes::Add<Particles>("Particles");
     Classes::Add<WorldText>("WorldText");
     Classes::AddForPanels<AspectFit>("AspectFit");
     Classes::AddForPanels<ClipArea>("ClipArea");
