@@ -62,7 +62,7 @@ Conversation::Conversation(WebSocket& socket, std::string name, const WebSocketL
       silenceEnd(never) {}
 
 void Conversation::Connect(const WebSocketSettings& settings) {
-    AllConversations().Begin([self = shared_from_this(), settings] {
+    AllConversations().ConnectNextFrame([self = shared_from_this(), settings] {
         if (self->state != State::Connecting) return;
         try {
             self->wire = Wire::Connect(Url::Parse(settings.url),

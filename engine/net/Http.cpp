@@ -79,6 +79,7 @@ void Transfer::Prepare() {
     Set(CURLOPT_URL, request.url.c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_PROXY, "");
+    Set(CURLOPT_SSLVERSION, static_cast<long>(CURL_SSLVERSION_TLSv1_2)); // or newer
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, mostRedirects);
     Set(CURLOPT_ACCEPT_ENCODING, "");
@@ -195,10 +196,13 @@ private:
 
     bool KeepTime() override {
         const std::size_t before = present.size();
-        for (std::size_t i = present.size(); i-- > 0;) {
+        for (std::size_t i = 0; i < present.size();) {
             const Transfer& transfer = *present[i];
-            if (transfer.result.IsPending() && Clock::RealTime() < transfer.end) continue;
-            End(present.begin() + i, fmt::format("no answer within {} seconds", transfer.request.limit));
+            if (transfer.result.IsPending() && Clock::RealTime() < transfer.end) {
+                ++i;
+            } else {
+                End(present.begin() + i, fmt::format("no answer within {} seconds", transfer.request.limit));
+            }
         }
         return present.size() < before;
     }
@@ -221,7 +225,7 @@ private:
 HttpResult Send(Request request) {
     static Transfers& transfers = *new Transfers; // never destroyed, as the sockets
     const auto transfer = std::make_shared<Transfer>(std::move(request));
-    transfers.Begin([transfer] {
+    transfers.ConnectNextFrame([transfer] {
         if (transfer->result.IsPending()) transfers.Start(transfer);
     });
     return transfer->result;

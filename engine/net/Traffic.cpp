@@ -19,7 +19,7 @@ constexpr int mostRounds = 1000;
 constexpr double mostPatience = 0.05;
 
 std::vector<Traffic*> parts;
-std::vector<std::function<void()>> beginnings;
+std::vector<std::function<void()>> connecting;
 
 }
 
@@ -28,12 +28,12 @@ Traffic::Traffic() {
     Frames::Add(Frames::Place::Outside, &Traffic::RunFrame);
 }
 
-void Traffic::Begin(std::function<void()> connect) {
-    beginnings.push_back(std::move(connect));
+void Traffic::ConnectNextFrame(std::function<void()> connect) {
+    connecting.push_back(std::move(connect));
 }
 
 void Traffic::RunFrame() {
-    for (const auto& begin : std::exchange(beginnings, {})) Errors::Guard("network", begin);
+    for (const auto& connect : std::exchange(connecting, {})) Errors::Guard("network", connect);
 
     int patience =
         Clock::IsStepped() ? static_cast<int>(std::min<double>(Clock::RealDelta(), mostPatience) * 1000) : 0;

@@ -14,7 +14,7 @@ public:
 
     // Connects at the next frame's beginning. So a game that tries again at once after each error does so
     // once a frame.
-    void Begin(std::function<void()> connect);
+    void ConnectNextFrame(std::function<void()> connect);
 
 protected:
     ~Traffic() = default;

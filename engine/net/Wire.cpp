@@ -34,6 +34,9 @@ constexpr std::uint64_t largestBody = 32 << 20;
 // How many bytes are taken from a line in one go.
 constexpr std::size_t readAtOnce = 16 * 1024;
 
+// As much as fits into a goodbye.
+constexpr std::size_t longestReason = 123;
+
 // How much is done before the rest of the frame's traffic has its turn.
 constexpr int stepsInARow = 10;
 
@@ -117,6 +120,7 @@ ssl::context& TrustingContext() {
     context.emplace(ssl::context::tls_client);
     context->set_default_verify_paths();
     context->set_verify_mode(ssl::verify_peer);
+    SSL_CTX_set_min_proto_version(context->native_handle(), TLS1_2_VERSION);
     if (!added.empty()) context->add_certificate_authority(asio::buffer(added));
     known = added.size();
     return *context;
@@ -196,7 +200,8 @@ public:
         socket.async_ping({}, Then(this, &SocketWire::FinishPing));
     }
     void Close(int code, const std::string& reason) override {
-        const websocket::close_reason goodbye(static_cast<websocket::close_code>(code), reason);
+        const websocket::close_reason goodbye(static_cast<websocket::close_code>(code),
+                                              reason.substr(0, longestReason));
         socket.async_close(goodbye, Then(this, &SocketWire::FinishClosing));
     }
     void Cut() override { Leave(); }
@@ -260,7 +265,9 @@ private:
         user->Heard();
         if (type != websocket::frame_type::close) return;
         const websocket::close_reason& goodbye = socket.reason();
-        user->SaidGoodbye(goodbye.code, std::string(goodbye.reason.c_str(), goodbye.reason.size()));
+        const int code =
+            goodbye.code == websocket::close_code::none ? websocket::close_code::no_status : goodbye.code;
+        user->SaidGoodbye(code, std::string(goodbye.reason.c_str(), goodbye.reason.size()));
     }
 
     void FinishSending() { user->Sent(); }
@@ -274,14 +281,12 @@ private:
         return std::exchange(user, nullptr);
     }
 
-    std::string Explain(const error_code& error) const {
+    std::string Explain(const error_code& error) {
         if (error == websocket::error::upgrade_declined) {
             return fmt::format("the server refused the connection with status {}", answer.result_int());
         }
         if (line->cipher) {
-            // The native handle cannot be had from a constant stream.
-            SSL* cipher = const_cast<Line&>(*line).cipher->native_handle();
-            const long doubt = SSL_get_verify_result(cipher);
+            const long doubt = SSL_get_verify_result(line->cipher->native_handle());
             if (doubt != X509_V_OK) {
                 return fmt::format("the server's certificate is not trusted: {}",
                                    X509_verify_cert_error_string(doubt));

@@ -148,6 +148,10 @@ TEST_F(WebSocketTest, a_goodbye_is_told_apart_from_a_cut) {
          [](WebSocket&, WebSocket& player) { player.Close(1000, "closeMe"); },
          {"closed 1000 closeMe"},
          {"closed 1000 closeMe"}},
+        {"the reason is long",
+         [](WebSocket& server, WebSocket&) { server.Close(4001, std::string(200, 'x')); },
+         {"closed 4001 " + std::string(200, 'x')},
+         {"closed 4001 " + std::string(123, 'x')}},
         {"both do",
          [](WebSocket& server, WebSocket& player) { server.Close(4001, "moved"), player.Close(); },
          {"closed 4001 moved"},
@@ -231,6 +235,15 @@ TEST_F(WebSocketTest, connecting_and_closing_have_limits) {
     EXPECT_THAT(player.lines, IsEmpty());
     Frame(1);
     EXPECT_THAT(player.lines, ElementsAre("closed 1000 closeMe"));
+
+    Player left(server.Address("ws"), {.close = 3});
+    Frame(0);
+    server.AcceptWebSocket();
+    server.Write(std::string("\x88\0", 2)); // a goodbye without a word, after which the line stays open
+    Frame(0);
+    EXPECT_THAT(left.Take(), ElementsAre("open"));
+    Frame(3);
+    EXPECT_THAT(left.lines, ElementsAre("closed 1005 "));
 }
 
 TEST_F(WebSocketTest, a_player_who_changes_their_mind_never_connects) {
