@@ -1,19 +1,350 @@
 #pragma once
-#include "engine/scene/Event.h"
+#include "engine/scene/AsyncResult.h"
+#include "engine/services/ISignIn.h"
+#include "engine/text/Json.h"
+#include "game/data/DominoMatchType.h"
+#include "game/data/MiniGamesData.h"
+#include "game/minigames/MiniGamesWinData.h"
+#include "game/net/WebResponse.h"
+#include "game/profile/RatingType.h"
+#include "game/results/CurrencyFlowPlace.h"
+#include "game/store/StoreBuyableItem.h"
 
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
 #include <string_view>
+#include <vector>
 
+class ChallengeData;
+class ChooseRoomData;
+class EngineLog;
+class IDataService;
+class ILoadingCoverService;
+class LocalizationService;
+class NotificationService;
+class Reward;
+class SettingsDataMock;
+class SimplePlayerInfo;
+class WindowService;
+struct AvatarStoreData;
+struct Bone;
+struct BoneSkinServerData;
+struct BonusData;
+struct ChatPackStoreData;
+struct DominoChipsCurrency;
+struct FriendStatus;
+struct GoldenBoneStoreData;
 struct ProfileInfoServer;
+struct RatingPlayerInfo;
+struct RoomFromServerData;
+struct RoomPromotionInfo;
+struct TokenStoreData;
+struct TurnDescription;
 
-// The one way to the game server.
+// The one way to the game server. Everything that the game asks it is an operation here, and everything that
+// it tells without being asked is an event.
+//
+// There are two connections: "main", open as long as a player is signed in, and "game", for the table at
+// which he plays. A request without its connection is dropped, and so is one that the connection did not
+// outlive: nobody hears of it, and who waits for a reply ends his wait himself.
 class NetworkService : public Host {
 public:
+    using Action = std::function<void()>;
+
+    NetworkService(Ref<IDataService> dataService, Ref<ILoadingCoverService> loadingCoverService,
+                   Ref<SettingsDataMock> settingsDataMock);
+    // The services that are made after this one.
+    void Construct(Ref<WindowService> windowService, Ref<LocalizationService> localizationService,
+                   Ref<NotificationService> notificationService);
+    ~NetworkService() override;
+
+    // --- The match
+
+    Event<bool, bool> OnMatchStart; // is new, is fast
+    Event<> OnReplayMatchStarted;   // another one against the same opponent
+    Event<> OnRoundStart;
+    Event<int> OnTurnStart;               // the seat
+    Event<const TurnDescription&> OnTurn; // of another player
+    Event<const Bone&> OnBoneBoneyardPick;
+    Event<> OnPass;
+    Event<> OnMissedTurn; // the player was too slow, and the server has played for him
+    Event<const std::string&, const std::vector<SimplePlayerInfo>&> OnMatchEnd; // the winner's id
+    Event<const std::string&, const std::string&> OnIncomingMessage; // a player's id, and what he says
+    Event<> OnLeaverGotTableInfo;
+    Event<> OnPauseDeactivated;
+    Event<> OnJoinBackSuccess;
+
+    // The match is over before its end.
+    Event<> OnGameOver;
+    Event<> OnRoomNotFound;
+    Event<> OnOpponentLeftRoomToEarly;
+    Event<> OnOversleptTwoTurns;
+
+    // --- Who plays
+
+    Event<const SimplePlayerInfo&, int> OnPlayerEntered; // with his place at a table of the tournament
+    Event<const SimplePlayerInfo&> OnPlayerEnter;
+    Event<const SimplePlayerInfo&> OnPlayerLeft;
+    Event<const std::string&> OnReplayRejected; // the id of the player who does not want another match
+    Event<> OnTournamentWin;
+    Event<> OnTournamentInfoUpdated;
+
+    // --- The player's account
+
+    Event<> OnProfileUpdated;    // the server has sent it
+    Event<> OnProfileInfoUpdate; // it was asked for and taken over
     Event<const ProfileInfoServer&> OnAnotherProfileUpdated;
+    Event<> OnFreeChipsCollect;
+    Event<> OnNewLevel;
+    Event<> OnChangeAvatar;
+    Event<> OnChangeBoneSkin;
 
-    // Opens the connection for all but matches.
+    // --- The store's lists
+
+    Event<const std::vector<ChatPackStoreData>&> OnStoreChatpackLoaded;
+    Event<const std::vector<AvatarStoreData>&> OnStoreAvatarsLoaded;
+    Event<const std::vector<BoneSkinServerData>&> OnStoreBonesLoaded;
+    Event<const std::vector<TokenStoreData>&> OnStoreTokensLoaded;
+    Event<const std::vector<GoldenBoneStoreData>&> OnStoreGBLoaded;
+    Event<const std::vector<DominoChipsCurrency>&> OnStoreDCLoaded;
+
+    // --- Rooms and friends
+
+    Event<> OnRoomsDataUpdated;
+    Event<const RoomPromotionInfo&> OnPromoteRoom;
+    Event<> OnNewRoomsOffer;
+    Event<const ChallengeData&> OnChallengeFriendReceived;
+    Event<> OnChallengeLeft;
+
+    // --- The connections
+
+    Event<> OnSignInComplete; // also each time the main connection is back
+    Event<> OnIsSignInValueChanged;
+    Event<> OnBadConnectionRegistered; // to the table
+    Event<> OnGoodConnectionRegistered;
+    Event<> OnSocketError;
+    Event<> OnMaintenanceStarted;
+    Event<> OnMaintenanceEnded;
+
+    // Says goodbye on both connections.
+    void Dispose();
+
+    // Opens the connection for all but the table, or opens it anew.
     void AppendMainServer(std::string_view token, bool forReconnecting = false);
+    // Opens the connection to the table that the server has named last.
+    void AppendGameServer(bool forReconnecting = false);
 
+    void SendToMainSocket(std::string_view name, const Json& body = {}, const ResponseAction& response = {},
+                          const SendOptions& options = {});
+    void SendToGameSocket(std::string_view name, const Json& body = {}, const ResponseAction& response = {},
+                          const SendOptions& options = {});
+
+    // Ask the server to end the connection, which is not opened again.
+    void DisposeMainSocket(float waitSeconds = 0);
+    void DisposeGameSocket(float waitSeconds = 0);
+    void SendCloseMeMainSocket();
+    void SendCloseMeGameSocket();
+    // Forget what waits to be sent or replied to.
+    void CleanMainQueue();
+    void CleanGameQueue();
+
+    // Tell the server every two seconds that the player is still at the table.
+    void ActivatePiSending();
+    void DeactivatePiSending();
+
+    bool IsSignInComplete() const { return isSignInComplete; }
+    void SetSignInComplete(bool isComplete);
+    void ResetSignIn() { isSignInComplete = false; } // without telling
+    void OnReloginNeeded();                          // the server does not know the token any more
+
+    void ReportSlowConnectionMain(bool isSlow);
+    void ReportSlowConnectionGame(bool isSlow);
+    void SendConnectionQualityChanged(bool isSlow);
+
+    // The client has lost step with the match: it waits under a cover until the server has described the
+    // whole table, and takes no move before.
+    void ActivateTableInfoAwaiting();
+    void DeactivateAwaitingTableInfo();
+
+    bool needToAwaitRoundStart = false; // an ad or the summary of a round shows
+    bool needOfflineRoundAwait = false;
+    bool returningToMatchFromStart = false; // the game was started anew during a match
+    bool goOfflineAfterGameMiss = false;    // the match goes on without the server
+    bool winTournament = false;
+    bool IsGuestLoginNow = false;
+    bool IgnoreOldVersionMessage = false; // the player returns to a match that he may still finish
+    bool IgnoreRoomIsReady = false;       // he has closed the matchmaking window
+
+    // --- Account and profile
+
+    // Another player's with his id. The flags go along with the request.
+    void RequestProfileInfo(std::string_view userId, const ResponseAction& onResponse = {},
+                            const std::vector<Named<bool>>& payload = {});
+    // Asks for the player's own profile and takes it over.
+    void UpdateProfile(const ResponseAction& onResponse = {});
+    void UpdateProfile(float delay);
+    void ChangeUserName(std::string_view name);
+    void SetNewTutorialPassed(DominoMatchType type);
+    void SendTutorialPassed();
+    void SendTutorialPassedWithCalculating();
+    void RemoveTutorials();
+    void SendCountryCode(std::string_view code);
+    void SendRateUsValue(int starsCount, std::string_view voteReason);
+    void SetActiveAvatar(std::string_view id);
+    void SetActiveSkin(std::string_view id);
+    void SetActiveCharm(std::string_view id);
+    void TryDeleteAccount(const std::function<void(bool isDeleted)>& callback);
+    void SendLog(std::string_view place, std::string_view log);
+    void SendFirebaseToken(std::string_view token);
+    void SendLevelUpEvent(int newLevel);
+    void InvokeProfileUpdated() { OnProfileInfoUpdate.Raise(); }
     void InvokeOnAnotherProfileUpdated(const ProfileInfoServer& profile) {
         OnAnotherProfileUpdated.Raise(profile);
     }
+
+    // What was won and lost without the server.
+    void GainXpPoints(int amount);
+    void SendBankAdd(int amount);
+    void SendChipsDifference(int amount);
+    void SendChipsAndXp(int xpAmount, int chipsAmount);
+
+    // --- Lobby, ratings, bonuses and missions
+
+    void RequestRooms(const Action& after = {});
+    void GetRooms();
+    void GetRooms(const std::function<void(const std::string& roomsJson)>& initRooms);
+    void GetRooms(int playerCount, const std::function<void(const std::vector<RoomFromServerData>&)>& action);
+    void WaitForSignInAndGetRooms(const Action& parse);
+    // The list is empty until the action runs.
+    using RatingPage = std::shared_ptr<std::vector<RatingPlayerInfo>>;
+    RatingPage GetRatingPage(RatingType type, const Action& action);
+    RatingPage GetRatingPage(RatingType type, const Action& action, int offset);
+    void RequestDailyMissions(const AsyncResult<bool>& result = {});
+    void RequestBonusLever(const AsyncResult<>& result = {});
+    using BonusAction = std::function<void(const BonusData&, const Reward&, bool isOk, const WebResponse&)>;
+    void RequestBonus(const BonusData& bonus, const BonusAction& after = {});
+    void CollectNow();
+    void StartJoin(); // to the match with a friend
+    void PromoteRoom(const RoomPromotionInfo& info);
+    void OnNewRoomsOfferHandler();
+    void UpdateTournamentDescription(std::string_view json);
+    void TournamentDataTableHandler();
+
+    // --- Store, currencies and rewards
+
+    void GetChatPacks();
+    void GetAvatars();
+    void GetBoneSkins();
+    void GetDominoChips();
+    void GetGoldBones();
+    void GetTokens();
+
+    // Have the server give something. Those that do so secretly leave the shown balance as it is.
+    void WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason, const Action& after = {});
+    void WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                          const Action& after = {});
+    void WinThingSecretly(const MiniGamesWinData& data, const Action& after = {});
+    void WinDominoChips(int amount, CurrencyFlowPlace reason, const Action& after = {});
+    void WinGoldBones(int amount, CurrencyFlowPlace reason, const Action& after = {});
+    void WinTokens(int amount, CurrencyFlowPlace reason, const Action& after = {});
+    void WinExperience(int amount, const Action& after = {});
+    void GetTutorialReward();
+    void GetAfterFirstTutorialReward();
+    void GetAfterFirstTutorialSkippedReward();
+    void GetMiniGameReward(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize, int amount);
+    void GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize,
+                                   int amount);
+
+    using PurchaseAction = std::function<void(StoreBuyableItem type, int amount, const std::string& id)>;
+    void BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay, std::string_view id,
+                       int amount, std::string_view body, const PurchaseAction& after, int price,
+                       bool initByUser, std::string_view buyId);
+    TokenType RedeemToken(const std::function<void(bool isOk)>& action, bool updateProfileBeforeAction = true,
+                          int count = 1);
+    void LoseMatch();
+
+    static StoreBuyableItem GetStringItem(std::string_view item);
+    static std::string_view GetWinningReasonString(CurrencyFlowPlace reason);
+
+    // --- Friends and challenges
+
+    void GetFriends(const std::function<void(const std::vector<ISignIn::Account>&)>& after);
+    void GetFriendsOnline(const std::vector<std::string>& friends,
+                          const std::function<void(const std::vector<FriendStatus>&)>& after);
+    void ChallengeFriend(std::string_view templateId, std::string_view internalId,
+                         std::string_view internalKey, std::string_view userName);
+    void SendRecallChallenge();
+    void SendInviteAnswer(const ChallengeData& challenge, int answer);
+    void JoinInvite(bool answer);
+    void OnChallengeFriendReceivedHandler(std::string_view json);
+    void OnChallengeLeftReceivedHandler(std::string_view name);
+
+    // --- Sign-in
+
+    // With the provider's token, or without one to register. The internal token is that of the account which
+    // the player has already.
+    void Auth(std::string_view network, std::string_view token, const ResponseAction& after,
+              std::string_view internalToken = {}, std::string_view queryParams = {});
+    void TryToCollectPermissionInformation();
+    void LinkAccountWithFacebook(const AsyncResult<bool>& result);
+
+    // --- Matchmaking and the match
+
+    void ChooseRoom(ChooseRoomData roomData, const Action& after = {});
+    void ChooseRoom(const Action& after = {});
+    void OnMatchMakingOpened();
+    void ReadyToStartGame();
+    void ReadyToStartTournament();
+    void PutBoneNetwork(const TurnDescription& turnDescription, const ResponseAction& response = {});
+    void BoneyardPick(const Bone& bone, std::string_view token = {});
+    void Pass();
+    void LongPass();
+    void SendChatMessage(std::string_view message);
+    void DeactivateRoundPause(const Action& onResponse = {});
+    void AddMatchPoints(int value, const AsyncResult<bool>& result = {});
+    void GameJoinOnReplay();
+    void LeaveGameViaMatchmakingWindowClose();
+    void LeaveGameFromTournamentWindow();
+    void LeaveGameViaDoor(const ResponseAction& responseAction = {}, std::string_view roomId = {});
+    void LeaveGameRejectRematch();
+    void LeaveGameViaSuspendedApp();
+
+    // Back to the table after the connection broke.
+    void ReturnToMissedGame();
+    void ReturnToMissedGameAfterAd();
+
+    // Tells how a match against bots without a server has ended, now or when the server can be reached.
+    // True once the server knows it.
+    AsyncResult<bool> FinishDrawOrBlockMatch(bool earnXp);
+
+    // --- Texts
+
+    // What the server has changed in a language's texts. Nothing is heard if there is no such file.
+    void GetLocalizationPatch(std::string_view languageCode,
+                              const std::function<void(bool isUsable, const std::string& json)>& callback);
+
+private:
+    // Requests that only the server's messages lead to.
+    void SendPlay(const ResponseAction& onResponse = {});
+    bool IsLastRoom(const Json& message) const;
+
+    // After a profile, a table or an error has come.
+    void UpdateCurrentPlayer();
+    void CloseAllLoadingsAndDialogs();
+    void PlayChipsAnimation();
+    void DeleteStoredData();
+
+    const EngineLog& log;
+    Ref<IDataService> dataService;
+    Ref<ILoadingCoverService> loadingCoverService;
+    Ref<SettingsDataMock> settingsDataMock;
+    Ref<WindowService> windowService;
+    Ref<LocalizationService> localizationService;
+    Ref<NotificationService> notificationService;
+
+    bool isSignInComplete = false;
+    bool awaitingTableInfo = false;
+    bool firstProfileLoaded = false;
 };

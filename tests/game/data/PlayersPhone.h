@@ -22,5 +22,5 @@ public:
 
     DataFolder folder;
     Own<DataService> data;
-    Own<NetworkService> network = Make<NetworkService>();
+    Own<NetworkService> network = Make<NetworkService>(nullptr, nullptr, nullptr);
 };

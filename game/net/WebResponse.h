@@ -1,0 +1,33 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+
+enum class WebResponseResult : std::uint8_t { OK, Timeout, Error };
+
+// The server's reply to a request, or why there will be none.
+struct WebResponse {
+    std::string text; // as it came
+    WebResponseResult result = WebResponseResult::OK;
+    std::string error;
+
+    static WebResponse Ok(std::string_view text) { return {.text = std::string(text)}; }
+    static WebResponse Error(std::string_view error) {
+        return {.result = WebResponseResult::Error, .error = std::string(error)};
+    }
+
+    bool IsOk() const { return result == WebResponseResult::OK; }
+};
+
+// Hears the reply to a request. Never called if the connection breaks first.
+using ResponseAction = std::function<void(const WebResponse&)>;
+
+// How a request is sent, where it is not like all others.
+struct SendOptions {
+    std::string token = {};            // instead of the one that the player signed in with
+    bool highPriority = false;         // before all that waits to be sent
+    bool needResponse = true;          // the server replies
+    bool isUnique = false;             // one of this name that waits to be sent does for both
+    std::function<void()> onSend = {}; // when it leaves
+};
