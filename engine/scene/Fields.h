@@ -75,6 +75,7 @@ struct Field {
     const char* name;
     void* value;
     const FieldType* type;
+    bool isRepeated = false; // in XML: a list with an element of this name for each item
 };
 
 template<class T>
@@ -88,6 +89,11 @@ public:
     template<class T>
     void operator()(const char* name, T& value) {
         Add({name, &value, &FieldTypeOf<T>()});
+    }
+    // A list whose items are written one by one: <state name="Show"/><state name="Hide"/>
+    template<class T>
+    void Each(const char* name, std::vector<T>& list) {
+        Add({name, &list, &FieldTypeOf<std::vector<T>>(), true});
     }
     template<class Owner, class... Args>
     void Action(const char* name, void (Owner::*operation)(Args...)) {

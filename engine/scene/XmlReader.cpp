@@ -11,6 +11,16 @@ bool IsPath(std::string_view text) {
     return text.find_first_of("/\\:.") != std::string_view::npos;
 }
 
+std::vector<pugi::xml_node> ElementsIn(pugi::xml_node node, std::string_view name = {}) {
+    std::vector<pugi::xml_node> elements;
+    for (const pugi::xml_node child : node.children()) {
+        if (child.type() == pugi::node_element && (name.empty() || name == child.name())) {
+            elements.push_back(child);
+        }
+    }
+    return elements;
+}
+
 }
 
 XmlReader::XmlReader(std::string file, std::string source) : file(std::move(file)), text(std::move(source)) {
@@ -46,9 +56,15 @@ void XmlReader::ReadFields(pugi::xml_node node, const FieldCollector& fields) {
         const Field* field = find(node, attribute.name());
         if (field) ReadValue(node, field->name, attribute.value(), field->value, *field->type);
     }
-    for (const pugi::xml_node child : node.children()) {
-        if (child.type() != pugi::node_element) continue;
-        if (const Field* field = find(child, child.name())) {
+    for (const pugi::xml_node child : ElementsIn(node)) {
+        const std::vector<pugi::xml_node> alike = ElementsIn(node, child.name());
+        const Field* repeated = fields.Find(child.name());
+        if (repeated && repeated->isRepeated && child != alike.front()) continue; // was read with the first
+        const Field* field = find(child, child.name());
+        if (!field) continue;
+        if (field->isRepeated) {
+            ReadItems(alike, field->name, field->value, *field->type);
+        } else {
             ReadElement(child, field->name, field->value, *field->type);
         }
     }
@@ -56,7 +72,7 @@ void XmlReader::ReadFields(pugi::xml_node node, const FieldCollector& fields) {
 
 void XmlReader::ReadElement(pugi::xml_node node, std::string_view name, void* value, const FieldType& type) {
     if (type.kind == FieldKind::List) {
-        ReadItems(node, name, value, type);
+        ReadItems(ElementsIn(node), name, value, type);
     } else if (type.kind == FieldKind::Record) {
         FieldCollector fields;
         type.fields(value, fields);
@@ -66,14 +82,12 @@ void XmlReader::ReadElement(pugi::xml_node node, std::string_view name, void* va
     }
 }
 
-void XmlReader::ReadItems(pugi::xml_node node, std::string_view name, void* list, const FieldType& type) {
-    const auto isItem = [](pugi::xml_node child) { return child.type() == pugi::node_element; };
-    const auto count = std::count_if(node.begin(), node.end(), isItem);
+void XmlReader::ReadItems(const std::vector<pugi::xml_node>& items, std::string_view name, void* list,
+                          const FieldType& type) {
     type.resize(list, 0);
-    type.resize(list, static_cast<std::size_t>(count));
-    std::size_t index = 0;
-    for (const pugi::xml_node child : node.children()) {
-        if (isItem(child)) ReadElement(child, name, type.at(list, index++), *type.element);
+    type.resize(list, items.size());
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        ReadElement(items[i], name, type.at(list, i), *type.element);
     }
 }
 

@@ -35,7 +35,8 @@ public:
     bool refusesPaths = false;     // for what comes from a server
 
 private:
-    void ReadItems(pugi::xml_node node, std::string_view name, void* list, const FieldType& type);
+    void ReadItems(const std::vector<pugi::xml_node>& items, std::string_view name, void* list,
+                   const FieldType& type);
     void ReadWords(pugi::xml_node node, std::string_view name, std::string_view text, void* list,
                    const FieldType& type);
     void ReadElement(pugi::xml_node node, std::string_view name, void* value, const FieldType& type);

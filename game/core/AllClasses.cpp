@@ -1,6 +1,7 @@
 #include "game/core/AllClasses.h"
 
 #include "engine/draw/WorldClasses.h"
+#include "engine/scene/Animator.h"
 #include "engine/scene/Classes.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
@@ -18,6 +19,7 @@
 void AddAllClasses() {
     AddInterfaceClasses();
     AddWorldClasses();
+    Classes::Add<Animator>("Animator");
     Classes::Add<SoundSource>("SoundSource");
     Classes::Add<LongTexts>("LongTexts");
     AddAnalyticsClasses();
