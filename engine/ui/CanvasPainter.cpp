@@ -17,8 +17,10 @@ constexpr float letterStep = 1.25f;
 
 std::vector<Canvas*> canvases; // from back to front
 
+// Nearly always in order already.
 void Sort(auto& list) {
-    std::ranges::stable_sort(list, {}, [](const auto* each) { return each->order; });
+    const auto order = [](const auto* each) { return each->order; };
+    if (!std::ranges::is_sorted(list, {}, order)) std::ranges::stable_sort(list, {}, order);
 }
 
 }

@@ -21,11 +21,6 @@ constexpr std::string_view standIn = "Lato-Medium";
 // With this size in points, a resolution in dots per inch is a size in quarters of a pixel.
 constexpr int points = 18;
 
-void SetSize(TTF_Font* file, int quarterPixels, int widening = 1) {
-    TTF_SetFontSizeDPI(file, points, static_cast<unsigned>(quarterPixels * widening),
-                       static_cast<unsigned>(quarterPixels));
-}
-
 TTF_Font* Open(std::string_view name) {
     if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
     const auto path = Files::ResourceFolder() / "fonts" / (std::string(name) + ".ttf");
@@ -85,10 +80,11 @@ void Smooth(Raster& raster, glm::ivec2 step, const std::vector<float>& weights) 
 
 Font::Font(TTF_Font* file) : file(file) {
     if (!file) return;
-    SetSize(file, 4 * measuredPixels);
+    SetSize(4 * measuredPixels, 1);
     int top = 0;
     TTF_GlyphMetrics32(file, 'H', nullptr, nullptr, nullptr, &top, nullptr);
     capitalHeight = static_cast<float>(top) / measuredPixels;
+    hasKernings = TTF_GetFontKerningSizeGlyphs32(file, 'A', 'V') != 0;
 }
 
 const Font& Font::Named(std::string_view name) {
@@ -103,7 +99,7 @@ const Font& Font::Named(std::string_view name) {
 float Font::Width(char32_t character) const {
     const auto [width, isNew] = widths.try_emplace(character, 0.6f);
     if (isNew && file) {
-        SetSize(file, 4 * measuredPixels);
+        SetSize(4 * measuredPixels, 1);
         int advance = 0;
         TTF_GlyphMetrics32(file, character, nullptr, nullptr, nullptr, nullptr, &advance);
         width->second = static_cast<float>(advance) / measuredPixels;
@@ -111,27 +107,38 @@ float Font::Width(char32_t character) const {
     return width->second;
 }
 
-// Some fonts tell it only to who shapes a whole text: so it is what a pair is wider than its parts, between
-// signs that stand at the same distance from all others.
 float Font::Kerning(char32_t left, char32_t right) const {
     const auto [kerning, isNew] = kernings.try_emplace(std::uint64_t{left} << 32 | right, 0.0f);
     if (isNew && file) {
-        SetSize(file, 4 * measuredPixels);
-        const auto measure = [this](std::initializer_list<char32_t> characters) {
-            int width = 0;
-            TTF_SizeUTF8(file, Join(characters).c_str(), &width, nullptr);
-            return width;
-        };
-        const int difference = measure({'=', left, right, '='}) - measure({'=', left, '='}) -
-                               measure({'=', right, '='}) + measure({'=', '='});
-        kerning->second = static_cast<float>(difference) / measuredPixels;
+        SetSize(4 * measuredPixels, 1);
+        const int pixels = hasKernings ? TTF_GetFontKerningSizeGlyphs32(file, left, right) : ShapedKerning(left, right);
+        kerning->second = static_cast<float>(pixels) / measuredPixels;
     }
     return kerning->second;
 }
 
+// What the pair is wider than its parts, between signs that stand at the same distance from all others. It takes
+// its time, so it is left to the fonts that tell their kernings only to who shapes a whole text.
+int Font::ShapedKerning(char32_t left, char32_t right) const {
+    const auto measure = [this](std::initializer_list<char32_t> characters) {
+        int width = 0;
+        TTF_SizeUTF8(file, Join(characters).c_str(), &width, nullptr);
+        return width;
+    };
+    return measure({'=', left, right, '='}) - measure({'=', left, '='}) - measure({'=', right, '='}) +
+           measure({'=', '='});
+}
+
+void Font::SetSize(int quarterPixels, int widening) const {
+    const glm::ivec2 wanted(quarterPixels * widening, quarterPixels);
+    if (wanted == resolution) return;
+    resolution = wanted;
+    TTF_SetFontSizeDPI(file, points, static_cast<unsigned>(wanted.x), static_cast<unsigned>(wanted.y));
+}
+
 Font::Drawing Font::Draw(char32_t character, int quarterPixels, int blur) const {
     if (!file) return {};
-    SetSize(file, quarterPixels, widening);
+    SetSize(quarterPixels, widening);
     int left = 0, right = 0, bottom = 0, top = 0;
     TTF_GlyphMetrics32(file, character, &left, &right, &bottom, &top, nullptr);
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(

@@ -32,9 +32,13 @@ public:
 
 private:
     explicit Font(_TTF_Font* file);
+    void SetSize(int quarterPixels, int widening) const;
+    int ShapedKerning(char32_t left, char32_t right) const;
 
     _TTF_Font* file; // null if there is none at all: then nothing is seen
     float capitalHeight = 0.72f;
+    bool hasKernings = false;
+    mutable glm::ivec2 resolution{0}; // that the file is set to
     mutable std::unordered_map<char32_t, float> widths;
     mutable std::unordered_map<std::uint64_t, float> kernings;
 };
