@@ -66,6 +66,20 @@ void Arranger::ArrangeAll() {
     }
 }
 
+void Arranger::Resize(SceneObject& object, glm::vec2 size) {
+    const glm::vec2 growth = size - object.Size();
+    if (growth == glm::vec2(0)) return;
+    Place place = object.Place();
+    place.size += growth;
+    for (const int direction : {0, 1}) {
+        const float side = place.anchorMin[direction];
+        const bool isBySide =
+            side == place.anchorMax[direction] && side != 0.5f && place.pivot[direction] == 0.5f;
+        if (isBySide) place.offset[direction] += growth[direction] * (0.5f - side);
+    }
+    object.SetPlace(place);
+}
+
 void Arranger::ArrangeNow(const SceneObject& object) {
     SortParentsFirst();
     for (std::size_t i = 0; i < arrangers.size(); ++i) {

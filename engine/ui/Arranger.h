@@ -17,6 +17,9 @@ protected:
     virtual bool IsOutdated() = 0;
     virtual void Arrange() = 0;
 
+    // Gives the object another size. One that is placed by its distance from a side keeps that distance.
+    static void Resize(SceneObject& object, glm::vec2 size);
+
 private:
     static void ArrangeOutdated();
     static void ArrangeAll();

@@ -48,7 +48,7 @@ bool FitContent::IsOutdated() {
 
 void FitContent::Arrange() {
     if (content) content->SetFreeSides(padding);
-    if (!IsInLayout(Object())) Object().SetSize(Wanted());
+    if (!IsInLayout(Object())) Resize(Object(), Wanted());
 }
 
 void FitContent::Fields(FieldList& f) {

@@ -111,14 +111,15 @@ float Font::Kerning(char32_t left, char32_t right) const {
     const auto [kerning, isNew] = kernings.try_emplace(std::uint64_t{left} << 32 | right, 0.0f);
     if (isNew && file) {
         SetSize(4 * measuredPixels, 1);
-        const int pixels = hasKernings ? TTF_GetFontKerningSizeGlyphs32(file, left, right) : ShapedKerning(left, right);
+        const int pixels =
+            hasKernings ? TTF_GetFontKerningSizeGlyphs32(file, left, right) : ShapedKerning(left, right);
         kerning->second = static_cast<float>(pixels) / measuredPixels;
     }
     return kerning->second;
 }
 
-// What the pair is wider than its parts, between signs that stand at the same distance from all others. It takes
-// its time, so it is left to the fonts that tell their kernings only to who shapes a whole text.
+// What the pair is wider than its parts, between signs that stand at the same distance from all others. It
+// takes its time, so it is left to the fonts that tell their kernings only to who shapes a whole text.
 int Font::ShapedKerning(char32_t left, char32_t right) const {
     const auto measure = [this](std::initializer_list<char32_t> characters) {
         int width = 0;

@@ -192,7 +192,7 @@ void GraphicBatch::Paint(Member& member) {
     member.freshFirst = brush.corners.size();
     Errors::Guard(graphic, [&] { graphic.Paint(brush); });
     member.freshCount = brush.corners.size() - member.freshFirst;
-    member.isFresh = true;
+    member.isFresh = hasFresh = true;
     member.color = graphic.color;
     member.picture = brush.picture;
     member.hasLetters = brush.hasLetters;
@@ -203,30 +203,34 @@ void GraphicBatch::Paint(Member& member) {
 
 // Brings what was just painted among the rest.
 void GraphicBatch::TakeFresh() {
-    if (brush.corners.empty() && !hasNewOrder) return;
+    if (!hasFresh && !hasNewOrder) return;
     const auto fits = [](const Member& member) {
         return !member.isFresh || member.freshCount == member.count;
     };
     if (!hasNewOrder && std::ranges::all_of(members, fits)) {
-        for (Member& member : members) {
-            if (member.isFresh)
-                std::copy_n(&brush.corners[member.freshFirst], member.count, &corners[member.first]);
+        for (const Member& member : members) {
+            if (member.isFresh) std::ranges::copy(CornersOf(member), corners.begin() + member.first);
         }
     } else {
         nextCorners.clear();
         for (Member& member : members) {
-            const FlatCorner* from =
-                member.isFresh ? &brush.corners[member.freshFirst] : &corners[member.first];
-            if (member.isFresh) member.count = member.freshCount;
+            const std::span<const FlatCorner> now = CornersOf(member);
             member.first = nextCorners.size();
-            nextCorners.insert(nextCorners.end(), from, from + member.count);
+            member.count = now.size();
+            nextCorners.insert(nextCorners.end(), now.begin(), now.end());
         }
         corners.swap(nextCorners);
     }
     for (Member& member : members) member.isFresh = false;
     brush.corners.clear();
+    hasFresh = false;
     hasNewOrder = false;
     isUploaded = false;
+}
+
+std::span<const FlatCorner> GraphicBatch::CornersOf(const Member& member) const {
+    if (member.isFresh) return std::span(brush.corners).subspan(member.freshFirst, member.freshCount);
+    return std::span(corners).subspan(member.first, member.count);
 }
 
 void GraphicBatch::Upload() {

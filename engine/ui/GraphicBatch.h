@@ -79,6 +79,7 @@ private:
     bool HasMoved(Member& member);
     void Paint(Member& member);
     void TakeFresh();
+    std::span<const FlatCorner> CornersOf(const Member& member) const;
     void Upload();
     void DrawQuads(const Texture& sheet, std::size_t first, std::size_t end) const;
 
@@ -97,5 +98,6 @@ private:
     std::vector<FlatCorner> corners, nextCorners;
     std::unique_ptr<VertexBuffer> buffer;
     std::size_t indexedQuads = 0;
+    bool hasFresh = false;
     bool isUploaded = false;
 };
