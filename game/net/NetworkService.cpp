@@ -34,3 +34,5 @@ AsyncResult<bool> NetworkService::FinishDrawOrBlockMatch(bool) {
 void NetworkService::AppendMainServer(std::string_view, bool) {
     log.Info("AppendMainServer from");
 }
+void NetworkService::SendToMainSocket(std::string_view, Json, const ResponseAction&, const SendOptions&) {}
+void NetworkService::SendToGameSocket(std::string_view, Json, const ResponseAction&, const SendOptions&) {}

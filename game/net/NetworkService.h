@@ -136,9 +136,9 @@ public:
     // Opens the connection to the table that the server has named last.
     void AppendGameServer(bool forReconnecting = false);
 
-    void SendToMainSocket(std::string_view name, const Json& body = {}, const ResponseAction& response = {},
+    void SendToMainSocket(std::string_view name, Json body = {}, const ResponseAction& response = {},
                           const SendOptions& options = {});
-    void SendToGameSocket(std::string_view name, const Json& body = {}, const ResponseAction& response = {},
+    void SendToGameSocket(std::string_view name, Json body = {}, const ResponseAction& response = {},
                           const SendOptions& options = {});
 
     // Ask the server to end the connection, which is not opened again.

@@ -7,10 +7,6 @@
 void NetworkService::Dispose() {}
 
 void NetworkService::AppendGameServer(bool) {}
-void NetworkService::SendToMainSocket(std::string_view, const Json&, const ResponseAction&,
-                                      const SendOptions&) {}
-void NetworkService::SendToGameSocket(std::string_view, const Json&, const ResponseAction&,
-                                      const SendOptions&) {}
 void NetworkService::DisposeMainSocket(float) {}
 void NetworkService::DisposeGameSocket(float) {}
 void NetworkService::SendCloseMeMainSocket() {}

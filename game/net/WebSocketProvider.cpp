@@ -1,0 +1,253 @@
+#include "game/net/WebSocketProvider.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/EnumNames.h"
+#include "engine/scene/Errors.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/UserData.h"
+#include "game/social/SocialManager.h"
+#include "game/social/SocialWrapperBase.h"
+
+#include <algorithm>
+#include <cctype>
+#include <utility>
+
+namespace {
+
+// Between two requests, in seconds of game time. A profile is asked for after another such pause.
+constexpr double pace = 0.2;
+
+// In seconds of real time.
+constexpr double timeToConnect = 2;
+constexpr double pingInterval = 2;
+constexpr double timeoutThreshold = 5; // nothing heard for so long: the connection is broken
+constexpr double timeToReconnect = 1;
+
+constexpr int reloginNeeded = 102;
+
+constexpr std::string_view protocol = "Echo";
+
+// "http://game.example/" as "ws://game.example/".
+std::string WithScheme(std::string_view url, std::string_view old, std::string_view now) {
+    return url.starts_with(old) ? std::string(now).append(url.substr(old.size())) : std::string(url);
+}
+
+bool IsSameName(std::string_view a, std::string_view b) {
+    return std::ranges::equal(
+        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
+        [](unsigned char letter) { return std::tolower(letter); });
+}
+
+// The first message after a registration says so.
+void NoteNewPlayer(bool isNewUser) {
+    Services::Get<IDataService>()->User().isNewUser = isNewUser;
+    const Ref<AnalyticsManager> analytics = AnalyticsManager::I;
+    if (!analytics) return;
+    if (isNewUser) analytics->NewPlayerEvent();
+    if (SocialManager::instance && SocialManager::instance->IsFacebookWrapperActive()) {
+        analytics->FacebookConnectEvent();
+    }
+}
+
+}
+
+WebSocketProvider::WebSocketProvider(std::string_view name, std::string_view url, Header signinHeader,
+                                     bool forReconnecting)
+    : name(name),
+      url(WithScheme(url, "http", "ws")),
+      signinHeader(std::move(signinHeader)),
+      log(LogProvider::GetLogger(name)),
+      status(forReconnecting ? InternalSocketStatus::ClosedAfterError : InternalSocketStatus::Closed) {
+    OpenSocket();
+}
+
+// --- The socket
+
+void WebSocketProvider::OpenSocket() {
+    log.Debug("OpenSocket {} {}", url, signinHeader.name);
+    socket = Make<WebSocket>(WebSocketSettings{
+        .url = url,
+        .headers = {{"Origin", WithScheme(url, "ws", "http")}, signinHeader},
+        .protocol = std::string(protocol),
+        .limits = {.connect = timeToConnect, .pingInterval = pingInterval, .silence = timeoutThreshold},
+    });
+    socket->OnOpen.Add(this, &WebSocketProvider::Opened);
+    socket->OnMessage.Add(this, &WebSocketProvider::Read);
+    socket->OnClosed.Add(this, &WebSocketProvider::Closed);
+    socket->OnError.Add(this, &WebSocketProvider::Failed);
+}
+
+void WebSocketProvider::CloseSocket() {
+    log.Debug("CloseSocket");
+    Stop(reconnecting);
+    socket->Close(1000, "closeMe");
+}
+
+void WebSocketProvider::Opened() {
+    log.Debug("OnOpenHandler");
+    if (const Ref<AnalyticsManager> analytics = AnalyticsManager::I) {
+        analytics->SocketOpen();
+        analytics->SocketConnect();
+    }
+    StartSending();
+    ChangeStatus(InternalSocketStatus::Opened);
+}
+
+void WebSocketProvider::Closed(int, const std::string& reason) {
+    log.Debug("OnClosedHandler");
+    if (AnalyticsManager::I) AnalyticsManager::I->SocketClose(reason);
+    StopSending();
+    ChangeStatus(InternalSocketStatus::Closed);
+}
+
+void WebSocketProvider::Failed(const std::string& reason) {
+    log.Debug("Web socket error - {}", reason);
+    if (AnalyticsManager::I) AnalyticsManager::I->SocketError(reason);
+    StopSending();
+    reconnecting = Start(Reconnect());
+    ChangeStatus(InternalSocketStatus::ClosedAfterError);
+}
+
+Routine WebSocketProvider::Reconnect() {
+    co_await RealSeconds(timeToReconnect);
+    OpenSocket();
+}
+
+bool WebSocketProvider::IsOpen() const {
+    return status == InternalSocketStatus::Opened || status == InternalSocketStatus::OpenedReconnect;
+}
+
+// A connection that broke is broken until it is open again, and is then known as one that was.
+void WebSocketProvider::ChangeStatus(InternalSocketStatus requested) {
+    if (requested == status) return;
+    if (status != InternalSocketStatus::ClosedAfterError) {
+        status = requested;
+    } else if (requested == InternalSocketStatus::Opened) {
+        status = InternalSocketStatus::OpenedReconnect;
+    }
+    log.Info("Status - {}", EnumNames<InternalSocketStatus>::Of(status));
+    OnSocketStatusChanged.Raise(status);
+}
+
+// --- Requests
+
+void WebSocketProvider::Send(std::string_view request, Json body, const ResponseAction& response,
+                             const SendOptions& options) {
+    if (options.isUnique && JoinQueued(request, response)) return;
+
+    const int id = NextId();
+    if (options.needResponse) {
+        responses.push_back({id, {}});
+        if (response) responses.back().actions.push_back(response);
+    }
+
+    body.Add("msg", request);
+    body.Add("msgId", id);
+    if (!body.Has("token")) {
+        body.Add("token", options.token.empty() ? SocialWrapperBase::GetToken() : options.token);
+    }
+    QueuedRequest queued{id, std::string(request), body.Print(), options.onSend};
+    log.Info("Queueing message: {}", queued.text);
+    sendQueue.insert(options.highPriority ? sendQueue.begin() : sendQueue.end(), std::move(queued));
+    StartSending();
+}
+
+// Whether one of this name is waiting, whose reply does for both.
+bool WebSocketProvider::JoinQueued(std::string_view request, const ResponseAction& response) {
+    const auto queued = std::ranges::find_if(
+        sendQueue, [&](const QueuedRequest& other) { return IsSameName(other.name, request); });
+    if (queued == sendQueue.end()) return false;
+    const auto awaited = std::ranges::find(responses, queued->id, &AwaitedReply::id);
+    if (response && awaited != responses.end()) awaited->actions.push_back(response);
+    return true;
+}
+
+int WebSocketProvider::NextId() const {
+    const auto isTaken = [&](int id) {
+        return std::ranges::find(sendQueue, id, &QueuedRequest::id) != sendQueue.end() ||
+               std::ranges::find(responses, id, &AwaitedReply::id) != responses.end();
+    };
+    int id = static_cast<int>(Clock::Time() * 1000);
+    while (isTaken(id)) ++id;
+    return id;
+}
+
+void WebSocketProvider::ClearLists() {
+    responses.clear();
+    sendQueue.clear();
+}
+
+void WebSocketProvider::StopSending() {
+    Stop(sendingProcess);
+    ClearLists();
+}
+
+void WebSocketProvider::StartSending() {
+    if (!sendingProcess) sendingProcess = Start(SendQueue());
+}
+
+Routine WebSocketProvider::SendQueue() {
+    co_await Until([this] { return IsOpen(); });
+    while (!sendQueue.empty()) {
+        const QueuedRequest request = std::move(sendQueue.front());
+        sendQueue.erase(sendQueue.begin());
+        if (IsSameName(request.name, "profile")) co_await Seconds(pace);
+        SendNow(request);
+        co_await Seconds(pace);
+    }
+}
+
+void WebSocketProvider::SendNow(const QueuedRequest& request) {
+    log.Info("CLIENT : {}", request.text);
+    socket->Send(request.text);
+    if (request.onSend) Errors::Guard(*this, request.onSend);
+}
+
+// --- Messages
+
+// Whoever hears of one may let go of this connection.
+void WebSocketProvider::Read(const std::string& text) {
+    const routines::Pin pin(*this);
+    const Json message = Json::Parse(text);
+    if (!message.IsObject()) {
+        log.Warn("No message: {}", text);
+        return;
+    }
+    if (message["event"].Text() != "pong") log.Info("SERVER : {}", text);
+    if (message.Members().empty()) return;
+
+    if (message.Has("newUser")) NoteNewPlayer(message["newUser"].Truth());
+    const bool isReloginNeeded = message["code"].Whole() == reloginNeeded;
+    const bool isSignedOut = message["event"].Text() == "signedOut";
+    if (isReloginNeeded || isSignedOut) {
+        EndSignIn(isReloginNeeded, isSignedOut);
+        return;
+    }
+    Answer(message["msgId"].Whole(-1), text);
+    if (!IsEnded()) Errors::Guard(*this, [&] { OnServerResponse.Raise(message); });
+}
+
+void WebSocketProvider::Answer(std::int64_t id, const std::string& text) {
+    const auto awaited = std::ranges::find(responses, id, &AwaitedReply::id);
+    if (awaited == responses.end()) return;
+    const AwaitedReply reply = std::move(*awaited);
+    responses.erase(awaited);
+    for (const ResponseAction& action : reply.actions) {
+        Errors::Guard(*this, [&] { action(WebResponse::Ok(text)); });
+    }
+}
+
+// All who wait are told, whatever becomes of the account and of this connection.
+void WebSocketProvider::EndSignIn(bool isReloginNeeded, bool isSignedOut) {
+    const std::vector<AwaitedReply> unanswered = std::exchange(responses, {});
+    if (isReloginNeeded) Errors::Guard(*this, [&] { OnReloginNeeded.Raise(); });
+    if (isSignedOut) Errors::Guard(*this, [&] { OnSignedOut.Raise(); });
+    for (const AwaitedReply& reply : unanswered) {
+        for (const ResponseAction& action : reply.actions) {
+            Errors::Guard(*this, [&] { action(WebResponse::Error("Relogin needed")); });
+        }
+    }
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/net/WebSocket.h"
+#include "engine/text/Json.h"
+#include "game/net/WebResponse.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+enum class InternalSocketStatus : std::uint8_t { Closed, Opened, ClosedAfterError, OpenedReconnect };
+
+// One connection to the game server, for as long as somebody is signed in or sits at a table.
+//
+// Requests wait in a queue, which leaves at the pace that the server asks for. Each carries a number, and the
+// reply with the same number goes to whoever asked. When the connection breaks, a new one is opened, again
+// and again; what waited to be sent or replied to is forgotten then. One that was closed in order stays
+// closed.
+class WebSocketProvider : public Host {
+public:
+    // The header tells the server who is there.
+    WebSocketProvider(std::string_view name, std::string_view url, Header signinHeader,
+                      bool forReconnecting = false);
+
+    Event<InternalSocketStatus> OnSocketStatusChanged;
+    Event<const Json&> OnServerResponse; // every message, also a reply, after whoever had asked for it
+    Event<> OnReloginNeeded;             // the server does not know the token
+    Event<> OnSignedOut;                 // the player signed in elsewhere
+
+    InternalSocketStatus SocketStatus() const { return status; }
+
+    void Send(std::string_view request, Json body = {}, const ResponseAction& response = {},
+              const SendOptions& options = {});
+
+    // Forgets what waits to be sent or replied to.
+    void ClearLists();
+    void StopSending();
+    // Says goodbye, and stays closed.
+    void CloseSocket();
+
+    std::string Path() const override { return "connection " + name; }
+
+private:
+    struct QueuedRequest {
+        int id;
+        std::string name;
+        std::string text;
+        std::function<void()> onSend;
+    };
+    struct AwaitedReply {
+        int id;
+        std::vector<ResponseAction> actions;
+    };
+
+    void OpenSocket();
+    void Opened();
+    void Closed(int code, const std::string& reason);
+    void Failed(const std::string& reason);
+    Routine Reconnect();
+
+    bool IsOpen() const;
+    void ChangeStatus(InternalSocketStatus requested);
+
+    bool JoinQueued(std::string_view request, const ResponseAction& response);
+    int NextId() const;
+    void StartSending();
+    Routine SendQueue();
+    void SendNow(const QueuedRequest& request);
+
+    void Read(const std::string& text);
+    void Answer(std::int64_t id, const std::string& text);
+    void EndSignIn(bool isReloginNeeded, bool isSignedOut);
+
+    const std::string name;
+    const std::string url;
+    const Header signinHeader;
+    const class EngineLog& log;
+
+    Own<WebSocket> socket;
+    InternalSocketStatus status;
+    Handle reconnecting;
+
+    std::vector<QueuedRequest> sendQueue;
+    std::vector<AwaitedReply> responses; // in the order of the requests
+    Handle sendingProcess;
+};
