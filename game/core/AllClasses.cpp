@@ -7,6 +7,7 @@
 #include "engine/ui/InterfaceClasses.h"
 #include "game/ads_analytics/AnalyticsClasses.h"
 #include "game/core/LongTexts.h"
+#include "game/data/DataClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
 #include "game/profile/ProfileClasses.h"
@@ -23,6 +24,7 @@ void AddAllClasses() {
     Classes::Add<SoundSource>("SoundSource");
     Classes::Add<LongTexts>("LongTexts");
     AddAnalyticsClasses();
+    AddDataClasses();
     AddMatchClasses();
     AddMenuClasses();
     AddProfileClasses();

@@ -6,5 +6,7 @@ class EventBase : public DataAsset {
 public:
     using DataAsset::DataAsset;
 
+    static Ref<EventBase> Load(std::string_view path) { return LoadData<EventBase>(path); }
+
     virtual void Invoke() = 0;
 };

@@ -1,8 +1,46 @@
 #include "game/social/OnlineServices.h"
 
+#include "engine/text/Log.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/RemoteConfigData.h"
 #include "game/social/CloudServicesInitializer.h"
 
 void OnlineServices::Created() {
     Instance = this;
     CloudServicesInitializer::Initialize();
+    remoteConfigService = Make<CloudRemoteConfigService>(*remoteConfig);
+    remoteConfigService->OnConfigFetched.Add(this, &OnlineServices::OnRemoteConfigFetchedHandler);
+}
+
+void OnlineServices::Started() {
+    if (ConfigStatus == RemoteConfigStatus::None) SetupLocalConfig(*remoteConfig);
+    remoteConfigService->Initialize();
+}
+
+void OnlineServices::Disabled() {
+    remoteConfigService->OnConfigFetched.Remove(this, &OnlineServices::OnRemoteConfigFetchedHandler);
+    remoteConfigService->Release();
+}
+
+void OnlineServices::SetupLocalConfig(const IConfig& config) {
+    Log::Info("[OnlineServices] - local config fetched!");
+    Apply(config, RemoteConfigStatus::Local);
+}
+
+void OnlineServices::OnRemoteConfigFetchedHandler(const IConfig& config) {
+    Log::Info("[OnlineServices] - remote config fetched!");
+    Apply(config, RemoteConfigStatus::Remote);
+}
+
+void OnlineServices::Apply(const IConfig& config, RemoteConfigStatus status) {
+    Services::Get<IDataService>()->RemoteConfig().Update(config);
+    ConfigStatus = status;
+    Log::Info("Config status - {}", EnumNames<RemoteConfigStatus>::Of(status));
+    if (OnRemoteConfigScriptableEvent) OnRemoteConfigScriptableEvent->Invoke();
+}
+
+void OnlineServices::Fields(FieldList& f) {
+    f("remoteConfig", remoteConfig);
+    f("OnRemoteConfigScriptableEvent", OnRemoteConfigScriptableEvent);
 }

@@ -1,5 +1,8 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "game/data/CloudRemoteConfigService.h"
+#include "game/data/ScriptableConfig.h"
+#include "game/social/EventBase.h"
 
 #include <cstdint>
 
@@ -11,7 +14,20 @@ public:
     static inline Ref<OnlineServices> Instance;
 
     RemoteConfigStatus ConfigStatus = RemoteConfigStatus::None; // whose values were applied last
+    Ref<EventBase> OnRemoteConfigScriptableEvent;               // raised whenever some were
+
+    void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
+    void Started() override;
+    void Disabled() override;
+
+private:
+    void SetupLocalConfig(const IConfig& config);
+    void OnRemoteConfigFetchedHandler(const IConfig& config);
+    void Apply(const IConfig& config, RemoteConfigStatus status);
+
+    Ref<ScriptableConfig> remoteConfig; // the values that came with the game
+    Own<CloudRemoteConfigService> remoteConfigService;
 };

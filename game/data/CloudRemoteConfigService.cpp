@@ -1,0 +1,89 @@
+#include "game/data/CloudRemoteConfigService.h"
+
+#include "engine/text/Log.h"
+#include "game/core/Services.h"
+#include "game/data/SerializableDateTime.h"
+
+#include <array>
+
+namespace {
+
+// All values but the documents, which would drown them.
+std::string Listed(const IRemoteConfig::Values& values, std::string_view equals, std::string_view between) {
+    std::string list;
+    for (const auto& [key, text] : values) {
+        if (key.find("doc") == key.npos) list.append(key).append(equals).append(text).append(between);
+    }
+    return list;
+}
+
+// How a fetch ended, by its status.
+constexpr std::array outcomes = {"Remote data loaded and ready (last fetch time {}).",
+                                 "Latest Fetch call still pending.", "Fetch throttled until {}",
+                                 "Fetch failed for unknown reason"};
+
+std::string_view Name(bool truth) {
+    return truth ? "True" : "False";
+}
+
+}
+
+void CloudRemoteConfigService::FinalizeInit(bool successful) {
+    Log::Info("Remote configuration is available: {}", Name(successful));
+    remoteConfig = Services::Get<IRemoteConfig>();
+    if (!successful || !remoteConfig) return;
+    SetDefaults();
+    UpdateLocalConfig();
+    Log::Info("FinalizeInit {}", Listed(remoteConfig->Present(), "=", ","));
+    Fetch();
+}
+
+void CloudRemoteConfigService::SetDefaults() {
+    IRemoteConfig::Values defaults;
+    for (const auto& [key, value] : config.GetData()) defaults.emplace(key, value.ToString());
+    remoteConfig->SetDefaults(defaults).OnEnd().Add(this, &CloudRemoteConfigService::OnDefaultsSet);
+}
+
+void CloudRemoteConfigService::OnDefaultsSet(const AsyncResult<>& answer) {
+    if (answer.IsCancelled()) return Log::Info("Set Defaults canceled.");
+    Log::Info("OnDefaultsSet \n{}", Listed(remoteConfig->Present(), ": ", ". \n"));
+}
+
+void CloudRemoteConfigService::Fetch() {
+    remoteConfig->Fetch().OnEnd().Add(this, &CloudRemoteConfigService::Apply);
+}
+
+void CloudRemoteConfigService::Apply(const AsyncResult<IRemoteConfig::Fetched>& answer) {
+    using Status = IRemoteConfig::FetchStatus;
+    const auto [status, time] = answer.Value();
+    if (answer.IsCancelled()) {
+        Log::Info("Fetch canceled.");
+    } else {
+        const std::string when = SerializableDateTime(time).ToString();
+        const char* outcome = outcomes[static_cast<std::size_t>(status)];
+        Log::Info("{}", fmt::format(fmt::runtime(outcome), when));
+        if (status == Status::Throttled || status == Status::Failed) OnConfigFetchFailed.Raise();
+    }
+    // What an earlier run has fetched may still wait for it.
+    remoteConfig->Activate().OnEnd().Add(this, &CloudRemoteConfigService::OnActivated);
+}
+
+void CloudRemoteConfigService::OnActivated(const AsyncResult<bool>& answer) {
+    if (answer.IsCancelled()) return Log::Info("Activate Fetch canceled.");
+    Log::Info("Activate Fetch: {}", Name(answer.Value()));
+    Log::Info("OnRemoteConfigSet \n{}", Listed(remoteConfig->Present(), ": ", ". \n"));
+    if (answer.Value()) UpdateLocalConfig();
+    OnConfigFetched.Raise(config);
+}
+
+void CloudRemoteConfigService::UpdateLocalConfig() {
+    for (const auto& [key, text] : remoteConfig->Present()) {
+        const Value* local = config.GetValue(key);
+        if (!local) continue; // of another version of the game
+        Value value = *local;
+        if (value.Read(text))
+            config.SetValue(key, value);
+        else
+            Log::Error("The remote value of {} has another type: {}", key, text);
+    }
+}
