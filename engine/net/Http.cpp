@@ -66,8 +66,8 @@ private:
     static std::size_t HearHeader(const char* bytes, std::size_t size, std::size_t count, Transfer* self);
 
     std::unique_ptr<curl_slist, Free> lines;
-    std::unique_ptr<CURL, Free> handle;
     std::unique_ptr<curl_mime, Free> form;
+    std::unique_ptr<CURL, Free> handle; // the first to go
     std::array<char, CURL_ERROR_SIZE> errorText{};
     HttpReply reply;
 };
@@ -75,7 +75,6 @@ private:
 void Transfer::Prepare() {
     isOutside = !Entrance::IsOurs(Url::Parse(request.url));
     handle.reset(curl_easy_init());
-    Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_URL, request.url.c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_PROXY, "");

@@ -62,7 +62,9 @@ void WebServer::LetIn(Visit& visit) {
 
     const std::string_view protocols = HeaderValue(visit.request.headers, "Sec-WebSocket-Protocol");
     WebGuest guest{visit.request, socket, std::string(protocols.substr(0, protocols.find(',')))};
+    const Ref<WebServer> self = this; // a handler may stop the server
     if (!Errors::Guard(*this, [&] { OnGuest.Raise(guest); })) guest.refusal = serverFailed;
+    if (!self) return;
 
     if (guest.refusal == 0) {
         const auto& conversation = socket.conversation;
@@ -74,6 +76,7 @@ void WebServer::LetIn(Visit& visit) {
 }
 
 void WebServer::Ask(const std::shared_ptr<Visit>& visit) {
+    const Ref<WebServer> self = this; // whoever answers may stop the server
     AsyncResult<WebAnswer> answer;
     const Responder* responder = FindResponder(visit->request.path);
     if (!responder) {
@@ -81,6 +84,7 @@ void WebServer::Ask(const std::shared_ptr<Visit>& visit) {
     } else if (!Errors::Guard(*this, [&] { answer = (*responder)(visit->request); })) {
         answer.Complete({.status = serverFailed});
     }
+    if (!self) return;
     asked.push_back({visit, answer});
     answer.OnEnd().Add(this, &WebServer::SendAnswers);
     SendAnswers(answer);

@@ -228,6 +228,32 @@ TEST_F(HttpTest, a_cancelled_request_ends_at_once_and_a_failing_handler_harms_no
     EXPECT_THAT(log.lines, testing::Contains(HasSubstr("a broken screen")));
 }
 
+TEST_F(HttpTest, a_server_may_stop_itself_and_leaves_its_port_to_the_next) {
+    struct Fleeting : Host {
+        Own<WebServer> server = Make<WebServer>(WebServerSettings{});
+
+        WebAnswer Stop(const WebRequest&) {
+            server = nullptr;
+            return {};
+        }
+        void StopForGuest(WebGuest&) { server = nullptr; }
+    };
+    Fleeting asked;
+    const int port = asked.server->Port();
+    EXPECT_ANY_THROW(WebServer({.port = port}));
+    asked.server->Answer("/", &asked, &Fleeting::Stop);
+    EXPECT_FALSE(Reply(Http::Get(asked.server->Address("http"))).IsOk());
+    EXPECT_FALSE(asked.server);
+    EXPECT_NO_THROW(WebServer({.port = port}));
+
+    Fleeting visited;
+    visited.server->OnGuest.Add(&visited, &Fleeting::StopForGuest);
+    WebSocket socket({.url = visited.server->Address("ws")});
+    Frame();
+    EXPECT_FALSE(visited.server);
+    EXPECT_FALSE(socket.IsOpen());
+}
+
 TEST(Url, is_taken_apart) {
     struct Case {
         const char* text;
