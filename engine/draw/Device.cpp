@@ -21,10 +21,11 @@ const RenderTarget& Memory() {
 
 }
 
-void Device::SetTarget(const RenderTarget* target) {
-    if (!target && isInMemory) target = &Memory();
-    const glm::ivec2 size = target ? target->Size() : Screen::Size();
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->frame : 0);
+void Device::SetTarget(const RenderTarget* newTarget) {
+    target = newTarget;
+    const RenderTarget* picture = !target && isInMemory ? &Memory() : target;
+    const glm::ivec2 size = picture ? picture->Size() : Screen::Size();
+    glBindFramebuffer(GL_FRAMEBUFFER, picture ? picture->frame : 0);
     glViewport(0, 0, size.x, size.y);
     ClearClip();
 }

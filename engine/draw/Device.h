@@ -23,6 +23,7 @@ public:
 
     // Null for the screen. Draws on all of it; a clip area is forgotten.
     static void SetTarget(const RenderTarget* target);
+    static const RenderTarget* Target() { return target; }
 
     static void Clear(const Color& color);
     static void ClearDepth();
@@ -58,4 +59,5 @@ public:
 
 private:
     static inline int quality = highestQuality;
+    static inline const RenderTarget* target = nullptr;
 };

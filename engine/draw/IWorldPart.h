@@ -3,8 +3,8 @@
 
 class SceneObject;
 
-// Something in the world that draws itself, such as a text. It has its place among the shapes: by its order, as
-// materials have one, and then by its distance. It is seen while it is added to WorldPainter.
+// Something in the world that draws itself, such as a text. It has its place among the shapes: by its order,
+// as materials have one, and then by its distance. It is seen while it is added to WorldPainter.
 struct IWorldPart {
     virtual ~IWorldPart() = default;
     virtual const SceneObject& Place() const = 0;

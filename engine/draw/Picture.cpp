@@ -114,7 +114,15 @@ Own<Picture> Picture::FromBitmap(std::string_view name, Bitmap bitmap) {
 }
 
 Own<Picture> Picture::ForCamera(std::string_view name, glm::ivec2 size) {
-    Own<Picture> picture(new Picture(name, std::make_shared<PictureSheet>(size), size));
+    return ForDrawing(name, size, std::make_shared<PictureSheet>(size, RenderTarget::Edges::Smooth));
+}
+
+Own<Picture> Picture::ForMaterial(std::string_view name, glm::ivec2 size) {
+    return ForDrawing(name, size, std::make_shared<PictureSheet>(size, RenderTarget::Edges::Plain));
+}
+
+Own<Picture> Picture::ForDrawing(std::string_view name, glm::vec2 size, std::shared_ptr<PictureSheet> sheet) {
+    Own<Picture> picture(new Picture(name, std::move(sheet), size));
     picture->part = {0, 1, 1, 0}; // what is drawn has its lowest row first
     return picture;
 }

@@ -25,6 +25,8 @@ public:
     static Own<Picture> FromBitmap(std::string_view name, Bitmap bitmap);
     // What a camera sees that has this as its target.
     static Own<Picture> ForCamera(std::string_view name, glm::ivec2 size);
+    // What a material paints (see MaterialPicture).
+    static Own<Picture> ForMaterial(std::string_view name, glm::ivec2 size);
 
     // Repaints one that was made from a bitmap.
     void SetBitmap(Bitmap bitmap);
@@ -40,6 +42,9 @@ public:
     const RenderTarget* Target() const;
 
 private:
+    static Own<Picture> ForDrawing(std::string_view name, glm::vec2 size,
+                                   std::shared_ptr<PictureSheet> sheet);
+
     Picture(std::string_view name, std::shared_ptr<PictureSheet> sheet, glm::vec2 size);
 
     std::shared_ptr<PictureSheet> sheet;

@@ -6,7 +6,9 @@ PictureSheet::PictureSheet(Source source, int smallerSizes)
     : source(std::move(source)),
       smallerSizes(smallerSizes) {}
 
-PictureSheet::PictureSheet(glm::ivec2 targetSize) : targetSize(targetSize) {}
+PictureSheet::PictureSheet(glm::ivec2 targetSize, RenderTarget::Edges edges)
+    : targetSize(targetSize),
+      edges(edges) {}
 
 void PictureSheet::SetSource(Source newSource) {
     source = std::move(newSource);
@@ -27,6 +29,6 @@ const Texture& PictureSheet::Pixels() {
 }
 
 const RenderTarget* PictureSheet::Target() {
-    if (targetSize && !target) target = std::make_unique<RenderTarget>(*targetSize);
+    if (targetSize && !target) target = std::make_unique<RenderTarget>(*targetSize, edges);
     return target.get();
 }

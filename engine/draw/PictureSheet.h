@@ -14,8 +14,8 @@ public:
 
     // With as many smaller sizes of it, each half of the one before.
     PictureSheet(Source source, int smallerSizes);
-    // What a camera draws into.
-    explicit PictureSheet(glm::ivec2 targetSize);
+    // What is drawn into.
+    PictureSheet(glm::ivec2 targetSize, RenderTarget::Edges edges);
 
     // Other pixels from now on.
     void SetSource(Source source);
@@ -29,5 +29,6 @@ private:
     std::unique_ptr<Texture> texture;
 
     std::optional<glm::ivec2> targetSize;
+    RenderTarget::Edges edges = RenderTarget::Edges::Smooth;
     std::unique_ptr<RenderTarget> target;
 };

@@ -9,6 +9,8 @@
 template<class T>
 class Shared {
 public:
+    using AssetClass = T; // as a field it is read like an asset
+
     Shared() = default;
     Shared(Ref<T> asset) : asset(asset) {}
     Shared(const Shared& other) : asset(other.asset), own(other.own ? other.own->Copy() : nullptr) {}

@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Lamp.h"
+#include "engine/draw/RenderTarget.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
@@ -12,6 +13,7 @@
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/gtc/matrix_access.hpp>
+#include <glm/gtc/matrix_transform.hpp>
 #include <glm/packing.hpp>
 #include <map>
 #include <tuple>
@@ -140,44 +142,71 @@ void WorldPainter::Collect(const Camera& camera, const SceneObject& object, Item
     items.push_back(item);
 }
 
-void WorldPainter::AddShape(const MeshView& view) {
-    const Material& material = *view.material;
-    const Material::Values& values = material.All();
-    const Look& look = Look::Named(material.Shader());
+void WorldPainter::AddShape(const Mesh& mesh, const glm::mat4& world, const std::string& shader,
+                            const Material::Values& values) {
+    const Look& look = Look::Named(shader);
     if (calls.empty() || calls.back().look != &look || calls.back().pictures != values.pictures) {
         calls.push_back({nullptr, &look, values.pictures, indexes.size(), 0});
     }
-    const glm::mat4& world = view.Object().World();
     Corner corner{};
     for (int row = 0; row < 3; ++row) corner.place[row] = glm::row(world, row);
     std::ranges::transform(values.colors, corner.colors.begin(), &Packed);
-    corner.colors[0] = Packed(values.colors[0] * view.color);
     corner.numbers = values.numbers;
 
     const auto first = static_cast<std::uint32_t>(corners.size());
-    for (const Mesh::Corner& from : view.mesh->Corners()) {
+    for (const Mesh::Corner& from : mesh.Corners()) {
         corner.position = from.position;
         corner.texture = {InTexture(values.pictures[0], from.texture),
                           InTexture(values.pictures[1], from.texture)};
         corners.push_back(corner);
     }
-    for (const std::uint16_t index : view.mesh->Triangles()) indexes.push_back(first + index);
+    for (const std::uint16_t index : mesh.Triangles()) indexes.push_back(first + index);
     calls.back().indexCount = indexes.size() - calls.back().firstIndex;
 }
 
 void WorldPainter::Rewrite() {
+    Empty();
+    for (const Item& item : items) {
+        if (item.part) {
+            calls.push_back({.part = item.part});
+            continue;
+        }
+        const Material& material = *item.view->material;
+        Material::Values values = material.All();
+        values.colors[0] = values.colors[0] * item.color;
+        AddShape(*item.view->mesh, item.view->Object().World(), material.Shader(), values);
+    }
+    Upload();
+}
+
+void WorldPainter::Empty() {
     corners.clear();
     indexes.clear();
     calls.clear();
-    for (const Item& item : items) {
-        if (item.view) {
-            AddShape(*item.view);
-        } else {
-            calls.push_back({.part = item.part});
-        }
-    }
+}
+
+void WorldPainter::Upload() {
     buffer.SetCorners(corners);
     buffer.SetIndexes(indexes);
+}
+
+void WorldPainter::Fill(const RenderTarget& picture, const std::string& shader,
+                        const Material::Values& values) {
+    static const Mesh& quad = *Mesh::Load("quad");
+    Empty();
+    AddShape(quad, glm::mat4(1), shader, values);
+    Upload();
+    view = {.camera = glm::scale(glm::mat4(1), glm::vec3(2, 2, 1)),
+            .eye = {0, 0, -1, 0},
+            .pixel = 1 / static_cast<float>(picture.Size().y),
+            .lampLight = glm::vec2(1)};
+
+    const RenderTarget* before = Device::Target();
+    Device::SetTarget(&picture);
+    Device::Clear({0, 0, 0, 0});
+    DrawAll();
+    picture.Finish();
+    Device::SetTarget(before);
 }
 
 // Whether something has changed since the last time.

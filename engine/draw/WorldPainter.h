@@ -10,6 +10,7 @@
 #include <vector>
 
 class Camera;
+class RenderTarget;
 
 // Draws the world's objects as one camera sees them. All of them are in one buffer, in the order in which
 // they are painted, and the buffer is only rewritten when one of them has changed. Neighbours with the same
@@ -20,6 +21,9 @@ public:
     static void Remove(IWorldPart& part);
 
     void Draw(const Camera& camera);
+
+    // Paints all of a picture in one look. What is drawn after goes where it went before.
+    void Fill(const RenderTarget& picture, const std::string& shader, const Material::Values& values);
 
 private:
     // What shaders know of the camera and the lamp.
@@ -72,9 +76,12 @@ private:
     static View ViewOf(const Camera& camera);
     bool Refresh();
     void Rewrite();
+    void Empty();
+    void Upload();
     void DrawAll() const;
     bool CanBeKept(const Camera& camera) const;
-    void AddShape(const MeshView& view);
+    void AddShape(const Mesh& mesh, const glm::mat4& world, const std::string& shader,
+                  const Material::Values& values);
     void DrawShapes(const Call& call) const;
 
     std::vector<Item> items;

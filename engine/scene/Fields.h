@@ -248,7 +248,7 @@ FieldType MakeFieldType() {
         type.kind = FieldKind::Record;
         type.fields = [](void* record, FieldList& list) { static_cast<T*>(record)->Fields(list); };
     } else {
-        type.kind = FieldKind::Value;
+        type.kind = requires { typename T::AssetClass; } ? FieldKind::Asset : FieldKind::Value;
         type.parse = [](void* value, std::string_view text) {
             return ParseValue(text, *static_cast<T*>(value));
         };

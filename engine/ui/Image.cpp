@@ -22,8 +22,13 @@ float Image::ContentHeight(float width) {
     return keepsAspect && size.x > 0 ? size.y * width / size.x : size.y;
 }
 
-Image::State Image::Now() const {
-    return {overridePicture ? overridePicture : picture, keepsAspect, radius, fraction, fill};
+Image::State Image::Now() {
+    Ref<Picture> shown = overridePicture ? overridePicture : picture;
+    if (material) {
+        if (!materialPicture) materialPicture = std::make_unique<MaterialPicture>();
+        shown = materialPicture->Refresh(*material, shown, Object().Size());
+    }
+    return {shown, keepsAspect, radius, fraction, fill};
 }
 
 bool Image::IsOutdated() {
@@ -84,6 +89,7 @@ void Image::Fields(FieldList& f) {
     Graphic::Fields(f);
     f("picture", picture);
     f("overridePicture", overridePicture);
+    f("material", material);
     f("keepsAspect", keepsAspect);
     f("radius", radius);
     f("fraction", fraction);

@@ -4,6 +4,8 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/WorldClasses.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 
 #include <gtest/gtest.h>
 
@@ -120,6 +122,36 @@ TEST_F(World, a_camera_draws_into_a_picture_when_asked) {
     EXPECT_EQ(At(-3, 2), red);
     EXPECT_EQ(At(3, -2), red);
     EXPECT_EQ(At(3, 2), black);
+}
+
+// A player's photo takes the place of a portrait while their seat is being filled.
+TEST_F(World, a_material_paints_the_pictures_of_the_interface_too) {
+    const auto plain = [](std::uint8_t r, std::uint8_t g, std::uint8_t b) {
+        Bitmap bitmap{glm::ivec2(1)};
+        bitmap.bytes = {r, g, b, 255};
+        return Picture::FromBitmap("plain", std::move(bitmap));
+    };
+    const Own<Picture> first = plain(255, 0, 0), second = plain(0, 0, 255);
+    SceneObject& canvas = SceneObject::New("canvas");
+    canvas.Add<Canvas>();
+    SceneObject& object = SceneObject::New("image", &canvas);
+    object.SetSize({1920, 1080});
+    Image& image = object.Add<Image>();
+    image.picture = first.get();
+    image.material = Material::Load("TwoPictures");
+    Material& fade = image.material.OwnCopy();
+    fade.SetPicture("_MainTex02", second.get());
+
+    struct Case {
+        float state;
+        Color left, right;
+    };
+    for (const Case& each : {Case{-0.2f, red, red}, Case{0.5f, blue, red}, Case{1.2f, blue, blue}}) {
+        fade.SetNumber("_FadeState", each.state);
+        App::RunFrame(0);
+        EXPECT_EQ(At(-4, 0), each.left);
+        EXPECT_EQ(At(4, 0), each.right);
+    }
 }
 
 TEST(Material, is_shared_until_an_object_changes_its_own) {
