@@ -5,12 +5,14 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
+#include "engine/store/Files.h"
 #include "engine/text/Log.h"
 #include "game/core/AllClasses.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
 
 #include <algorithm>
+#include <unistd.h>
 
 namespace {
 
@@ -45,6 +47,21 @@ private:
     std::size_t next = 0;
 };
 
+// What the game of a picture keeps: nothing is there before, and nothing stays. The player's own is not
+// touched.
+class FreshData {
+public:
+    FreshData() { Files::SetDataFolder(folder); }
+    ~FreshData() {
+        std::error_code error;
+        std::filesystem::remove_all(folder, error);
+    }
+
+private:
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / fmt::format("pipwright-{}", getpid());
+};
+
 void Open(const StartOptions& options) {
     if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
     if (options.view.empty()) {
@@ -55,18 +72,34 @@ void Open(const StartOptions& options) {
     }
 }
 
-void Play(Taps taps) {
-    while (App::RunFrame()) taps.HandOn();
-}
-
 // The same options give the same picture each time.
-bool TakePicture(const StartOptions& options, Taps taps) {
-    while (Clock::RealTime() < options.time) {
+bool TakePicture(const StartOptions& options) {
+    std::optional<FreshData> freshData;
+    if (options.data.empty()) freshData.emplace();
+    Clock::UseSteps();
+    Random::Seed(0);
+    Open(options);
+    for (Taps taps(options.taps); Clock::RealTime() < options.time;) {
         taps.HandOn();
         App::RunFrame(frameSeconds);
     }
     App::RunFrame(frameSeconds);
     return App::SavePicture(options.picture);
+}
+
+void RunBenchmark(const StartOptions& options) {
+    Open(options);
+    Benchmark::Run(options.time);
+}
+
+bool Play(const StartOptions& options) {
+    if (!App::HasWindow()) {
+        Log::Error("There is no display. For a picture of the game: ./play --picture FILE");
+        return false;
+    }
+    Open(options);
+    for (Taps taps(options.taps); App::RunFrame();) taps.HandOn();
+    return true;
 }
 
 }
@@ -79,19 +112,10 @@ int main(int argc, char** argv) {
     }
     const std::optional<StartOptions> options = StartOptions::Parse(arguments);
     if (!options) return 2;
-    const bool isForPicture = !options->picture.empty();
-    if (isForPicture) {
-        Clock::UseSteps();
-        Random::Seed(0);
-    }
+    if (!options->data.empty()) Files::SetDataFolder(options->data);
     AddAllClasses();
-    if (!App::Start({.size = options->size, .isHidden = isForPicture})) return 1;
-    if (!isForPicture && !options->isBenchmark && !App::HasWindow()) {
-        Log::Error("There is no display. For a picture of the game: ./play --picture FILE");
-        return 1;
-    }
-    Open(*options);
-    if (options->isBenchmark) return Benchmark::Run(options->time), 0;
-    if (isForPicture) return TakePicture(*options, Taps(options->taps)) ? 0 : 1;
-    Play(Taps(options->taps));
+    if (!App::Start({.size = options->size, .isHidden = !options->picture.empty()})) return 1;
+    if (!options->picture.empty()) return TakePicture(*options) ? 0 : 1;
+    if (options->isBenchmark) return RunBenchmark(*options), 0;
+    return Play(*options) ? 0 : 1;
 }

@@ -55,6 +55,9 @@ constexpr std::array known = {
                StartOptions::Tap& tap = options.taps.emplace_back();
                return Read(value, "%f,%f@%lf", &tap.position.x, &tap.position.y, &tap.time);
            }},
+    Option{
+        "--data", "FOLDER", "keeps preferences there; a picture begins without any unless this is given",
+        [](StartOptions& options, const std::string& value) { return options.data = value, !value.empty(); }},
     Option{"--benchmark", "", "tells how long the frames take",
            [](StartOptions& options, const std::string&) { return options.isBenchmark = true; }},
 };
