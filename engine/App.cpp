@@ -68,6 +68,11 @@ void KeepFreedMemory() {
 #endif
 }
 
+// Where the screen is drawn while no picture of it is saved.
+Device::Surface UnsavedSurface() {
+    return App::HasWindow() ? Device::Surface::Window : Device::Surface::Nowhere;
+}
+
 double SecondsSinceLastCall() {
     using Time = std::chrono::steady_clock;
     static std::optional<Time::time_point> last;
@@ -89,21 +94,20 @@ bool App::Start(const Options& options) {
         Log::Error("No window can be opened: {}", SDL_GetError());
         return false;
     }
-    // In memory the window is never seen: the frames are drawn beside it, in the size of the screen at the
-    // time.
-    const bool isInMemory = !HasWindow();
-    const glm::ivec2 size = isInMemory ? glm::ivec2(1) : options.size;
     const char* title = options.title.c_str();
-    // Some displays cannot show smooth edges.
-    if (!OpenWindow(title, size, isInMemory ? 0 : Device::samples) && !OpenWindow(title, size, 0)) {
+    // Some displays cannot show smooth edges, and where there is none the window is never seen.
+    const bool isOpen =
+        HasWindow() ? OpenWindow(title, options.size, Device::samples) || OpenWindow(title, options.size, 0)
+                    : OpenWindow(title, {1, 1}, 0);
+    if (!isOpen) {
         Log::Error("Nothing can be drawn: {}", SDL_GetError());
         return false;
     }
     SDL_StopTextInput();
-    Device::UseMemory(isInMemory);
-    Screen::SetSize(isInMemory ? options.size : WindowEvents::PixelSize(*window));
+    Device::SetSurface(UnsavedSurface());
+    Screen::SetSize(HasWindow() ? WindowEvents::PixelSize(*window) : options.size);
     Frames::Add(Frames::Place::Drawing, &Renderer::DrawFrame);
-    if (!isInMemory) Speakers::Open();
+    if (HasWindow()) Speakers::Open();
     return true;
 }
 
@@ -126,17 +130,19 @@ void App::RunFrame(double seconds) {
     if (HasWindow()) SDL_GL_SwapWindow(window);
 }
 
+Bitmap App::TakePicture() {
+    Device::SetSurface(Device::Surface::Memory);
+    Frames::Draw();
+    Bitmap picture = Device::ReadMemory();
+    Device::SetSurface(UnsavedSurface());
+    return picture;
+}
+
 bool App::SavePicture(const std::filesystem::path& file) {
-    if (HasWindow()) {
-        Device::UseMemory(true);
-        Frames::Draw();
-    }
-    std::vector<std::uint8_t> pixels = Device::ReadMemory();
-    Device::UseMemory(!HasWindow());
-    const glm::ivec2 size = Screen::Size();
+    Bitmap picture = TakePicture();
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), size.x, size.y, 32, size.x * 4,
-                                           SDL_PIXELFORMAT_RGBA32),
+        SDL_CreateRGBSurfaceWithFormatFrom(picture.bytes.data(), picture.size.x, picture.size.y, 32,
+                                           picture.size.x * 4, SDL_PIXELFORMAT_RGBA32),
         SDL_FreeSurface);
     if (surface && IMG_SavePNG(surface.get(), file.c_str()) == 0) return true;
     Log::Error("{} cannot be written: {}", file.string(), SDL_GetError());

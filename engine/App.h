@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/draw/Bitmap.h"
+
 #include <filesystem>
 #include <glm/vec2.hpp>
 #include <string>
@@ -24,7 +26,8 @@ public:
     // One frame of this length: for pictures and tests, which do not wait.
     static void RunFrame(double seconds);
 
-    // What a player sees now, as a PNG file.
+    // What a player sees now, in memory or as a PNG file.
+    static Bitmap TakePicture();
     static bool SavePicture(const std::filesystem::path& file);
 
     // No more frames a second than this, to spare a weak phone.

@@ -49,6 +49,7 @@ Benchmark::Part::~Part() {
 
 void Benchmark::Run(double seconds) {
     SDL_GL_SetSwapInterval(0);
+    if (!App::HasWindow()) Device::SetSurface(Device::Surface::Memory);
     const double first = TimeFrame();
     const double untilFirst = MillisecondsSince(programStart);
 

@@ -10,7 +10,7 @@
 
 namespace {
 
-bool isInMemory = false;
+Device::Surface surface = Device::Surface::Window;
 
 // As large as the screen is now.
 const RenderTarget& Memory() {
@@ -23,7 +23,9 @@ const RenderTarget& Memory() {
 
 void Device::SetTarget(const RenderTarget* newTarget) {
     target = newTarget;
-    const RenderTarget* picture = !target && isInMemory ? &Memory() : target;
+    isSeen = target || surface != Surface::Nowhere;
+    // Also when nothing will be seen of it: Mesa's shaders lose their way after frames that go elsewhere.
+    const RenderTarget* picture = !target && surface != Surface::Window ? &Memory() : target;
     const glm::ivec2 size = picture ? picture->Size() : Screen::Size();
     glBindFramebuffer(GL_FRAMEBUFFER, picture ? picture->frame : 0);
     glViewport(0, 0, size.x, size.y);
@@ -75,20 +77,18 @@ void Device::Finish() {
     glFinish();
 }
 
-void Device::UseMemory(bool isOn) {
-    isInMemory = isOn;
+void Device::SetSurface(Surface newSurface) {
+    surface = newSurface;
 }
 
-std::vector<std::uint8_t> Device::ReadMemory() {
+Bitmap Device::ReadMemory() {
     const RenderTarget& memory = Memory();
     memory.Finish();
-    const auto width = static_cast<std::size_t>(memory.Size().x) * 4;
-    const auto height = static_cast<std::size_t>(memory.Size().y);
-    std::vector<std::uint8_t> rows(width * height);
+    Bitmap picture(memory.Size());
     glBindFramebuffer(GL_READ_FRAMEBUFFER, memory.resultFrame);
-    glReadPixels(0, 0, memory.Size().x, memory.Size().y, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
-    for (std::size_t low = 0, high = height - 1; low < high; ++low, --high) {
-        std::swap_ranges(&rows[low * width], &rows[low * width] + width, &rows[high * width]);
+    glReadPixels(0, 0, picture.size.x, picture.size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.bytes.data());
+    for (int low = 0, high = picture.size.y - 1; low < high; ++low, --high) {
+        std::swap_ranges(picture.At(0, low), picture.At(0, low) + 4 * picture.size.x, picture.At(0, high));
     }
-    return rows;
+    return picture;
 }

@@ -1,10 +1,10 @@
 #pragma once
+#include "engine/draw/Bitmap.h"
 #include "engine/draw/Color.h"
 
 #include <algorithm>
 #include <cstdint>
 #include <glm/vec2.hpp>
-#include <vector>
 
 struct Rect;
 class RenderTarget;
@@ -52,10 +52,15 @@ public:
     // Waits until all is drawn. Only measurements need it.
     static void Finish();
 
-    // Draws the screen in memory from now on, or in the window again.
-    static void UseMemory(bool isInMemory);
-    // What was drawn in memory: rows from the top, red, green, blue and opacity in a byte each.
-    static std::vector<std::uint8_t> ReadMemory();
+    // Where the screen is drawn from now on.
+    enum class Surface : std::uint8_t {
+        Window,
+        Memory,  // for a picture of it
+        Nowhere, // like all other frames, but for the last step: nobody sees them, so no pixels are filled
+    };
+    static void SetSurface(Surface surface);
+    // What was drawn in memory. App::TakePicture cares for all that it takes.
+    static Bitmap ReadMemory();
 
 private:
     static inline int quality = highestQuality;

@@ -1,5 +1,4 @@
 #include "engine/App.h"
-#include "engine/draw/Device.h"
 #include "engine/draw/MeshView.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/WorldClasses.h"
@@ -36,9 +35,8 @@ protected:
 
     // What is seen at a place in the world.
     static Color At(float x, float y) {
-        const std::vector<std::uint8_t> pixels = Device::ReadMemory();
-        const int column = static_cast<int>(45 + x * 10), row = static_cast<int>(30 - y * 10);
-        const std::uint8_t* pixel = &pixels[(row * 90 + column) * 4];
+        const Bitmap picture = App::TakePicture();
+        const std::uint8_t* pixel = picture.At(static_cast<int>(45 + x * 10), static_cast<int>(30 - y * 10));
         return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f};
     }
 

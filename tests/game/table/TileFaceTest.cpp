@@ -1,6 +1,5 @@
 #include "engine/App.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Device.h"
 #include "engine/draw/Mesh.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -8,12 +7,10 @@
 #include "game/table/SampleTile.h"
 
 #include <algorithm>
-#include <cstdint>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <utility>
-#include <vector>
 
 namespace {
 
@@ -33,17 +30,16 @@ public:
 
     void Look() {
         App::RunFrame(0);
-        before = std::exchange(pixels, Device::ReadMemory());
+        before = std::exchange(picture, App::TakePicture());
     }
     bool IsDark(float x, float z) const {
-        const int column = static_cast<int>((x + 1.5f) * unit), row = static_cast<int>((1 - z) * unit);
-        return pixels[(row * 3 * unit + column) * 4] < 100;
+        return *picture.At(static_cast<int>((x + 1.5f) * unit), static_cast<int>((1 - z) * unit)) < 100;
     }
     // The largest there is between the pixels now and before the last look.
     int Difference() const {
         int largest = 0;
-        for (std::size_t i = 0; i < pixels.size(); ++i) {
-            largest = std::max(largest, std::abs(pixels[i] - before[i]));
+        for (std::size_t i = 0; i < picture.bytes.size(); ++i) {
+            largest = std::max(largest, std::abs(picture.bytes[i] - before.bytes[i]));
         }
         return largest;
     }
@@ -57,7 +53,7 @@ public:
     }
 
 private:
-    std::vector<std::uint8_t> pixels, before;
+    Bitmap picture, before;
 };
 
 }
