@@ -11,6 +11,7 @@
 namespace {
 
 Device::Surface surface = Device::Surface::Window;
+bool isSeen = true; // what is drawn now; else all of it is clipped away
 
 // As large as the screen is now.
 const RenderTarget& Memory() {
@@ -64,13 +65,13 @@ void Device::SetSides(Sides sides) {
 
 void Device::SetClip(const Rect& area) {
     const glm::ivec2 min = area.min;
-    const glm::ivec2 size = glm::max(glm::ivec2(area.Max()) - min, glm::ivec2(0));
+    const glm::ivec2 size = isSeen ? glm::max(glm::ivec2(area.Max()) - min, glm::ivec2(0)) : glm::ivec2(0);
     glEnable(GL_SCISSOR_TEST);
     glScissor(min.x, min.y, size.x, size.y);
 }
 
 void Device::ClearClip() {
-    glDisable(GL_SCISSOR_TEST);
+    isSeen ? glDisable(GL_SCISSOR_TEST) : SetClip({});
 }
 
 void Device::Finish() {

@@ -1,6 +1,5 @@
 #include "engine/ui/Canvas.h"
 #include "engine/App.h"
-#include "engine/draw/Device.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Frames.h"
@@ -49,8 +48,8 @@ protected:
     }
 
     static Color At(int x, int y) {
-        const std::vector<std::uint8_t> pixels = Device::ReadMemory();
-        const std::uint8_t* pixel = &pixels[((99 - y) * 200 + x) * 4];
+        const Bitmap picture = App::TakePicture();
+        const std::uint8_t* pixel = picture.At(x, 99 - y);
         return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f};
     }
     static std::string Near(Color color) {
