@@ -6,5 +6,7 @@ class MainManager : public Component {
 public:
     static inline Ref<MainManager> I;
 
+    bool LostConnectionMain() const { return false; }
+
     void TryToShowNewRingDialogWhileLoadingMainMenu();
 };

@@ -2,7 +2,9 @@
 
 #include "engine/scene/Classes.h"
 #include "game/data/ScriptableConfig.h"
+#include "game/data/conditions/SwitchByDailyMissionAbTest.h"
 
 void AddDataClasses() {
     Classes::Add<ScriptableConfig>("ScriptableConfig");
+    Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
 }

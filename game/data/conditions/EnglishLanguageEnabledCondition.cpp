@@ -1,0 +1,10 @@
+#include "game/data/conditions/EnglishLanguageEnabledCondition.h"
+
+#include "engine/text/Log.h"
+#include "game/ui/LocalizationService.h"
+
+bool EnglishLanguageEnabledCondition::Condition() const {
+    const std::string& code = localizationService.CurrentLocalizationStack().LanguageCode;
+    Log::Info("Language code: {}", code);
+    return code == "en-US";
+}

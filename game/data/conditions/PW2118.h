@@ -1,0 +1,40 @@
+#pragma once
+#include "game/data/conditions/LevelCondition.h"
+#include "game/store/StoreBuyableItem.h"
+
+#include <glm/vec2.hpp>
+
+// --- Live events, in which matches bring more than usual, from the third level on.
+
+class PW2118_LevelCondition : public LevelCondition {
+public:
+    static constexpr int Level = 3;
+
+    explicit PW2118_LevelCondition(const PlayerData& player)
+        : LevelCondition(player, Level, "PW2118_LevelCondition") {}
+};
+
+// Whether the event still has to be shown at a start of the game today, by UTC.
+class PW2118_StartAppShowCondition : public ICondition {
+public:
+    bool Condition() const override;
+    void SetTodayTry() const;
+};
+
+// Whether the player has won something more that he was not shown yet.
+class PW2118_HasCollectedCondition : public ICondition {
+public:
+    bool Condition() const override { return GetMainCollectionValue() > 0; }
+
+    void CollectMain(int value) const { Collect("main", value); }
+    void CollectAdditional(int value) const { Collect("additional", value); }
+    int GetMainCollectionValue() const;
+    int GetAdditionalCollectionValue() const;
+    void Reset() const;
+
+    // Where the currency's counter is, in the rectangle of the scene's windows. 0 0 if there is none.
+    static glm::vec2 CalculateTargetPosition(StoreBuyableItem type);
+
+private:
+    static void Collect(std::string_view key, int value);
+};

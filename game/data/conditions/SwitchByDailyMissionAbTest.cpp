@@ -1,0 +1,25 @@
+#include "game/data/conditions/SwitchByDailyMissionAbTest.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/net/NetworkService.h"
+
+void SwitchByDailyMissionAbTest::Enabled() {
+    Services::Get<NetworkService>()->OnProfileUpdated.Add(this, &SwitchByDailyMissionAbTest::DoSwitch);
+    const Ref<MainManager> hub = MainManager::I;
+    if (!hub || !hub->LostConnectionMain()) DoSwitch();
+}
+
+void SwitchByDailyMissionAbTest::Disabled() {
+    Services::Get<NetworkService>()->OnProfileUpdated.Remove(this, &SwitchByDailyMissionAbTest::DoSwitch);
+}
+
+void SwitchByDailyMissionAbTest::DoSwitch() {
+    const Ref<IDataService> data = Services::Get<IDataService>();
+    const bool hasMissions = PW1954_AbTestCondition(data->RemoteConfig()).Condition() &&
+                             PW1954_LevelCondition(data->Player()).Condition();
+    Object().SetActive(hasMissions == activeIfDailyMissionsOn);
+}
