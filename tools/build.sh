@@ -26,7 +26,7 @@ install_packages() {
 wait_for_lock() {
     local log
     log=$(mktemp)
-    until "$@" < /dev/null > "$log" 2>&1; do
+    until LC_ALL=C "$@" < /dev/null > "$log" 2>&1; do
         if ! grep -q "Could not get lock" "$log"; then
             cat "$log"
             rm "$log"
@@ -44,3 +44,12 @@ configure() {
 }
 configure_debug() { configure build/debug -DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON; }
 configure_release() { configure build/release -DCMAKE_BUILD_TYPE=Release; }
+
+# build FOLDER TARGETS: a line that counts on a terminal; elsewhere only what goes wrong.
+build() {
+    if [ -t 1 ]; then
+        ninja -C "$1" "${@:2}"
+    else
+        ninja -C "$1" "${@:2}" 2>&1 | sed -E '/^(ninja: (Entering|no work)|\[[0-9]+\/[0-9]+\]|-- )/d'
+    fi
+}
