@@ -61,7 +61,7 @@ vec3 Lozenge(vec3 color, vec2 at, float size) {
     return mix(color, _PinColor.rgb, Inside(outer + 0.13, size));
 }
 
-vec3 ColorAt(vec3 at, vec3 normal, float size) {
+vec3 ColorAt(vec3 at, vec3 normal, vec3 along, float size) {
     float seenSide = ray.y > 0.0 ? -1.0 : 1.0; // 1: the face, -1: the back
     vec2 up = normalize(toLight.xz);
     float lit = dot(normal.xz, up);
@@ -75,7 +75,9 @@ vec3 ColorAt(vec3 at, vec3 normal, float size) {
     float height = clamp(0.5 + 0.5 * seenSide * at.y / halfSize.y, 0.0, 1.0);
     vec3 side = mix(vec3(0.604, 0.502, 0.345), vec3(0.863, 0.788, 0.663), height) * (1.0 + 0.1 * lit);
     float steep = 1.0 - max(normal.y * seenSide, 0.0);
-    return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side, smoothstep(0.45, 0.95, steep));
+    float turnedToUs = smoothstep(0.0, 0.08, -dot(normal.xz, along.xz)); // or nothing of the side is seen
+    return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side,
+               smoothstep(0.45, 0.95, steep) * turnedToUs);
 }
 
 // Tiles go in and out of sight at the ends of a player's rack.
@@ -86,9 +88,8 @@ float ShownOnRack() {
            (1.0 - smoothstep(_EndBorder - _BorderFeather, _EndBorder, across));
 }
 
-// Follows the view until it meets the body, and tells how near it came, in pixels. The sides are so steep that
-// the distance alone would lead there in many small steps: how far they are across, and the face below, are
-// bounds too.
+// Follows the view until it meets the body, and tells how near it came. The sides are so steep that the distance
+// alone would lead there in many small steps: how far they are across, and the face below, are bounds too.
 float Meet(inout vec3 at, vec3 along, float size) {
     vec2 speed = max(vec2(length(along.xz), abs(along.y)), 0.0001);
     float nearest = size;
@@ -100,18 +101,36 @@ float Meet(inout vec3 at, vec3 along, float size) {
         vec2 bounds = vec2(ToRectangle(at.xz, halfSize.xz, corner), abs(at.y) - halfSize.y) / speed;
         at += along * max(step, max(bounds.x, bounds.y));
     }
-    return nearest / size;
+    return nearest;
+}
+
+// How near a view that misses the body passes by one of its steep sides: at its upper or its lower end.
+float PassBy(vec3 from, vec3 along, out vec3 at) {
+    float side = along.y > 0.0 ? bevel - halfSize.y : halfSize.y - bevel;
+    vec3 perHeight = along / (abs(along.y) > 0.001 ? along.y : 0.001);
+    vec3 upper = from + perHeight * (side - from.y), lower = from - perHeight * (side + from.y);
+    float toUpper = ToRectangle(upper.xz, halfSize.xz, corner);
+    float toLower = ToRectangle(lower.xz, halfSize.xz, corner);
+    at = toUpper < toLower ? upper : lower;
+    return min(toUpper, toLower);
 }
 
 vec4 Paint() {
+    vec3 along = normalize(ray);
     float size = pixel * length(ray);
     vec3 at = point;
-    float missed = Meet(at, normalize(ray), size);
-    float seen = clamp(1.33 - 1.33 * missed, 0.0, 1.0) * _Color.a * ShownOnRack();
+    float missed = Meet(at, along, size);
+    if (missed > 0.25 * size) {
+        vec3 beside;
+        float passed = PassBy(point, along, beside);
+        if (passed < missed) at = beside;
+        missed = min(missed, passed);
+    }
+    float seen = clamp(1.33 - 1.33 * missed / size, 0.0, 1.0) * _Color.a * ShownOnRack();
     if (seen == 0.0) return vec4(0);
     vec3 tint = pow(_Color.rgb, vec3(1.0 / 2.2)); // as light is dimmed, so that the pips stay readable
     tint *= mix(1.0, 0.84, smoothstep(0.25, 1.1, distance(worldPoint.xz, lamp.xy) / lamp.z));
-    return vec4(ColorAt(at, NormalAt(at), size) * tint, 1) * seen;
+    return vec4(ColorAt(at, NormalAt(at), along, size) * tint, 1) * seen;
 }
 
 #endif

@@ -7,7 +7,7 @@
 class Lamp : public Component {
 public:
     Color color = Color::Hex(0xFFC878);
-    float reach = 15.4f;  // units from below the lamp to where the cloth is darkest
+    float reach = 1.28f;  // from below the lamp to where the cloth is darkest, for each unit of its height
     float bright = 1.3f;  // the cloth's colour is multiplied with this below the lamp
     float dark = 0.45f;   // and with this out of its reach
     float warmth = 0.09f; // how much of the lamp's own colour is seen on the cloth

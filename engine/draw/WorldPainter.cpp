@@ -109,7 +109,7 @@ WorldPainter::View WorldPainter::ViewOf(const Camera& camera) {
               .lampLight = glm::vec2(1)}; // without a lamp everything has its own colour
     if (const Ref<Lamp> lamp = Lamp::Present()) {
         const glm::vec3 place = lamp->Object().WorldPosition();
-        view.lamp = {place.x, place.z, lamp->reach, lamp->warmth};
+        view.lamp = {place.x, place.z, lamp->reach * place.y, lamp->warmth};
         view.lampColor = {lamp->color.r, lamp->color.g, lamp->color.b};
         view.lampLight = {lamp->dark, lamp->bright};
     }
