@@ -33,6 +33,7 @@ struct Request {
     double limit;
     std::optional<std::string> body = {};
     std::vector<FormPart> form = {};
+    std::function<void(float)> onProgress = {};
 };
 
 // A request under way, and what has come back so far.
@@ -60,6 +61,7 @@ private:
         curl_easy_setopt(handle.get(), option, value);
     }
     void SetBody();
+    void TellProgress() const;
     void AddHeader(const std::string& line) { lines.reset(curl_slist_append(lines.release(), line.c_str())); }
 
     static std::size_t HearText(const char* bytes, std::size_t size, std::size_t count, Transfer* self);
@@ -120,7 +122,17 @@ void Transfer::SetBody() {
 
 std::size_t Transfer::HearText(const char* bytes, std::size_t size, std::size_t count, Transfer* self) {
     self->reply.text.append(bytes, size * count);
+    self->TellProgress();
     return size * count;
+}
+
+void Transfer::TellProgress() const {
+    curl_off_t whole = 0, present = 0;
+    curl_easy_getinfo(handle.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
+    curl_easy_getinfo(handle.get(), CURLINFO_SIZE_DOWNLOAD_T, &present);
+    if (!request.onProgress || whole <= 0) return;
+    Errors::Guard(request.url,
+                  [&] { request.onProgress(static_cast<float>(present) / static_cast<float>(whole)); });
 }
 
 std::size_t Transfer::HearHeader(const char* bytes, std::size_t size, std::size_t count, Transfer* self) {
@@ -234,6 +246,10 @@ HttpResult Send(Request request) {
 
 HttpResult Http::Get(std::string url, Headers headers, double limit) {
     return Send({.url = std::move(url), .headers = std::move(headers), .limit = limit});
+}
+
+HttpResult Http::Download(std::string url, double limit, std::function<void(float)> onProgress) {
+    return Send({.url = std::move(url), .limit = limit, .onProgress = std::move(onProgress)});
 }
 
 HttpResult Http::Post(std::string url, std::string body, Headers headers, double limit) {

@@ -2,6 +2,7 @@
 #include "engine/net/Headers.h"
 #include "engine/scene/AsyncResult.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -42,6 +43,8 @@ namespace Http {
 constexpr double usualLimit = 10;
 
 HttpResult Get(std::string url, Headers headers = {}, double limit = usualLimit);
+// For large files. The progress is told from 0 to 1 as they come, if their size is known.
+HttpResult Download(std::string url, double limit, std::function<void(float)> onProgress);
 HttpResult Post(std::string url, std::string body, Headers headers = {}, double limit = usualLimit);
 HttpResult PostForm(std::string url, std::vector<FormPart> form, Headers headers = {},
                     double limit = usualLimit);

@@ -59,10 +59,11 @@ const std::vector<std::string>& Template::Errors() {
     return errors;
 }
 
-Own<Template> Template::ReadPanel(std::string_view name, std::string_view xml) {
+Own<Template> Template::ReadPanel(std::string_view name, std::string_view xml,
+                                  std::span<const OwnAsset> ownAssets) {
     Own<Template> made = Make<Template>(name);
     TemplateReader reader(*made, std::string(name), std::string(xml));
-    reader.SetForPanel();
+    reader.SetForPanel(ownAssets);
     reader.Read();
     made->state = State::Read;
     return made->errors.empty() ? std::move(made) : nullptr;

@@ -2,11 +2,19 @@
 #include "engine/scene/Asset.h"
 #include "engine/scene/SceneObject.h"
 
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 struct LoadedScene;
+
+// Something that came from a server together with a panel, which finds it by its name: a picture, say.
+struct OwnAsset {
+    std::string_view name;
+    const void* reference; // a Ref to it
+    const FieldType* type; // of that Ref
+};
 
 // An object with its children and components as XML: a view, a part of one, or a whole scene.
 // "UI/ForceUpdateView" is assets/views/UI/ForceUpdateView.xml, "scenes/MainMenu" is
@@ -19,8 +27,9 @@ public:
     ~Template() override;
 
     // A panel that came from a server: the same format, but only with components that are meant for it, and
-    // without other files.
-    static Own<Template> ReadPanel(std::string_view name, std::string_view xml);
+    // without other files than those that came with it.
+    static Own<Template> ReadPanel(std::string_view name, std::string_view xml,
+                                   std::span<const OwnAsset> ownAssets = {});
 
     // Lets the files be read again when they are next needed.
     static void ForgetAll();

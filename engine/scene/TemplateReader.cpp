@@ -42,9 +42,10 @@ TemplateReader::TemplateReader(Template& target, std::string file, std::string t
     : target(target),
       xml(std::move(file), std::move(text)) {}
 
-void TemplateReader::SetForPanel() {
+void TemplateReader::SetForPanel(std::span<const OwnAsset> ownAssets) {
     isForPanel = true;
     xml.refusesPaths = true;
+    xml.ownAssets = ownAssets;
 }
 
 SceneObject& TemplateReader::NewObject(const std::string& name) {

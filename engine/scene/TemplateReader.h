@@ -12,7 +12,7 @@ class TemplateReader {
 public:
     TemplateReader(Template& target, std::string file, std::string text);
 
-    void SetForPanel();
+    void SetForPanel(std::span<const OwnAsset> ownAssets);
     void Read();
 
     // An object that belongs to nothing.

@@ -117,7 +117,14 @@ void XmlReader::ReadValue(pugi::xml_node node, std::string_view name, std::strin
         AddError(node, fmt::format("{} is a record: write it as an element", name));
     } else if (type.kind == FieldKind::Asset && refusesPaths && IsPath(value)) {
         AddError(node, fmt::format("{}: a panel from a server may not name a path", name));
-    } else if (!type.parse(target, value)) {
+    } else if (!ReadOwnAsset(value, target, type) && !type.parse(target, value)) {
         AddError(node, fmt::format("{}: \"{}\" is no such value", name, value));
     }
+}
+
+bool XmlReader::ReadOwnAsset(std::string_view name, void* target, const FieldType& type) const {
+    const auto own = std::ranges::find_if(
+        ownAssets, [&](const OwnAsset& asset) { return asset.type == &type && asset.name == name; });
+    if (own != ownAssets.end()) type.copy(target, own->reference);
+    return own != ownAssets.end();
 }

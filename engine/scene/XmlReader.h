@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/scene/Copier.h"
+#include "engine/scene/Template.h"
 
 #include <pugixml.hpp>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -33,12 +35,14 @@ public:
     std::vector<Pending> pending;
     SceneObject* around = nullptr; // of what is read now
     bool refusesPaths = false;     // for what comes from a server
+    std::span<const OwnAsset> ownAssets;
 
 private:
     void ReadItems(const std::vector<pugi::xml_node>& items, std::string_view name, void* list,
                    const FieldType& type);
     void ReadWords(pugi::xml_node node, std::string_view name, std::string_view text, void* list,
                    const FieldType& type);
+    bool ReadOwnAsset(std::string_view name, void* target, const FieldType& type) const;
     void ReadElement(pugi::xml_node node, std::string_view name, void* value, const FieldType& type);
 
     std::string file;

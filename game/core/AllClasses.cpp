@@ -7,6 +7,7 @@
 #include "engine/ui/InterfaceClasses.h"
 #include "game/ads_analytics/AnalyticsClasses.h"
 #include "game/core/LongTexts.h"
+#include "game/core/UIPanelHandler.h"
 #include "game/data/DataClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
@@ -23,6 +24,7 @@ void AddAllClasses() {
     Classes::Add<Animator>("Animator");
     Classes::Add<SoundSource>("SoundSource");
     Classes::Add<LongTexts>("LongTexts");
+    Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
     AddAnalyticsClasses();
     AddDataClasses();
     AddMatchClasses();
