@@ -35,6 +35,8 @@ public:
 
     // Of the game, as in "1.2.3".
     static std::string_view Version();
+    // Another one for each program that was built, so that its logs can be told from others'.
+    static std::string BuildId();
 
     static void Quit();
 };

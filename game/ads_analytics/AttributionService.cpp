@@ -6,12 +6,18 @@
 
 #include <fmt/format.h>
 
-void AttributionService::StartAttribution(bool isSandbox) {
+void AttributionService::Setup(Ref<IEnvironmentService> environmentService,
+                               Ref<ConsentDebugger> newConsentDebugger) {
+    consentDebugger = newConsentDebugger;
+    environmentService->OnEnvironmentSwitch.Add(this, &AttributionService::StartAttribution);
+}
+
+void AttributionService::StartAttribution(AppEnvironment environment) {
     const Ref<IAttribution> attribution = Services::Get<IAttribution>();
     if (!attribution) return;
     const Ref<IConsent> consent = Services::Get<IConsent>();
     const bool hasConsent = !consent || consent->IsGiven();
-    attribution->Start({.appToken = "pipwright", .isSandbox = isSandbox});
+    attribution->Start({.appToken = "pipwright", .isSandbox = environment != AppEnvironment::Prod});
     attribution->SetConsent(hasConsent);
     if (consentDebugger)
         consentDebugger->LogEvent(fmt::format("Attribution started, consent: {}", hasConsent));

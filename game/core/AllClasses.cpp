@@ -6,8 +6,7 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
 #include "game/ads_analytics/AnalyticsClasses.h"
-#include "game/core/LongTexts.h"
-#include "game/core/UIPanelHandler.h"
+#include "game/core/CoreClasses.h"
 #include "game/data/DataClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
@@ -23,9 +22,8 @@ void AddAllClasses() {
     AddWorldClasses();
     Classes::Add<Animator>("Animator");
     Classes::Add<SoundSource>("SoundSource");
-    Classes::Add<LongTexts>("LongTexts");
-    Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
     AddAnalyticsClasses();
+    AddCoreClasses();
     AddDataClasses();
     AddMatchClasses();
     AddMenuClasses();

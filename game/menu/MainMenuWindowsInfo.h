@@ -23,9 +23,10 @@ public:
     Ref<SceneObject> GetWindow(WindowType type);
     void OpenWindow(WindowType type);
 
-    void OpenMatchmaking(bool twoPlayer, int prize, bool isOffline);
-    void OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize);
-    void OpenTournamentMatchmaking();
+    // Also when another match follows at the table, where there is no menu.
+    static void OpenMatchmaking(bool twoPlayer, int prize, bool isOffline);
+    static void OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize);
+    static void OpenTournamentMatchmaking();
 
     void Fields(FieldList& f) override { f("windows", windows); }
 

@@ -1,0 +1,17 @@
+#include "game/core/AppRestarter.h"
+
+#include "engine/services/IPhone.h"
+#include "game/core/Services.h"
+
+void AppRestarter::Created() {
+    inactiveTime = Clock::UtcNow();
+}
+
+void AppRestarter::FocusChanged(bool hasFocus) {
+    const Clock::Utc now = Clock::UtcNow();
+    if (!hasFocus) {
+        inactiveTime = now;
+    } else if (now - inactiveTime > std::chrono::duration<float>(restartDelay)) {
+        Services::Get<IPhone>()->Relaunch();
+    }
+}

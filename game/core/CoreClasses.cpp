@@ -1,0 +1,30 @@
+#include "game/core/CoreClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/core/AppRestarter.h"
+#include "game/core/EnvironmentView.h"
+#include "game/core/ForceUpdateView.h"
+#include "game/core/GameBootstrapper.h"
+#include "game/core/InitServer.h"
+#include "game/core/LoadingCoverService.h"
+#include "game/core/LongTexts.h"
+#include "game/core/MainManager.h"
+#include "game/core/RoutineService.h"
+#include "game/core/StartupJobsCleaner.h"
+#include "game/core/UIPanelHandler.h"
+#include "game/core/VersionManager.h"
+
+void AddCoreClasses() {
+    Classes::Add<AppRestarter>("AppRestarter");
+    Classes::Add<EnvironmentView>("EnvironmentView");
+    Classes::Add<ForceUpdateView>("ForceUpdateView");
+    Classes::Add<GameBootstrapper>("GameBootstrapper");
+    Classes::Add<InitServer>("InitServer");
+    Classes::Add<LoadingCoverService>("LoadingCoverService");
+    Classes::Add<LongTexts>("LongTexts");
+    Classes::Add<MainManager>("MainManager");
+    Classes::Add<RoutineService>("RoutineService");
+    Classes::Add<StartupJobsCleaner>("StartupJobsCleaner");
+    Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
+    Classes::Add<VersionManager>("VersionManager");
+}

@@ -1,0 +1,30 @@
+#include "game/core/DesktopServices.h"
+
+#include "engine/services/DesktopAdvertising.h"
+#include "engine/services/DesktopAnalytics.h"
+#include "engine/services/DesktopAttribution.h"
+#include "engine/services/DesktopConsent.h"
+#include "engine/services/DesktopCrashReports.h"
+#include "engine/services/DesktopLinks.h"
+#include "engine/services/DesktopNotifications.h"
+#include "engine/services/DesktopPhone.h"
+#include "engine/services/DesktopPushMessages.h"
+#include "engine/services/DesktopRemoteConfig.h"
+#include "engine/services/DesktopSharing.h"
+#include "engine/services/DesktopSignIn.h"
+#include "game/core/Services.h"
+
+void AddDesktopServices() {
+    Services::Add<IPhone>(Make<DesktopPhone>());
+    Services::Add<IAdvertising>(Make<DesktopAdvertising>());
+    Services::Add<IAnalytics>(Make<DesktopAnalytics>());
+    Services::Add<IAttribution>(Make<DesktopAttribution>());
+    Services::Add<IConsent>(Make<DesktopConsent>());
+    Services::Add<ICrashReports>(Make<DesktopCrashReports>());
+    Services::Add<ILinks>(Make<DesktopLinks>());
+    Services::Add<IPhoneNotifications>(Make<DesktopNotifications>());
+    Services::Add<IPushMessages>(Make<DesktopPushMessages>());
+    Services::Add<IRemoteConfig>(Make<DesktopRemoteConfig>());
+    Services::Add<ISharing>(Make<DesktopSharing>());
+    Services::Add<ISignIn>(Make<DesktopSignIn>());
+}

@@ -1,0 +1,146 @@
+#include "game/core/GameBootstrapState.h"
+
+#include "engine/App.h"
+#include "engine/ui/ViewLocator.h"
+#include "game/ads_analytics/AttributionService.h"
+#include "game/ads_analytics/ConsentCacheCleaner.h"
+#include "game/ads_analytics/ConsentDebugger.h"
+#include "game/ads_analytics/IATTrackingProvider.h"
+#include "game/ads_analytics/InterstitialService.h"
+#include "game/core/AssetProvider.h"
+#include "game/core/ClientBuildInfo.h"
+#include "game/core/EnvironmentService.h"
+#include "game/core/ForceUpdateState.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/LegacyAppState.h"
+#include "game/core/LoadingCoverService.h"
+#include "game/core/MaintenanceState.h"
+#include "game/core/RegistrationVersionService.h"
+#include "game/core/RoutineService.h"
+#include "game/core/SceneLoadService.h"
+#include "game/core/ServicePackage.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/DataService.h"
+#include "game/data/LogProvider.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/net/BaseServerHttpApi.h"
+#include "game/net/HttpProvider.h"
+#include "game/net/NetworkService.h"
+#include "game/net/ServerVersionHttpApiStringParser.h"
+#include "game/net/SettingsHttpApiStringParser.h"
+#include "game/social/IAppleAuthService.h"
+#include "game/social/NotificationService.h"
+#include "game/ui/LocalizationService.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/UIFactory.h"
+#include "game/ui/WindowService.h"
+
+namespace {
+
+constexpr float secondsBetweenQuestions = 1;
+
+const EngineLog& logger = LogProvider::GetLogger("GameBootstrapState");
+
+void LogBuildInfo() {
+    logger.Info("Client version: {}; build: {}; guid: {}", App::Version(), ClientBuildInfo::GetBuildNumber(),
+                App::BuildId());
+}
+
+}
+
+void GameBootstrapState::Enter() {
+    logger.Info("Enter");
+    ConsentCacheCleaner::ClearIfNeeded();
+    RegisterServices();
+    LogBuildInfo();
+    Start(RequestServersSettingsAndLoadStartScene());
+}
+
+// Each may use those that were added before it.
+void GameBootstrapState::RegisterServices() {
+    logger.Info("Services is registering...");
+    ConsentDebugger& consentDebugger = Services::Add<ConsentDebugger>(Make<ConsentDebugger>());
+    Services::Add(Ref<IGameStateMachine>(&gameStateMachine));
+    Services::Add<IATTrackingProvider>(Make<DefaultATTrackingProvider>());
+    IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    Services::Add<IVersionService>(Make<RegistrationVersionService>());
+    const Ref<IRoutineService> routines = servicePackage.TryGetService<IRoutineService>();
+    Services::Add(routines);
+    const Ref<ILoadingCoverService> loadingCover = servicePackage.TryGetService<ILoadingCoverService>();
+    if (const Ref<LoadingCoverService> own = servicePackage.TryGetService<LoadingCoverService>())
+        own->Construct(routines);
+    Services::Add(loadingCover);
+    Services::Add<ISceneLoadService>(Make<SceneLoadService>());
+    IEnvironmentService& environment = Services::Add<IEnvironmentService>(Make<EnvironmentService>());
+
+    Own<SettingsDataMock> newSettings = Make<SettingsDataMock>();
+    Services::Add<HttpProvider>(
+        "settingsHttpProvider",
+        Make<HttpProvider>(std::make_unique<SettingsServerHttpApi>(),
+                           std::make_unique<SettingsHttpApiStringParser>(*newSettings, environment)));
+    SettingsDataMock& settings = Services::Add<SettingsDataMock>(std::move(newSettings));
+    NetworkService& network =
+        Services::Add<NetworkService>(Make<NetworkService>(&data, loadingCover, &settings));
+    Services::Add<IInterstitialService>(Make<InterstitialService>(&data, &network));
+    LocalizationService& localization =
+        Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
+    Services::Add<HttpProvider>(
+        "versionHttpProvider",
+        Make<HttpProvider>(std::make_unique<ServerVersionServerHttpApi>(),
+                           std::make_unique<ServerVersionHttpApiStringParser>(settings, data)));
+
+    Services::Add<ViewLocator>(Make<ViewLocator>());
+    const Ref<AttributionService> attribution = servicePackage.TryGetService<AttributionService>();
+    if (attribution) attribution->Setup(&environment, &consentDebugger);
+    Services::Add(attribution);
+    IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
+    IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
+    WindowService& windows = Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+    Services::Add(servicePackage.TryGetService<IAppleAuthService>());
+    NotificationService& notifications = Services::Add<NotificationService>(Make<NotificationService>());
+
+    network.Construct(&windows, &localization, &notifications);
+    logger.Info("Services are registered.");
+}
+
+Routine GameBootstrapState::RequestServersSettingsAndLoadStartScene() {
+    Services::Get<ILoadingCoverService>()->Show(true);
+    if (!co_await Services::Get<HttpProvider>("settingsHttpProvider")->Request()) {
+        Start(AskUntilAnswered());
+        gameStateMachine.Enter<LegacyAppState>("");
+    } else if (Services::Get<SettingsDataMock>()->IsMaintenance()) {
+        gameStateMachine.Enter<MaintenanceState>();
+    } else if (Services::Get<SettingsDataMock>()->forceUpdate) {
+        gameStateMachine.Enter<ForceUpdateState>();
+    } else {
+        co_await Services::Get<HttpProvider>("versionHttpProvider")->Request();
+        gameStateMachine.Enter<LegacyAppState>("");
+    }
+}
+
+// The game has started without the servers by then. If they are in maintenance, the present state has made
+// way for it already.
+Routine GameBootstrapState::AskUntilAnswered() {
+    do {
+        co_await Seconds(secondsBetweenQuestions);
+    } while (!co_await Services::Get<HttpProvider>("settingsHttpProvider")->Request());
+
+    const Ref<SettingsDataMock> settings = Services::Get<SettingsDataMock>();
+    if (settings->IsMaintenance()) co_return;
+    if (settings->forceUpdate) {
+        gameStateMachine.Enter<ForceUpdateState>();
+        co_return;
+    }
+    Services::Get<HttpProvider>("versionHttpProvider")->Request();
+    if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->InitMainMenu(false, false);
+    Services::Get<NetworkService>()->UpdateProfile();
+}
+
+void GameBootstrapState::Exit() {
+    logger.Info("Exit");
+}
+
+void GameBootstrapState::Dispose() {
+    logger.Debug("Dispose");
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ServicePackage.h"
+
+#include <optional>
+
+class AppleAuthService;
+class AttributionService;
+class LoadingCoverService;
+class RoutineService;
+
+// The first of the game that runs: keeps the object with the services that all scenes need, and enters the
+// first state.
+class GameBootstrapper : public Component {
+public:
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Quitting() override;
+
+private:
+    Ref<RoutineService> routineService;
+    Ref<LoadingCoverService> loadingCoverService;
+    Ref<AppleAuthService> appleAuthService;
+    Ref<AttributionService> attributionService;
+
+    std::optional<ServicePackage> package;
+    Own<GameStateMachine> gameStateMachine;
+};

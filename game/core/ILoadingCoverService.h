@@ -1,0 +1,13 @@
+#pragma once
+
+// Covers the whole screen while scenes change and the game waits for a server, and keeps fingers away.
+class ILoadingCoverService {
+public:
+    virtual ~ILoadingCoverService() = default;
+
+    // Comes within a second. Without its background, what lies behind is still seen.
+    virtual void Show(bool showBackground) = 0;
+    virtual void ShowNow() = 0;
+    // Goes within a second, after some seconds of waiting.
+    virtual void Hide(float waitingTime) = 0;
+};

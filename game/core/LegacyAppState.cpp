@@ -1,0 +1,36 @@
+#include "game/core/LegacyAppState.h"
+
+#include "game/core/Constants.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ISceneLoadService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/LogProvider.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("LegacyAppState");
+
+}
+
+LegacyAppState::LegacyAppState(GameStateMachine& gameStateMachine)
+    : gameStateMachine(gameStateMachine),
+      maintenanceWatch(gameStateMachine, logger) {}
+
+void LegacyAppState::Enter(std::string payload) {
+    if (!payload.empty()) return;
+    logger.Info("Enter with payload: {}", payload);
+    maintenanceWatch.Begin();
+    Services::Get<ISceneLoadService>()->Load(Constants::SceneName::StartScene, {},
+                                             [this] { MainManager::gStateMachine = &gameStateMachine; });
+}
+
+void LegacyAppState::Exit() {
+    logger.Info("Exit");
+    Dispose();
+}
+
+void LegacyAppState::Dispose() {
+    logger.Debug("Dispose");
+    maintenanceWatch.End();
+}

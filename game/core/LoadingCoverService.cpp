@@ -1,0 +1,75 @@
+#include "game/core/LoadingCoverService.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/GroupOpacity.h"
+#include "game/core/IRoutineService.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+constexpr float backgroundOverScreen = 0.3f; // where the screen behind is to be seen
+
+}
+
+void LoadingCoverService::Fields(FieldList& f) {
+    f("cover", cover);
+    f("background", background);
+    f("picture", picture);
+}
+
+void LoadingCoverService::Show(bool showBackground) {
+    if (showProcess) return;
+    EndFade(hideProcess);
+    ShowBackground(showBackground);
+    showProcess = routineService->StartRoutine(FadeIn());
+}
+
+void LoadingCoverService::ShowNow() {
+    EndFade(showProcess);
+    EndFade(hideProcess);
+    ShowBackground(true);
+    SetBlocking(true);
+    cover->opacity = 1;
+}
+
+void LoadingCoverService::Hide(float waitingTime) {
+    if (!hideProcess) hideProcess = routineService->StartRoutine(FadeOut(waitingTime));
+}
+
+void LoadingCoverService::Dispose() {
+    EndFade(showProcess);
+    EndFade(hideProcess);
+    Object().Destroy();
+}
+
+Routine LoadingCoverService::FadeIn() {
+    SetBlocking(true);
+    for (; cover->opacity < 1; co_await NextFrame()) {
+        cover->opacity = std::min(1.0f, cover->opacity + Clock::Delta());
+    }
+}
+
+Routine LoadingCoverService::FadeOut(float waitingTime) {
+    co_await Seconds(waitingTime);
+    EndFade(showProcess);
+    for (; cover->opacity > 0; co_await NextFrame()) {
+        cover->opacity = std::max(0.0f, cover->opacity - Clock::Delta());
+    }
+    SetBlocking(false);
+}
+
+void LoadingCoverService::EndFade(Handle& process) {
+    routineService->TryStopRoutine(std::exchange(process, {}));
+}
+
+void LoadingCoverService::ShowBackground(bool isFull) {
+    background->opacity = isFull ? 1 : backgroundOverScreen;
+    picture->SetActive(isFull);
+}
+
+void LoadingCoverService::SetBlocking(bool isBlocking) {
+    cover->isInteractive = cover->stopsPointers = isBlocking;
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "game/core/ILoadingCoverService.h"
+
+class GroupOpacity;
+class IRoutineService;
+
+class LoadingCoverService : public Component, public ILoadingCoverService {
+public:
+    void Construct(Ref<IRoutineService> newRoutineService) { routineService = newRoutineService; }
+
+    void Show(bool showBackground) override;
+    void ShowNow() override;
+    void Hide(float waitingTime) override;
+    void Dispose();
+
+    void Fields(FieldList& f) override;
+
+private:
+    Routine FadeIn();
+    Routine FadeOut(float waitingTime);
+    void EndFade(Handle& process);
+    void ShowBackground(bool isFull);
+    void SetBlocking(bool isBlocking);
+
+    Ref<GroupOpacity> cover;
+    Ref<GroupOpacity> background;
+    Ref<SceneObject> picture; // only seen with the full background
+    Ref<IRoutineService> routineService;
+    Handle showProcess;
+    Handle hideProcess;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/core/IState.h"
+#include "game/core/MainMenuStateEnterConfig.h"
+#include "game/core/MaintenanceWatch.h"
+
+class IDataService;
+
+// The main menu after a match. It opens where the player chose that match.
+class MainMenuState : public IPayloadedState<MainMenuStateEnterConfig> {
+public:
+    explicit MainMenuState(IGameStateMachine& gameStateMachine);
+
+    void Enter(MainMenuStateEnterConfig config) override;
+    void Exit() override;
+    void Dispose() override;
+
+private:
+    Routine LoadMainMenuAsync(MainMenuStateEnterConfig config);
+    void LeaveTable();
+    Routine OpenWindow(WindowType window);
+    void FinishMenu(WindowType window);
+
+    MaintenanceWatch maintenanceWatch;
+    Ref<IDataService> dataService;
+};

@@ -1,0 +1,55 @@
+#include "game/core/MaintenanceState.h"
+
+#include "game/core/Constants.h"
+#include "game/core/IGameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/ISceneLoadService.h"
+#include "game/core/LegacyAppState.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/LogProvider.h"
+#include "game/net/NetworkService.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MaintenanceState");
+
+}
+
+void MaintenanceState::Enter() {
+    logger.Info("Enter");
+    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this, &MaintenanceState::MaintenanceChanged);
+    logger.Debug("Loading maintenance scene: {}", Constants::SceneName::Maintenance);
+    Services::Get<ISceneLoadService>()->Load(Constants::SceneName::Maintenance, {},
+                                             [this] { SceneLoaded(); });
+}
+
+void MaintenanceState::SceneLoaded() {
+    logger.Debug("Disposing network sockets");
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->DisposeMainSocket(0);
+    network->DisposeGameSocket(0);
+    Services::Get<ILoadingCoverService>()->Hide(0);
+    logger.Debug("Maintenance scene loaded and sockets disposed");
+}
+
+void MaintenanceState::MaintenanceChanged(bool isMaintenance) {
+    if (isMaintenance) return;
+    Services::Get<ILoadingCoverService>()->Show(true);
+    gameStateMachine.Enter<LegacyAppState>("");
+}
+
+void MaintenanceState::Exit() {
+    logger.Info("Exit");
+    StopListening();
+}
+
+void MaintenanceState::Dispose() {
+    logger.Debug("Dispose");
+    StopListening();
+}
+
+void MaintenanceState::StopListening() {
+    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Remove(this,
+                                                                   &MaintenanceState::MaintenanceChanged);
+}

@@ -1,0 +1,198 @@
+#include "game/core/MatchState.h"
+
+#include "engine/net/Url.h"
+#include "engine/services/IPhone.h"
+#include "game/ads_analytics/AnalyticsHelper.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Constants.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/ISceneLoadService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/match/OfflineTable.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/RoomLoader.h"
+#include "game/net/EmptyHttpApi.h"
+#include "game/net/HttpProvider.h"
+#include "game/net/NetworkService.h"
+#include "game/net/StartRoomHttpStringParser.h"
+#include "game/table/MatchData.h"
+#include "game/ui/ColorfulUIData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/SoundManager.h"
+
+#include <cmath>
+#include <fmt/format.h>
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MatchState");
+
+constexpr float secondsAtNewTable = 1;
+
+// The rooms of Draw and Block by the strength of their bots. Those in all other rooms are the strongest.
+struct TemplateDifficulty {
+    std::string_view templateId;
+    Difficulty difficulty;
+};
+constexpr TemplateDifficulty templateDifficulties[] = {
+    {"573586ead33b868bc1134654", Difficulty::Easy},
+    {"5e78ecf7ff6a7156cb891af4", Difficulty::Easy},
+    {"5773fe2ebad217f2095a7053", Difficulty::Medium},
+};
+
+Difficulty DifficultyOf(std::string_view templateId) {
+    for (const TemplateDifficulty& room : templateDifficulties) {
+        if (room.templateId == templateId) return room.difficulty;
+    }
+    return Difficulty::Guru;
+}
+
+bool IsForTwo(const RoomData& room) {
+    return room.PlayersMin() < 3;
+}
+
+AsyncResult<> LoadTable() {
+    const AsyncResult<> isLoaded;
+    Services::Get<ISceneLoadService>()->Load(Constants::SceneName::Match, isLoaded);
+    return isLoaded;
+}
+
+Ref<MatchmakingWindow> Matchmaking() {
+    return DialogManager::Instance->matchmakingWindowA;
+}
+
+void EndMatchmaking() {
+    MainManager::I->SetState(GameState::Game);
+    Matchmaking()->HideWindow();
+    AnalyticsManager::I->helper->OnMatchmakingEnd(ResultType::Successful);
+}
+
+// Where the server gives none.
+void SeatLocalBots(IDataService& dataService) {
+    std::vector<SimplePlayerInfo> bots;
+    for (int seat = 1; seat < dataService.OfflineRoom().PlayersMin(); ++seat) {
+        SimplePlayerInfo& bot = bots.emplace_back();
+        bot.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
+        bot.index = seat;
+        bot.isRobot = true;
+    }
+    std::vector<ProfileInfoServer> profiles(bots.size());
+    SeatOfflineTable(dataService, std::move(bots), std::move(profiles));
+}
+
+}
+
+MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}
+
+void MatchState::Enter(MatchStartConfig config) {
+    logger.Info("Enter");
+    maintenanceWatch.Begin();
+    dataService = Services::Get<IDataService>();
+    dataService->Match().MatchConfig = config;
+    switch (config.matchType) {
+    case MatchStartConfig::MatchType::TutorialAllFive: Start(RunTutorial(config)); break; // never stopped
+    case MatchStartConfig::MatchType::LocalAllFive:
+    case MatchStartConfig::MatchType::LocalDrawBlock: start = Start(RunLocal(config)); break;
+    case MatchStartConfig::MatchType::ServerAllFive: start = Start(RunServer(config)); break;
+    }
+    MainManager::I->HideNoAdsBanner(false);
+}
+
+void MatchState::Exit() {
+    Stop(start);
+    maintenanceWatch.End();
+    logger.Info("Exit");
+}
+
+void MatchState::Dispose() {
+    Stop(start);
+    maintenanceWatch.End();
+    logger.Info("Dispose");
+}
+
+Routine MatchState::RunTutorial(MatchStartConfig config) {
+    Services::Get<ILoadingCoverService>()->ShowNow();
+    MatchData& match = dataService->Match();
+    match.isTutorial = match.isNew = true;
+    match.IsChallenge = match.IsNetworkGame = false;
+    match.SetRevenge(false);
+    dataService->RoomsCollection().SetPlayerCount(2);
+    MainManager::I->SetState(GameState::Game);
+
+    OfflineRoomData& room = dataService->OfflineRoom();
+    room.Difficulty = Difficulty::Guru;
+    room.Bet = room.wager = 0;
+    room.SetPlayersMin(2);
+    room.SetPlayersMax(2);
+    room.WinScore = 50;
+    room.prizeMultiplier = 50;
+    ColorfulUIData::I->SetRoomColors(dataService->Settings().GameplayConstants.TutorialSceneName);
+    SoundManager::I->SetMusic(SceneType::ZozudoRuvizi);
+
+    co_await LoadTable();
+    Level::I->SetupMatch(config);
+    Services::Get<ILoadingCoverService>()->Hide(0);
+}
+
+Routine MatchState::RunLocal(MatchStartConfig config) {
+    logger.Info("RunLocal");
+    dataService->Match().IsNetworkGame = false;
+    if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom();
+    Services::Get<IPhone>()->KeepAwake(true);
+    MainManager::I->SetState(GameState::Loading);
+    SoundManager::I->SetMusic(dataService->Room().SceneType);
+    const OfflineRoomData& room = dataService->OfflineRoom();
+    const auto prize = static_cast<int>(room.prizeMultiplier * static_cast<float>(room.PlayersMin()));
+    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(room), prize, true);
+
+    co_await LoadTable();
+    co_await Seconds(secondsAtNewTable);
+    co_await Matchmaking()->CurrencyAnimationForLocalMatch({});
+    EndMatchmaking();
+    Level::I->SetupMatch(config);
+}
+
+// A room of Draw or Block on the server, for the report of the result. Without it the match is played all the
+// same, and reported to no room.
+Routine MatchState::StartRoom() {
+    OfflineRoomData& room = dataService->OfflineRoom();
+    room.offlineRoomId.clear();
+    dataService->Match().players.clear();
+    const std::string url = fmt::format(
+        "{}v1/start-room?templateId={}&userId={}", Services::Get<SettingsDataMock>()->actualServerUrl,
+        Url::Encode(room.templateId), Url::Encode(dataService->User().userId));
+    const Own<HttpProvider> provider = Make<HttpProvider>(
+        std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
+    if (!co_await provider->Request()) SeatLocalBots(*dataService);
+    room.Difficulty = DifficultyOf(room.templateId);
+}
+
+Routine MatchState::RunServer(MatchStartConfig config) {
+    logger.Info("RunServer");
+    const RoomData& room = dataService->Room();
+    RoomLoader::I->LoadRoom(room.sceneName);
+    ColorfulUIData::I->SetRoomColors(room.sceneName);
+    SoundManager::I->SetMusic(room.SceneType);
+    Services::Get<IPhone>()->KeepAwake(true);
+    MainManager::I->SetState(GameState::Loading);
+    const float prize = room.prizeMultiplier * static_cast<float>(room.PlayersMin());
+    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(room), static_cast<int>(std::ceil(prize)), false);
+    Services::Get<NetworkService>()->ChooseRoom();
+
+    co_await LoadTable();
+    co_await Until([] { return Matchmaking()->matchStart && Matchmaking()->DoneMoving(); });
+    EndMatchmaking();
+    Matchmaking()->matchStart = false;
+    Level::I->SetupMatch(config);
+    Level::I->OnMatchStart(true, false);
+}

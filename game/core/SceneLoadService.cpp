@@ -1,0 +1,15 @@
+#include "game/core/SceneLoadService.h"
+
+#include "engine/scene/Scenes.h"
+
+#include <utility>
+
+void SceneLoadService::Load(std::string_view scene, const std::function<void()>& preLoad,
+                            std::function<void()> afterLoad) {
+    if (preLoad) preLoad();
+    Scenes::Load(scene, std::move(afterLoad));
+}
+
+void SceneLoadService::Load(std::string_view scene, AsyncResult<> result) {
+    Scenes::Load(scene, [result] { result.Complete(); });
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/Host.h"
+#include "game/core/ISceneLoadService.h"
+
+class SceneLoadService : public Host, public ISceneLoadService {
+public:
+    void Load(std::string_view scene, const std::function<void()>& preLoad,
+              std::function<void()> afterLoad) override;
+    void Load(std::string_view scene, AsyncResult<> result) override;
+};

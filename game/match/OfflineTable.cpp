@@ -1,0 +1,39 @@
+#include "game/match/OfflineTable.h"
+
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/profile/AvatarInfo.h"
+#include "game/table/MatchData.h"
+
+#include <utility>
+
+namespace {
+
+SimplePlayerInfo Me(IDataService& dataService) {
+    const PlayerData& player = dataService.Player();
+    SimplePlayerInfo me;
+    me.Init(dataService.User().userId, player.firstName, player.lastName);
+    me.level = player.Level();
+    me.SetDominoChips(dataService.User().dominoChipsAmount);
+    if (AvatarInfo::I) me.avatarId = AvatarInfo::I->GetUserAvatarId();
+    return me;
+}
+
+}
+
+void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> bots,
+                      std::vector<ProfileInfoServer> profiles) {
+    MatchData& match = dataService.Match();
+    OfflineRoomData& room = dataService.OfflineRoom();
+    match.players = std::move(bots);
+    match.players.insert(match.players.begin(), Me(dataService));
+    match.GenerateRandomBonesForPlayers(dataService.Settings().GameplayConstants);
+    if (room.DominoType() == DominoMatchType::Block) match.boneyard.clear();
+
+    room.offlinePlayers = match.players;
+    room.offlineUserBlocks = std::move(profiles);
+    room.offlineUserBlocks.emplace(room.offlineUserBlocks.begin()); // the player's own is known
+}

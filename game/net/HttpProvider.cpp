@@ -1,0 +1,17 @@
+#include "game/net/HttpProvider.h"
+
+#include "engine/scene/Errors.h"
+#include "game/net/HttpService.h"
+
+void ResponseActions::Execute(bool isCorrect) const {
+    const std::function<void()>& action = isCorrect ? correct : incorrect;
+    if (action) action();
+}
+
+RoutineOf<bool> HttpProvider::Send(ResponseActions actions) {
+    const std::string text = co_await HttpService::Get(api->Url());
+    bool isAccepted = false;
+    Errors::Guard(*this, [&] { isAccepted = parser->TryParse(text); });
+    actions.Execute(isAccepted);
+    co_return isAccepted;
+}

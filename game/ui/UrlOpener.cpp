@@ -1,0 +1,7 @@
+#include "engine/services/IPhone.h"
+#include "game/core/Services.h"
+#include "game/ui/IUrlOpener.h"
+
+void UrlOpener::OpenURL(const std::string& url) {
+    Services::Get<IPhone>()->OpenLink(url);
+}
