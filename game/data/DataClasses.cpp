@@ -1,10 +1,16 @@
 #include "game/data/DataClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/data/EventListener.h"
+#include "game/data/LockToTarget.h"
 #include "game/data/ScriptableConfig.h"
 #include "game/data/conditions/SwitchByDailyMissionAbTest.h"
 
 void AddDataClasses() {
+    Classes::Add<AnalyticsEvent>("AnalyticsEvent");
+    Classes::Add<AnalyticsEventListener>("AnalyticsEventListener");
+    Classes::Add<EventListener>("EventListener");
+    Classes::Add<LockToTarget>("LockToTarget");
     Classes::Add<ScriptableConfig>("ScriptableConfig");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
 }

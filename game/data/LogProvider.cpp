@@ -2,8 +2,6 @@
 
 #include "engine/scene/Errors.h"
 
-#include <map>
-
 bool EngineLog::IsEnabled(LogLevel level) const {
     return factory.Level <= level;
 }
@@ -16,7 +14,6 @@ void EngineLog::WriteLine(LogLevel level, std::string_view message) const {
 }
 
 EngineLog& EngineLogFactory::GetLogger(std::string_view name) {
-    static auto& loggers = *new std::map<std::string, EngineLog, std::less<>>;
     const auto found = loggers.find(name);
     if (found != loggers.end()) return found->second;
     return loggers.emplace(std::string(name), EngineLog(name, *this)).first->second;

@@ -4,11 +4,17 @@
 #include <concepts>
 #include <cstdint>
 #include <exception>
+#include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <typeinfo>
 
 enum class LogLevel : std::uint8_t { All, Debug, Info, Warn, Error, Fatal, Off };
+
+// What may stand in a line. An exception has a line of its own.
+template<class... Args>
+concept LineValues = (!std::derived_from<std::remove_cvref_t<Args>, std::exception> && ...);
 
 // Writes the lines of one class under its name, as long as the factory's level lets them through.
 class EngineLog {
@@ -23,39 +29,53 @@ public:
 
     // The text is built only when it is written.
     template<class... Args>
+        requires LineValues<Args...>
     void Debug(fmt::format_string<Args...> text, Args&&... args) const {
         Write(LogLevel::Debug, text, args...);
     }
     template<class... Args>
+        requires LineValues<Args...>
     void Info(fmt::format_string<Args...> text, Args&&... args) const {
         Write(LogLevel::Info, text, args...);
     }
     template<class... Args>
-        requires(!(std::derived_from<std::remove_cvref_t<Args>, std::exception> || ...))
+        requires LineValues<Args...>
     void Warn(fmt::format_string<Args...> text, Args&&... args) const {
         Write(LogLevel::Warn, text, args...);
     }
     template<class... Args>
-        requires(!(std::derived_from<std::remove_cvref_t<Args>, std::exception> || ...))
+        requires LineValues<Args...>
     void Error(fmt::format_string<Args...> text, Args&&... args) const {
         Write(LogLevel::Error, text, args...);
     }
     template<class... Args>
+        requires LineValues<Args...>
     void Fatal(fmt::format_string<Args...> text, Args&&... args) const {
         Write(LogLevel::Fatal, text, args...);
     }
-    // With what went wrong on a line of its own.
-    void Error(std::string_view message, const std::exception& exception) const {
-        Error("{}\nException: {}", message, exception.what());
+    // With what went wrong on the next line.
+    void Debug(std::string_view message, const std::exception& exception) const {
+        Write(LogLevel::Debug, withException, message, exception.what());
+    }
+    void Info(std::string_view message, const std::exception& exception) const {
+        Write(LogLevel::Info, withException, message, exception.what());
     }
     void Warn(std::string_view message, const std::exception& exception) const {
-        Warn("{}\nException: {}", message, exception.what());
+        Write(LogLevel::Warn, withException, message, exception.what());
+    }
+    void Error(std::string_view message, const std::exception& exception) const {
+        Write(LogLevel::Error, withException, message, exception.what());
+    }
+    void Fatal(std::string_view message, const std::exception& exception) const {
+        Write(LogLevel::Fatal, withException, message, exception.what());
     }
 
 private:
+    static constexpr const char* withException = "{}\nException: {}";
+
     bool IsEnabled(LogLevel level) const;
-    template<class Text, class... Args>
-    void Write(LogLevel level, const Text& text, Args&... args) const {
+    template<class... Args>
+    void Write(LogLevel level, fmt::string_view text, const Args&... args) const {
         if (IsEnabled(level)) WriteLine(level, fmt::format(fmt::runtime(text), args...));
     }
     void WriteLine(LogLevel level, std::string_view message) const;
@@ -71,6 +91,9 @@ public:
 
     LogLevel Level = LogLevel::All;
     bool ForceLogging = false;
+
+private:
+    std::map<std::string, EngineLog, std::less<>> loggers;
 };
 
 // Where every class takes its logger, once, under its own name.

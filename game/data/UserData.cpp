@@ -6,6 +6,7 @@
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/data/SerializableDateTime.h"
+#include "game/data/VersionUtility.h"
 #include "game/net/NetworkService.h"
 
 #include <algorithm>
@@ -76,6 +77,11 @@ Clock::Utc UserData::RegistrationDate() const {
 }
 void UserData::SetRegistrationDate(Clock::Utc date) {
     registration.Keep(registrationDate, SerializableDateTime(date));
+}
+
+bool UserData::IsRegisteredSince(int minorVersion) const {
+    const std::vector<int> registered = VersionUtility::GetVersion(version);
+    return registered.size() > 1 && registered[1] >= minorVersion;
 }
 
 bool UserData::CheckMoney(CurrencyType type, int count) const {

@@ -80,6 +80,9 @@ public:
 
     // --- Questions
 
+    // Whether he registered with this version of the game or a later one. Only the second number counts: 59
+    // in 1.59.2.
+    bool IsRegisteredSince(int minorVersion) const;
     bool HasAnyToken() const { return freeToken || HasCurrencyToken(); }
     bool HasCurrencyToken() const { return tokensAmount > 0; }
     bool CheckMoney(CurrencyType type, int count) const;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/data/RemoteConfigData.h"
+#include "game/data/UserData.h"
 #include "game/data/conditions/ICondition.h"
-#include "game/data/conditions/RegistrationVersion.h"
 
 // On for the players who get what is new.
 template<std::string RemoteConfigData::*flow>
@@ -24,7 +24,7 @@ public:
           user(user) {}
 
     bool Condition() const override {
-        return abTest.Condition() && IsRegisteredSince(user, ExpectedMinorVersion);
+        return abTest.Condition() && user.IsRegisteredSince(ExpectedMinorVersion);
     }
 
 private:

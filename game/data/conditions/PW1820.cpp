@@ -2,8 +2,8 @@
 
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
-#include "game/data/conditions/RegistrationVersion.h"
+#include "game/data/UserData.h"
 
 bool PW1820_IncreaseTheTurnTimerForNewUsers::Condition() const {
-    return IsRegisteredSince(dataService.User(), 45) && dataService.Player().Level() < 10;
+    return dataService.User().IsRegisteredSince(45) && dataService.Player().Level() < 10;
 }

@@ -15,7 +15,7 @@ constexpr std::string_view container = "PW3574_InterstitialIntervalCondition";
 bool PW3574_AbTestCondition::Condition() const {
     static const EngineLog& log = LogProvider::GetLogger("PW3574_AbTestCondition");
     const bool abtest = remoteConfig.InterstitialIntervalFlow == "b";
-    const bool newUser = IsRegisteredSince(user, 59);
+    const bool newUser = user.IsRegisteredSince(59);
     log.Info("abtest={}, newUser={}", abtest, newUser);
     return abtest && newUser;
 }

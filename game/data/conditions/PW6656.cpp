@@ -3,12 +3,11 @@
 #include "game/data/IDataService.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
-#include "game/data/conditions/RegistrationVersion.h"
 
 bool PW6656_NewNoAdsUpsellFlowCondition::Condition() const {
     return dataService.RemoteConfig().NoAdsUpsellFlow == "b" && !dataService.User().noAds;
 }
 
 bool PW6656_NewUserCondition::Condition() const {
-    return IsRegisteredSince(dataService.User(), 36);
+    return dataService.User().IsRegisteredSince(36);
 }

@@ -1,4 +1,5 @@
 #include "game/data/AmountHelper.h"
+#include "game/data/AbbrevationUtility.h"
 
 #include <gtest/gtest.h>
 
@@ -16,4 +17,10 @@ TEST(AmountHelper, never_shows_players_more_than_they_have) {
         EXPECT_EQ(AmountHelper::GetText(test.amount), test.shortText);
         EXPECT_EQ(AmountHelper::GetFullText(test.amount), test.fullText);
     }
+}
+
+TEST(AbbrevationUtility, shortens_what_flies_over_the_screen) {
+    const std::pair<float, const char*> cases[] = {{0, "0"},         {999, "999"},        {1000, "1K"},
+                                                   {-1500, "-1.5K"}, {2'500'000, "2.5M"}, {3e9f, "3B"}};
+    for (const auto& [number, text] : cases) EXPECT_EQ(AbbrevationUtility::AbbreviateNumber(number), text);
 }

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/Classes.h"
+#include "game/data/ChannelListeners.h"
+
+#include <string>
+
+class AnalyticsEventListener;
+
+// Tells all who hear it no more than its own name: an ad has closed, a reward was given, a screen has loaded.
+class AnalyticsEvent : public DataAsset {
+public:
+    using DataAsset::DataAsset;
+
+    std::string eventName;
+
+    static Ref<AnalyticsEvent> Load(std::string_view path) { return LoadData<AnalyticsEvent>(path); }
+
+    void RegisterListener(AnalyticsEventListener& listener) { eventListeners.Add(listener); }
+    void UnregisterListener(AnalyticsEventListener& listener) { eventListeners.Remove(listener); }
+    void Raise() const;
+
+    void Fields(FieldList& f) override { f("eventName", eventName); }
+
+private:
+    ChannelListeners<AnalyticsEventListener> eventListeners;
+};

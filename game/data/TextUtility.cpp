@@ -1,0 +1,34 @@
+#include "game/data/TextUtility.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/ui/ValuesAnimation.h"
+
+namespace {
+
+constexpr int steps = 20;
+
+Routine CountUp(Ref<Text> text, std::uint64_t from, std::uint64_t to, std::string pattern, float duration) {
+    const auto difference = static_cast<std::int64_t>(to - from);
+    for (int step = 0; step <= steps && text; ++step) {
+        const std::uint64_t value = from + static_cast<std::uint64_t>(difference * step / steps);
+        text->text = fmt::format(fmt::runtime(pattern), value);
+        co_await RealSeconds(duration / steps);
+    }
+}
+
+}
+
+void TextUtility::DoChangeValues(Text& text, std::uint64_t to, float time, bool isShort,
+                                 const AsyncResult<>& result) {
+    SceneObject& object = text.Object();
+    if (!object.IsActiveInHierarchy()) return;
+    const Ref<ValuesAnimation> present = object.Get<ValuesAnimation>();
+    ValuesAnimation& animation = present ? *present : object.Add<ValuesAnimation>();
+    animation.Start(animation.ChangeValues(to, time, isShort, result));
+}
+
+void TextUtility::DoChangeValues(Text& text, std::uint64_t startValue, std::uint64_t endValue,
+                                 const std::string& pattern, float duration) {
+    Routines::StartFree(CountUp(&text, startValue, endValue, pattern, duration));
+}

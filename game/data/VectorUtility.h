@@ -1,0 +1,16 @@
+#pragma once
+#include "game/store/StoreBuyableItem.h"
+
+#include <glm/vec3.hpp>
+
+// Places for what flies over the screen, in pixels.
+class VectorUtility {
+public:
+    static glm::vec3 GetScreenCenter();
+    static glm::vec3 GetScreenCenterVertical(float x);
+
+    // Where a won currency flies to: beside its counter in the main menu. Elsewhere the middle of the screen.
+    static glm::vec3 FindTargetPosition(StoreBuyableItem item);
+    // The counter's own place in the menu's world.
+    static glm::vec3 FindTargetPositionFromSpinwheel(StoreBuyableItem item);
+};
