@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <ctime>
 #include <fmt/format.h>
 #include <map>
 #include <string_view>
@@ -28,15 +29,34 @@ std::map<std::string_view, double>& Parts() {
     return parts;
 }
 
-double TimeFrame() {
-    const Time::time_point begin = Time::now();
-    App::RunFrame(gameSecondsPerFrame);
-    Device::Finish();
-    return MillisecondsSince(begin);
+// What the main thread has worked itself, without waiting.
+double MillisecondsWorked() {
+    timespec worked{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6;
+}
+
+struct FrameTimes {
+    std::vector<double> whole;
+    std::vector<double> onMainThread;
+
+    void TakeOne() {
+        const Time::time_point begin = Time::now();
+        const double worked = MillisecondsWorked();
+        App::RunFrame(gameSecondsPerFrame);
+        Device::Finish();
+        whole.push_back(MillisecondsSince(begin));
+        onMainThread.push_back(MillisecondsWorked() - worked);
+    }
+};
+
+double MedianOf(std::vector<double>& times) {
+    std::ranges::sort(times);
+    return times[times.size() / 2];
 }
 
 void Print(std::string_view what, double milliseconds) {
-    fmt::print("{:<36}{:8.1f} ms\n", what, milliseconds);
+    fmt::print("{:<36}{:8.2f} ms\n", what, milliseconds);
 }
 
 }
@@ -50,23 +70,22 @@ Benchmark::Part::~Part() {
 void Benchmark::Run(double seconds) {
     SDL_GL_SetSwapInterval(0);
     if (!App::HasWindow()) Device::SetSurface(Device::Surface::Memory);
-    const double first = TimeFrame();
+    FrameTimes first, frames;
+    first.TakeOne();
     const double untilFirst = MillisecondsSince(programStart);
-
-    std::vector<double> frames;
     for (const Time::time_point begin = Time::now();
-         MillisecondsSince(begin) < seconds * 1000 || frames.empty();) {
-        frames.push_back(TimeFrame());
+         MillisecondsSince(begin) < seconds * 1000 || frames.whole.empty();) {
+        frames.TakeOne();
     }
-    std::ranges::sort(frames);
-    const double usual = frames[frames.size() / 2];
+    const double usual = MedianOf(frames.whole);
 
     Print("From start to the first frame", untilFirst);
     for (const auto& [name, milliseconds] : Parts()) Print(fmt::format("  {}", name), milliseconds);
-    Print("  first frame, beyond a usual one", first - usual);
+    Print("  first frame, beyond a usual one", first.whole[0] - usual);
     Print("A usual frame", usual);
-    Print("The slowest of a hundred", frames[frames.size() * 99 / 100]);
+    Print("  of it on the main thread", MedianOf(frames.onMainThread));
+    Print("The slowest of a hundred", frames.whole[frames.whole.size() * 99 / 100]);
     const Renderer::Figures figures = Renderer::LastFrame();
-    fmt::print("{} frames, the last with {} draw calls and {} triangles\n", frames.size(), figures.drawCalls,
-               figures.triangles);
+    fmt::print("{} frames, the last with {} draw calls and {} triangles\n", frames.whole.size(),
+               figures.drawCalls, figures.triangles);
 }

@@ -14,7 +14,7 @@ class RenderTarget;
 
 // Draws the world's objects as one camera sees them. All of them are in one buffer, in the order in which
 // they are painted, and the buffer is only rewritten when one of them has changed. Neighbours with the same
-// shader and pictures are one draw call.
+// shader and pictures are one draw call. While nothing at all changes, the last picture is shown again.
 class WorldPainter {
 public:
     static void Add(IWorldPart& part);
@@ -102,9 +102,9 @@ private:
                          {4, offsetof(Corner, place)},
                          {4, offsetof(Corner, place) + 16},
                          {4, offsetof(Corner, place) + 32},
-                         {4, offsetof(Corner, colors), true},
-                         {4, offsetof(Corner, colors) + 4, true},
-                         {4, offsetof(Corner, colors) + 8, true},
-                         {4, offsetof(Corner, colors) + 12, true},
+                         {4, offsetof(Corner, colors), 1},
+                         {4, offsetof(Corner, colors) + 4, 1},
+                         {4, offsetof(Corner, colors) + 8, 1},
+                         {4, offsetof(Corner, colors) + 12, 1},
                          {4, offsetof(Corner, numbers)}}};
 };
