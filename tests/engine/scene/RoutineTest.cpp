@@ -76,6 +76,11 @@ struct Walker : Component {
         co_await NextFrame();
         trace += '.';
     }
+    Routine WaitsWhileAsked() {
+        co_await Until([this] { return trace += 'u', ++seen == 2; });
+        co_await While([this] { return trace += 'w', ++seen < 5; });
+        trace += '.';
+    }
     Routine WaitsForBroken() {
         try {
             co_await Until([]() -> bool { throw std::runtime_error("no condition"); });
@@ -171,6 +176,14 @@ TEST_F(RoutineTest, waits_as_long_as_it_says) {
     const Handle waits = walker.Start(walker.Waits(0.1));
     RunFrames(100);
     EXPECT_TRUE(waits);
+}
+
+TEST_F(RoutineTest, asks_for_its_condition_once_a_frame) {
+    walker.Start(walker.WaitsWhileAsked());
+    EXPECT_EQ(walker.trace, "");
+    std::string asked;
+    for (int i = 0; i < 6; ++i) asked += Next();
+    EXPECT_EQ(asked, "uuwww.");
 }
 
 TEST_F(RoutineTest, gives_its_result_to_who_awaits_it) {
