@@ -42,8 +42,8 @@ void Component::TellCreated() {
 }
 
 void Component::TellDestroyed() {
-    if (std::exchange(life, Life::Destroyed) != Life::Created) return;
-    Errors::Guard(*this, [this] { Destroyed(); });
+    const Life before = std::exchange(life, Life::Destroyed);
+    if (before == Life::Created || before == Life::Leaving) Errors::Guard(*this, [this] { Destroyed(); });
 }
 
 void Component::UpdateEnabled() {

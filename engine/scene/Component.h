@@ -51,7 +51,7 @@ private:
     friend class Steps;
     friend class TemplateReader;
 
-    enum class Life : std::uint8_t { New, Created, Destroyed };
+    enum class Life : std::uint8_t { New, Created, Leaving, Destroyed };
 
     void Join(SceneObject& newObject, Component* (*newCreateAnother)());
     void TellCreated();

@@ -160,7 +160,7 @@ SceneObject& SceneObject::Copy(Ref<SceneObject> newParent) const {
 }
 
 void SceneObject::Remove(Component& component) {
-    component.isOn = false;
+    if (component.life == Component::Life::Created) component.life = Component::Life::Leaving;
     component.UpdateEnabled();
     component.TellDestroyed();
     if (component.IsEnded()) return; // these steps destroyed the whole object

@@ -24,6 +24,41 @@ constexpr std::string_view firstFrame = "a.Started a2.Started b.Started c.Starte
 constexpr std::string_view closed = "a.Disabled a2.Disabled b.Disabled c.Disabled "
                                     "a.Destroyed a2.Destroyed b.Destroyed c.Destroyed";
 
+// What happens in a family of which one does something in one of its steps, once. Each one's steps by their
+// first letters, an X for Destroyed.
+std::map<std::string, std::string> LivesAround(const std::string& step,
+                                               const std::function<void(Probe&)>& deed, bool endsFirst) {
+    Probe::deeds = {{step, [&, isDone = false](Probe& it) mutable {
+                         if (!std::exchange(isDone, true)) deed(it);
+                     }}};
+    SceneObject& top = Build(R"(<object name="top"><Probe note="top"/><object name="shelf">
+        <object name="a"><Probe note="a"/></object>
+        <object name="b"><Probe note="b"/><object name="b2"><Probe note="b2"/></object></object>
+        <object name="c"><Probe note="c"/></object></object></object>)");
+    RunFrames(2);
+    for (const Ref<Probe>& probe : Scenes::FindAll<Probe>()) {
+        if (endsFirst && probe->note == "b") probe->Destroy();
+    }
+    RunFrames();
+    top.SetActive(false);
+    top.SetActive(true);
+    RunFrames(2);
+    for (SceneObject* root : Scenes::Roots()) root->DestroyNow();
+    RunFrames();
+
+    std::map<std::string, std::string> lives;
+    std::istringstream words(TakeDiary());
+    for (std::string word; words >> word;) {
+        const std::size_t dot = word.find('.');
+        lives[word.substr(0, dot)] += word.ends_with("Destroyed") ? 'X' : word[dot + 1];
+    }
+    // Several go by the same name if the deed was to make another.
+    std::erase_if(lives, [](const auto& life) {
+        return life.first == "-" || life.second.find('C') != life.second.rfind('C');
+    });
+    return lives;
+}
+
 }
 
 TEST(Component, goes_through_its_steps_object_by_object) {
@@ -125,36 +160,12 @@ TEST(Component, keeps_its_order_whatever_a_step_does) {
     for (const std::string step :
          {"Created", "Enabled", "Started", "Frame", "LateFrame", "Disabled", "Destroyed"}) {
         for (const auto& [name, deed] : deeds) {
-            SCOPED_TRACE("in " + step + ": " + name);
-            SceneObject& top = Build(R"(<object name="top"><Probe note="top"/></object>)");
-            Probe::deeds = {{"b." + step, [&, isDone = false](Probe& it) mutable {
-                                 if (!std::exchange(isDone, true)) deed(it);
-                             }}};
-            Build(R"(<object name="shelf">
-                <object name="a"><Probe note="a"/></object>
-                <object name="b"><Probe note="b"/><object name="b2"><Probe note="b2"/></object></object>
-                <object name="c"><Probe note="c"/></object>
-            </object>)",
-                  &top);
-            RunFrames(2);
-            top.SetActive(false);
-            top.SetActive(true);
-            RunFrames(2);
-            for (SceneObject* root : Scenes::Roots()) root->DestroyNow();
-            RunFrames();
-
-            // Each component's steps by their first letters; L and D of Late and Destroyed stand as l and X.
-            std::map<std::string, std::string> lives;
-            std::istringstream words(TakeDiary());
-            for (std::string word; words >> word;) {
-                const std::size_t dot = word.find('.');
-                const std::string did = word.substr(dot + 1);
-                lives[word.substr(0, dot)] += did == "Destroyed" ? 'X' : did == "LateFrame" ? 'l' : did[0];
-            }
-            for (const auto& [note, life] : lives) {
-                if (note == "-" || life.find('C') != life.rfind('C')) continue; // several of the same name
-                EXPECT_THAT(life, testing::MatchesRegex("C(E[SFl]*D)*X")) << note;
-                EXPECT_LE(std::count(life.begin(), life.end(), 'S'), 1) << note;
+            for (const bool endsFirst : {false, true}) {
+                SCOPED_TRACE("in " + step + ": " + name + (endsFirst ? ", and ends first" : ""));
+                for (const auto& [note, life] : LivesAround("b." + step, deed, endsFirst)) {
+                    EXPECT_THAT(life, testing::MatchesRegex("C(E[SFL]*D)*X")) << note;
+                    EXPECT_LE(std::count(life.begin(), life.end(), 'S'), 1) << note;
+                }
             }
         }
     }
