@@ -96,7 +96,12 @@ public:
     // an element that is none.
     template<class Record>
     bool To(Record& record) const {
-        return ToField(FieldTypeOf<Record>(), &record);
+        return ToField(FieldTypeOf<Record>(), &record, Rigour::TakesWhatFits);
+    }
+    // False also if a member is of a wrong kind, with nothing in the log: for what a server says.
+    template<class Record>
+    bool ToStrictly(Record& record) const {
+        return ToField(FieldTypeOf<Record>(), &record, Rigour::AllOrNothing);
     }
     template<class Record>
     static bool Read(std::string_view text, Record& record) {
@@ -108,6 +113,7 @@ private:
     friend class JsonPrinter;
     friend class JsonReader;
 
+    enum class Rigour : std::uint8_t { TakesWhatFits, AllOrNothing };
     struct Number {
         std::string text;
     };
@@ -120,8 +126,8 @@ private:
 
     static Json FromFraction(std::string text);
     static Json FromField(const FieldType& type, const void* field);
-    bool ToField(const FieldType& type, void* field) const;
-    bool ToList(const FieldType& type, void* list) const;
+    bool ToField(const FieldType& type, void* field, Rigour rigour) const;
+    bool ToList(const FieldType& type, void* list, Rigour rigour) const;
 
     Value value;
 };

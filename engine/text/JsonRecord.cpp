@@ -45,17 +45,21 @@ Json Json::FromField(const FieldType& type, const void* field) {
     }
 }
 
-bool Json::ToField(const FieldType& type, void* field) const {
+bool Json::ToField(const FieldType& type, void* field, Rigour rigour) const {
     struct Reader : FieldList {
-        explicit Reader(const Json& record) : record(record) {}
+        Reader(const Json& record, Rigour rigour) : record(record), rigour(rigour) {}
         void Add(const Field& field) override {
             const Json& member = record[field.name];
             if (member.IsMissing() || member.IsNull() || !IsStored(*field.type)) return;
-            if (member.ToField(*field.type, field.value)) return;
+            if (member.ToField(*field.type, field.value, rigour)) return;
+            fits = false;
+            if (rigour == Rigour::AllOrNothing) return;
             const std::string refused = Object().Add(field.name, member).Print();
             Log::Warning("JSON: a field cannot take {}", std::string_view(refused).substr(0, shownInLog));
         }
         const Json& record;
+        const Rigour rigour;
+        bool fits = true;
     };
 
     const Number* number = std::get_if<Number>(&value);
@@ -73,24 +77,24 @@ bool Json::ToField(const FieldType& type, void* field) const {
                (type.parse(field, number->text) || (whole && type.parse(field, std::to_string(*whole))));
     case FieldKind::Fraction: return number && type.parse(field, number->text);
     case FieldKind::Record: {
-        Reader reader(*this);
+        Reader reader(*this, rigour);
         if (IsObject()) type.fields(field, reader);
-        return IsObject();
+        return IsObject() && (reader.fits || rigour == Rigour::TakesWhatFits);
     }
-    case FieldKind::List: return ToList(type, field);
+    case FieldKind::List: return ToList(type, field, rigour);
     default: return IsText() && type.parse(field, Text());
     }
 }
 
 // What is null or does not fit stays empty, in its place.
-bool Json::ToList(const FieldType& type, void* list) const {
+bool Json::ToList(const FieldType& type, void* list, Rigour rigour) const {
     if (!IsList()) return false;
     type.resize(list, 0); // nothing of the old elements shines through
     type.resize(list, Elements().size());
     bool fits = true;
     for (std::size_t i = 0; i < Elements().size(); ++i) {
         const Json& element = Elements()[i];
-        if (!element.IsNull() && !element.ToField(*type.element, type.at(list, i))) fits = false;
+        if (!element.IsNull() && !element.ToField(*type.element, type.at(list, i), rigour)) fits = false;
     }
     return fits;
 }

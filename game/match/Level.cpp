@@ -53,6 +53,7 @@ PlayerBehavior& Level::MyPlayer() const {
 // --- Setting a match up
 
 void Level::SetupMatch(const MatchStartConfig& config) {
+    isSetUp = true;
     if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::MatchStart);
     Subscribe();
     if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) {
@@ -63,13 +64,23 @@ void Level::SetupMatch(const MatchStartConfig& config) {
 }
 
 void Level::InitLevel() {
+    isSetUp = true;
     Subscribe();
-    if (!IsOffline()) return;
+    if (!IsOffline()) {
+        AskForMissedTable();
+        return;
+    }
     if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
         InitStartData();
     } else {
         InitStartDataDraw();
     }
+}
+
+// One that came before the table was there could not be laid.
+void Level::AskForMissedTable() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (network && network->IsAwaitingTableInfo()) network->ReturnToMissedGame();
 }
 
 void Level::InitStartData() {

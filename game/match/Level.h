@@ -23,6 +23,8 @@ public:
     bool IsNetworkGameStarted = false;
     bool IsReconnecting = false;
 
+    // Whether the match can take what the server tells of it.
+    bool IsSetUp() const { return isSetUp; }
     // Played without a server.
     bool IsOffline() const;
     PlayerBehavior& MyPlayer() const;
@@ -67,10 +69,12 @@ protected:
 
 private:
     MatchData& Match() const;
+    void AskForMissedTable();
     void SeatBots(int playerCount);
     void Deal();
     void ShowProfile(const ProfileInfoServer& profile);
 
     Ref<IDataService> dataService;
     Ref<SceneObject> baseInterface;
+    bool isSetUp = false;
 };

@@ -1,13 +1,76 @@
 #include "game/net/NetworkService.h"
 
+#include "engine/scene/Clock.h"
+#include "engine/services/IPhone.h"
+#include "engine/store/Preferences.h"
+#include "engine/text/Utf8.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW2591.h"
+#include "game/match/Level.h"
+#include "game/net/GameServerMessages.h"
+#include "game/net/MainServerMessages.h"
+#include "game/net/StoredHttpRequests.h"
+#include "game/net/WebSocketProvider.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+// In seconds of real time.
+constexpr double timeBetweenPis = 2;
+constexpr double timeToReopen = 1; // where the server closes the connection to the table again and again
+constexpr double timeForStoredResults = 10;
+constexpr double timeForTable = 10;
+
+// A header has only ASCII letters.
+std::string PrintForHeader(const Json& who) {
+    const std::string text = who.Print();
+    std::string header;
+    for (std::size_t at = 0; at < text.size();) {
+        const char32_t letter = Utf8::Next(text, at);
+        if (letter < 0x80) {
+            header += static_cast<char>(letter);
+        } else if (letter < 0x10000) {
+            header += fmt::format("\\u{:04x}", static_cast<unsigned>(letter));
+        } else { // in two halves
+            const unsigned rest = letter - 0x10000;
+            header += fmt::format("\\u{:04x}\\u{:04x}", 0xD800 + (rest >> 10), 0xDC00 + (rest & 0x3FF));
+        }
+    }
+    return header;
+}
+
+void LetGo(Own<WebSocketProvider>& connection) {
+    if (connection) connection->CloseSocket();
+    connection = nullptr;
+}
+
+void SendCloseMe(const Ref<WebSocketProvider>& connection) {
+    if (!connection) return;
+    connection->ClearLists();
+    connection->Send("closeMe", {}, {}, {.highPriority = true});
+}
+
+}
 
 NetworkService::NetworkService(Ref<IDataService> dataService, Ref<ILoadingCoverService> loadingCoverService,
                                Ref<SettingsDataMock> settingsDataMock)
     : log(LogProvider::GetLogger("NetworkService")),
       dataService(dataService),
       loadingCoverService(loadingCoverService),
-      settingsDataMock(settingsDataMock) {}
+      settingsDataMock(settingsDataMock),
+      mainMessages(Make<MainServerMessages>(*this, dataService, loadingCoverService, settingsDataMock)),
+      gameMessages(Make<GameServerMessages>(*this, dataService, loadingCoverService, settingsDataMock)),
+      storedHttpRequests(Make<StoredHttpRequests>(*this, settingsDataMock)) {}
 
 NetworkService::~NetworkService() = default;
 
@@ -19,20 +82,289 @@ void NetworkService::Construct(Ref<WindowService> newWindowService,
     notificationService = newNotificationService;
 }
 
+void NetworkService::Dispose() {
+    DeactivatePiSending();
+    LetGo(mainSocketProvider);
+    LetGo(gameSocketProvider);
+}
+
+// --- The main connection
+
+void NetworkService::AppendMainServer(std::string_view token, bool forReconnecting) {
+    log.Info("AppendMainServer from");
+    if (token.empty()) return;
+    if (settingsDataMock->actualServerUrl.empty()) {
+        log.Info("No game server is known yet");
+        return;
+    }
+    Json who;
+    who.Add("token", token);
+    who.Add("deviceHash", Services::Get<IPhone>()->DeviceId());
+
+    LetGo(mainSocketProvider);
+    mainSocketProvider = Make<WebSocketProvider>("main", settingsDataMock->actualServerUrl,
+                                                 Header{"auth", PrintForHeader(who)}, forReconnecting);
+    mainSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnMainSocketStatusChangedHandler);
+    mainSocketProvider->OnServerResponse.Add(mainMessages.get(), &MainServerMessages::OnMainServerResponse);
+    mainSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
+    mainSocketProvider->OnSignedOut.Add(this, &NetworkService::OnSignedOut);
+}
+
+void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus status) {
+    Stop(completingSignIn);
+    switch (status) {
+    case InternalSocketStatus::Closed: SetSignInComplete(false); break;
+    case InternalSocketStatus::ClosedAfterError: ReportSlowConnectionMain(true); break;
+    case InternalSocketStatus::Opened:
+    case InternalSocketStatus::OpenedReconnect:
+        ReportSlowConnectionMain(false);
+        completingSignIn = Start(CompleteSignIn());
+        break;
+    }
+}
+
+// What the player has won without the server counts in the profile that he then sees.
+Routine NetworkService::CompleteSignIn() {
+    const double end = Clock::RealTime() + timeForStoredResults;
+    const Handle sending = storedHttpRequests->SendAll();
+    co_await Until([=] { return !sending || Clock::RealTime() >= end; });
+    SetSignInComplete(true);
+    OnSignInComplete.Raise();
+    RequestProfileInfo("");
+    RequestRooms();
+}
+
 void NetworkService::SetSignInComplete(bool isComplete) {
     if (isComplete == isSignInComplete) return;
     isSignInComplete = isComplete;
     OnIsSignInValueChanged.Raise();
 }
 
-AsyncResult<bool> NetworkService::FinishDrawOrBlockMatch(bool) {
-    AsyncResult<bool> isKnown;
-    isKnown.Cancel();
-    return isKnown;
+void NetworkService::OnReloginNeeded() {
+    if (!IsGuestLoginNow) {
+        if (MainManager::I) MainManager::I->DeleteProgress();
+    } else if (DialogManager::Instance) {
+        DialogManager::Instance->ShowGuestDeleteDialog({}, {});
+    }
 }
 
-void NetworkService::AppendMainServer(std::string_view, bool) {
-    log.Info("AppendMainServer from");
+void NetworkService::OnSignedOut() {
+    if (!DialogManager::Instance) return;
+    DialogManager::Instance->ShowSignoutDialog([] {
+        if (MainManager::I) MainManager::I->DeleteProgress();
+    });
 }
-void NetworkService::SendToMainSocket(std::string_view, Json, const ResponseAction&, const SendOptions&) {}
-void NetworkService::SendToGameSocket(std::string_view, Json, const ResponseAction&, const SendOptions&) {}
+
+void NetworkService::SendToMainSocket(std::string_view name, Json body, const ResponseAction& response,
+                                      const SendOptions& options) {
+    if (mainSocketProvider) mainSocketProvider->Send(name, std::move(body), response, options);
+}
+
+void NetworkService::CleanMainQueue() {
+    if (mainSocketProvider) mainSocketProvider->ClearLists();
+}
+
+void NetworkService::SendCloseMeMainSocket() {
+    SendCloseMe(mainSocketProvider.get());
+}
+
+// Not one that has been opened meanwhile.
+void NetworkService::DisposeMainSocket(float waitSeconds) {
+    CallLater(waitSeconds, [present = Ref(mainSocketProvider.get())] { SendCloseMe(present); });
+}
+
+// --- The connection to the table
+
+void NetworkService::AppendGameServer(bool forReconnecting) {
+    log.Info("AppendGameServer from");
+    ReleaseGameSocket();
+    const std::string url = Preferences::Text("gameServerUrl");
+    if (url.empty()) return;
+    const RoomData& room = dataService->Room();
+    const PlayerData& player = dataService->Player();
+    Json who;
+    who.Add("roomId", room.GetCurrentRoomId());
+    who.Add("tableIndex", room.GetCurrentTableIndex());
+    who.Add("userId", dataService->User().userId);
+    who.Add("name", PlayerData::FullName(player.firstName, player.lastName));
+
+    gameSocketProvider =
+        Make<WebSocketProvider>("game", url, Header{"game", PrintForHeader(who)}, forReconnecting);
+    gameSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnGameSocketStatusChangedHandler);
+    gameSocketProvider->OnServerResponse.Add(gameMessages.get(), &GameServerMessages::OnGameServerResponse);
+    gameSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
+    gameSocketProvider->OnSignedOut.Add(this, &NetworkService::OnSignedOut);
+}
+
+void NetworkService::ReleaseGameSocket() {
+    Stop(reopening);
+    DeactivatePiSending();
+    LetGo(gameSocketProvider);
+    gameSocketStatus = InternalSocketStatus::Closed;
+}
+
+void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus status) {
+    gameSocketStatus = status;
+    DeactivatePiSending();
+    switch (status) {
+    case InternalSocketStatus::Closed: reopening = Start(ReopenGameSocket()); break;
+    case InternalSocketStatus::Opened: ReportSlowConnectionGame(false); break;
+    case InternalSocketStatus::ClosedAfterError: ReportSlowConnectionGame(true); break;
+    case InternalSocketStatus::OpenedReconnect:
+        ReportSlowConnectionGame(false);
+        if (!HasTable()) DisposeGameSocket();
+        break;
+    }
+}
+
+// During a match the server closes the connection only by mistake.
+Routine NetworkService::ReopenGameSocket() {
+    if (Clock::RealTime() < gameReopenedAt + timeToReopen) co_await RealSeconds(timeToReopen);
+    if (!Level::I || !Level::I->IsNetworkGameStarted || MainManager::PresentState() != GameState::Game)
+        co_return;
+    gameReopenedAt = Clock::RealTime();
+    AppendGameServer(true);
+}
+
+// Whether the player still has a match to come back to.
+bool NetworkService::HasTable() const {
+    const GameState state = MainManager::PresentState();
+    return state != GameState::Victory &&
+           (state != GameState::MainMenu || !dataService->User().roomId.empty());
+}
+
+void NetworkService::SendToGameSocket(std::string_view name, Json body, const ResponseAction& response,
+                                      const SendOptions& options) {
+    if (gameSocketProvider) gameSocketProvider->Send(name, std::move(body), response, options);
+}
+
+void NetworkService::CleanGameQueue() {
+    if (gameSocketProvider) gameSocketProvider->ClearLists();
+}
+
+void NetworkService::SendCloseMeGameSocket() {
+    SendCloseMe(gameSocketProvider.get());
+}
+
+void NetworkService::DisposeGameSocket(float waitSeconds) {
+    CallLater(waitSeconds, [this, present = Ref(gameSocketProvider.get())] {
+        if (!present) return;
+        DeactivatePiSending();
+        SendCloseMe(present);
+    });
+}
+
+void NetworkService::ActivatePiSending() {
+    if (!piSending) piSending = Start(SendPi());
+}
+
+void NetworkService::DeactivatePiSending() {
+    Stop(piSending);
+}
+
+Routine NetworkService::SendPi() {
+    while (true) {
+        co_await RealSeconds(timeBetweenPis);
+        SendToGameSocket("pi");
+    }
+}
+
+// --- How good the connections are
+
+void NetworkService::ReportSlowConnectionMain(bool isSlow) {
+    if (MainManager::I) MainManager::I->SetLostConnectionMain(isSlow);
+}
+
+void NetworkService::ReportSlowConnectionGame(bool isSlow) {
+    SendConnectionQualityChanged(isSlow);
+    if (MainManager::I) MainManager::I->SetLostConnectionGame(isSlow);
+}
+
+void NetworkService::SendConnectionQualityChanged(bool isSlow) {
+    (isSlow ? OnBadConnectionRegistered : OnGoodConnectionRegistered).Raise();
+}
+
+// --- Waiting for the table
+
+void NetworkService::ActivateTableInfoAwaiting() {
+    log.Info("# ActivateTableInfoAwaiting");
+    loadingCoverService->Show(true);
+    awaitingTableInfo = true;
+    Stop(askingForTable);
+    askingForTable = Start(AskForTableAgain());
+}
+
+void NetworkService::EndTableInfoAwaiting() {
+    awaitingTableInfo = false;
+    Stop(askingForTable);
+}
+
+void NetworkService::DeactivateAwaitingTableInfo() {
+    if (!awaitingTableInfo) return;
+    EndTableInfoAwaiting();
+    loadingCoverService->Hide(0);
+}
+
+// The question or its answer may be lost with a connection.
+Routine NetworkService::AskForTableAgain() {
+    while (true) {
+        co_await RealSeconds(timeForTable);
+        ReturnToMissedGame();
+    }
+}
+
+// --- Back to the table
+
+void NetworkService::SendPlay(const ResponseAction& onResponse) {
+    const auto take = [=, this](const WebResponse& reply) {
+        if (onResponse) onResponse(reply);
+        if (reply.IsAccepted()) ActivatePiSending();
+    };
+    Json body;
+    body.Add("adViews", 9999);
+    SendToGameSocket("play", body, take, {.highPriority = true, .isUnique = true});
+}
+
+void NetworkService::DeactivateRoundPause(const Action& onResponse) {
+    SendToGameSocket("continueMatch", {}, [=](const WebResponse&) {
+        if (onResponse) onResponse();
+    });
+}
+
+void NetworkService::ReturnToMissedGame() {
+    SendPlay([this](const WebResponse& reply) {
+        DeactivateRoundPause();
+        if (reply.IsAccepted()) {
+            ActivateTableInfoAwaiting();
+        } else {
+            EndTableInfoAwaiting();
+            loadingCoverService->Hide(0);
+        }
+    });
+}
+
+void NetworkService::ReturnToMissedGameAfterAd() {
+    SendPlay([this](const WebResponse&) {
+        Stop(returningAfterAd);
+        returningAfterAd = Start(ReturnAfterAd());
+    });
+}
+
+Routine NetworkService::ReturnAfterAd() {
+    const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
+    while (summary.GoWatchAdForReward()) co_await NextFrame();
+    DeactivateRoundPause();
+    loadingCoverService->Hide(0);
+}
+
+// --- Matches without the server
+
+AsyncResult<bool> NetworkService::FinishDrawOrBlockMatch(bool earnXp) {
+    MatchData& match = dataService->Match();
+    const bool isWinner = match.MyPlayerInfo().Id == match.gameWinnerId;
+    return storedHttpRequests->Send(dataService->OfflineRoom().offlineRoomId, isWinner, earnXp);
+}
+
+void NetworkService::DeleteStoredData() {
+    storedHttpRequests->RemoveAll();
+}

@@ -5,6 +5,7 @@
 #include "game/data/DominoMatchType.h"
 #include "game/data/MiniGamesData.h"
 #include "game/minigames/MiniGamesWinData.h"
+#include "game/net/InternalSocketStatus.h"
 #include "game/net/WebResponse.h"
 #include "game/profile/RatingType.h"
 #include "game/results/CurrencyFlowPlace.h"
@@ -20,13 +21,17 @@
 class ChallengeData;
 class ChooseRoomData;
 class EngineLog;
+class GameServerMessages;
 class IDataService;
 class ILoadingCoverService;
 class LocalizationService;
+class MainServerMessages;
 class NotificationService;
 class Reward;
 class SettingsDataMock;
 class SimplePlayerInfo;
+class StoredHttpRequests;
+class WebSocketProvider;
 class WindowService;
 struct AvatarStoreData;
 struct Bone;
@@ -149,6 +154,9 @@ public:
     // Forget what waits to be sent or replied to.
     void CleanMainQueue();
     void CleanGameQueue();
+    // Ends the connection to a table that is no longer there.
+    void ReleaseGameSocket();
+    InternalSocketStatus GameSocketStatus() const { return gameSocketStatus; }
 
     // Tell the server every two seconds that the player is still at the table.
     void ActivatePiSending();
@@ -167,6 +175,8 @@ public:
     // whole table, and takes no move before.
     void ActivateTableInfoAwaiting();
     void DeactivateAwaitingTableInfo();
+    bool IsAwaitingTableInfo() const { return awaitingTableInfo; }
+    void EndTableInfoAwaiting(); // leaves the cover where it is
 
     bool needToAwaitRoundStart = false; // an ad or the summary of a round shows
     bool needOfflineRoundAwait = false;
@@ -311,6 +321,8 @@ public:
     void LeaveGameRejectRematch();
     void LeaveGameViaSuspendedApp();
 
+    // At the table, and ready to go on.
+    void SendPlay(const ResponseAction& onResponse = {});
     // Back to the table after the connection broke.
     void ReturnToMissedGame();
     void ReturnToMissedGameAfterAd();
@@ -326,14 +338,17 @@ public:
                               const std::function<void(bool isUsable, const std::string& json)>& callback);
 
 private:
-    // Requests that only the server's messages lead to.
-    void SendPlay(const ResponseAction& onResponse = {});
-    bool IsLastRoom(const Json& message) const;
+    void OnMainSocketStatusChangedHandler(InternalSocketStatus status);
+    Routine CompleteSignIn();
+    void OnSignedOut();
 
-    // After a profile, a table or an error has come.
-    void UpdateCurrentPlayer();
-    void CloseAllLoadingsAndDialogs();
-    void PlayChipsAnimation();
+    void OnGameSocketStatusChangedHandler(InternalSocketStatus status);
+    Routine ReopenGameSocket();
+    bool HasTable() const;
+    Routine SendPi();
+    Routine AskForTableAgain();
+    Routine ReturnAfterAd();
+
     void DeleteStoredData();
 
     const EngineLog& log;
@@ -344,7 +359,21 @@ private:
     Ref<LocalizationService> localizationService;
     Ref<NotificationService> notificationService;
 
+    Own<MainServerMessages> mainMessages;
+    Own<GameServerMessages> gameMessages;
+    Own<StoredHttpRequests> storedHttpRequests;
+
+    Own<WebSocketProvider> mainSocketProvider;
+    Handle completingSignIn;
     bool isSignInComplete = false;
-    bool awaitingTableInfo = false;
     bool firstProfileLoaded = false;
+
+    Own<WebSocketProvider> gameSocketProvider;
+    InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;
+    double gameReopenedAt = -1;
+    Handle reopening;
+    Handle piSending;
+    bool awaitingTableInfo = false;
+    Handle askingForTable;
+    Handle returningAfterAd;
 };

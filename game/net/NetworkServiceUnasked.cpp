@@ -4,23 +4,6 @@
 
 // What cannot be asked yet is like what is asked without a connection: nobody hears of it.
 
-void NetworkService::Dispose() {}
-
-void NetworkService::AppendGameServer(bool) {}
-void NetworkService::DisposeMainSocket(float) {}
-void NetworkService::DisposeGameSocket(float) {}
-void NetworkService::SendCloseMeMainSocket() {}
-void NetworkService::SendCloseMeGameSocket() {}
-void NetworkService::CleanMainQueue() {}
-void NetworkService::CleanGameQueue() {}
-void NetworkService::ActivatePiSending() {}
-void NetworkService::DeactivatePiSending() {}
-void NetworkService::OnReloginNeeded() {}
-void NetworkService::ReportSlowConnectionMain(bool) {}
-void NetworkService::ReportSlowConnectionGame(bool) {}
-void NetworkService::SendConnectionQualityChanged(bool) {}
-void NetworkService::ActivateTableInfoAwaiting() {}
-void NetworkService::DeactivateAwaitingTableInfo() {}
 void NetworkService::RequestProfileInfo(std::string_view, const ResponseAction&,
                                         const std::vector<Named<bool>>&) {}
 void NetworkService::UpdateProfile(const ResponseAction&) {}
@@ -117,7 +100,6 @@ void NetworkService::BoneyardPick(const Bone&, std::string_view) {}
 void NetworkService::Pass() {}
 void NetworkService::LongPass() {}
 void NetworkService::SendChatMessage(std::string_view) {}
-void NetworkService::DeactivateRoundPause(const Action&) {}
 void NetworkService::AddMatchPoints(int, const AsyncResult<bool>&) {}
 void NetworkService::GameJoinOnReplay() {}
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {}
@@ -125,15 +107,5 @@ void NetworkService::LeaveGameFromTournamentWindow() {}
 void NetworkService::LeaveGameViaDoor(const ResponseAction&, std::string_view) {}
 void NetworkService::LeaveGameRejectRematch() {}
 void NetworkService::LeaveGameViaSuspendedApp() {}
-void NetworkService::ReturnToMissedGame() {}
-void NetworkService::ReturnToMissedGameAfterAd() {}
 void NetworkService::GetLocalizationPatch(
     std::string_view, const std::function<void(bool isUsable, const std::string& json)>&) {}
-void NetworkService::SendPlay(const ResponseAction&) {}
-bool NetworkService::IsLastRoom(const Json&) const {
-    return false;
-}
-void NetworkService::UpdateCurrentPlayer() {}
-void NetworkService::CloseAllLoadingsAndDialogs() {}
-void NetworkService::PlayChipsAnimation() {}
-void NetworkService::DeleteStoredData() {}

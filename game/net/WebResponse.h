@@ -18,6 +18,8 @@ struct WebResponse {
     }
 
     bool IsOk() const { return result == WebResponseResult::OK; }
+    // Whether the server has done what it was asked: its code is 0.
+    bool IsAccepted() const;
 };
 
 // Hears the reply to a request. Never called if the connection breaks first.

@@ -8,6 +8,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/UserData.h"
+#include "game/net/NetworkCodes.h"
 #include "game/social/SocialManager.h"
 #include "game/social/SocialWrapperBase.h"
 
@@ -25,8 +26,6 @@ constexpr double timeToConnect = 2;
 constexpr double pingInterval = 2;
 constexpr double timeoutThreshold = 5; // nothing heard for so long: the connection is broken
 constexpr double timeToReconnect = 1;
-
-constexpr int reloginNeeded = 102;
 
 constexpr std::string_view protocol = "Echo";
 
@@ -220,7 +219,7 @@ void WebSocketProvider::Read(const std::string& text) {
     if (message.Members().empty()) return;
 
     if (message.Has("newUser")) NoteNewPlayer(message["newUser"].Truth());
-    const bool isReloginNeeded = message["code"].Whole() == reloginNeeded;
+    const bool isReloginNeeded = message["code"].Whole() == NetworkCodes::reloginNeeded;
     const bool isSignedOut = message["event"].Text() == "signedOut";
     if (isReloginNeeded || isSignedOut) {
         EndSignIn(isReloginNeeded, isSignedOut);

@@ -1,14 +1,13 @@
 #pragma once
 #include "engine/net/WebSocket.h"
 #include "engine/text/Json.h"
+#include "game/net/InternalSocketStatus.h"
 #include "game/net/WebResponse.h"
 
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
-
-enum class InternalSocketStatus : std::uint8_t { Closed, Opened, ClosedAfterError, OpenedReconnect };
 
 // One connection to the game server, for as long as somebody is signed in or sits at a table.
 //

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Clock.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
 #include "game/net/NetworkService.h"
 #include "tests/DataFolder.h"
@@ -22,5 +23,6 @@ public:
 
     DataFolder folder;
     Own<DataService> data;
-    Own<NetworkService> network = Make<NetworkService>(nullptr, nullptr, nullptr);
+    Own<SettingsDataMock> settings = Make<SettingsDataMock>();
+    Own<NetworkService> network = Make<NetworkService>(data.get(), nullptr, settings.get());
 };

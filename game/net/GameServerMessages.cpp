@@ -1,0 +1,422 @@
+#include "game/net/GameServerMessages.h"
+
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/RoomData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/match/Level.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/net/MatchStarts.h"
+#include "game/net/NetworkCodes.h"
+#include "game/net/NetworkService.h"
+#include "game/net/ShortGameTableInfoServerResponseParser.h"
+#include "game/profile/TournamentTablesInfo.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+
+#include <array>
+#include <utility>
+
+namespace {
+
+constexpr float secondsToSetUp = 1; // the cover hides how the tiles are laid
+
+// None if it cannot be a match.
+std::optional<MatchDescriptionServer> ReadMatch(const Json& json) {
+    MatchDescriptionServer description;
+    if (!json.ToStrictly(description) || !description.FindFault().empty()) return std::nullopt;
+    return description;
+}
+
+std::string NameSeats(const std::vector<SimplePlayerInfo>& players) {
+    std::string seats;
+    for (std::size_t seat = 0; seat < players.size(); ++seat) {
+        seats += fmt::format("\nplayer [{}] - {}", seat, players[seat].Id);
+    }
+    return seats;
+}
+
+}
+
+// All that the game reads of these messages, but for what describes a match or a move.
+struct GameServerMessages::Message {
+    explicit Message(const Json& json) : json(&json) {}
+
+    const Json* json;
+    bool isMaintenance = false;
+    int code = NetworkCodes::accepted;
+    bool isPaused = false;
+    std::string roomId;
+    std::string event;
+    SimplePlayerInfo player;
+    Bone bone;
+    std::string _id;
+    std::string userId;
+    std::string message;
+    std::string winnerId;
+    int value = 0;
+
+    bool Has(std::string_view member) const { return json->Has(member); }
+
+    void Fields(FieldList& f) {
+        f("isMaintenance", isMaintenance);
+        f("code", code);
+        f("isPaused", isPaused);
+        f("roomId", roomId);
+        f("event", event);
+        f("player", player);
+        f("bone", bone);
+        f("_id", _id);
+        f("userId", userId);
+        f("message", message);
+        f("winnerId", winnerId);
+        f("value", value);
+    }
+};
+
+void GameServerMessages::OnGameServerResponse(const Json& json) {
+    static constexpr std::array codes = {
+        OnCode{NetworkCodes::roomIsOk, &GameServerMessages::EnterRoom},
+        OnCode{NetworkCodes::Error::oversleptTwoTurns,
+               &GameServerMessages::EndMatch<&NetworkService::OnOversleptTwoTurns>},
+        OnCode{NetworkCodes::Error::roomNotFound,
+               &GameServerMessages::EndMatch<&NetworkService::OnRoomNotFound>},
+        OnCode{NetworkCodes::Error::opponentLeftRoomTooEarly,
+               &GameServerMessages::EndMatch<&NetworkService::OnOpponentLeftRoomToEarly>},
+        OnCode{NetworkCodes::Error::roomOrTableNotFound, &GameServerMessages::LeaveForMenu},
+    };
+    static constexpr std::array events = {
+        OnText{"matchStart", &GameServerMessages::StartMatch},
+        OnText{"roundStart", &GameServerMessages::StartRound},
+        OnText{"turnStart", &GameServerMessages::StartTurn},
+        OnText{"turn", &GameServerMessages::TakeTurn},
+        OnText{"boneyardPick", &GameServerMessages::PickFromBoneyard},
+        OnText{"pass", &GameServerMessages::Pass},
+        OnText{"youMissed", &GameServerMessages::MissTurn},
+        OnText{"pause-off", &GameServerMessages::EndPause},
+        OnText{"matchEnd", &GameServerMessages::FinishMatch},
+        OnText{"tournamentWin", &GameServerMessages::WinTournament},
+        OnText{"tableInfo", &GameServerMessages::TakeTableInfo},
+        OnText{"gameTableInfo", &GameServerMessages::TakeAwaitedTable},
+        OnText{"playerEntered", &GameServerMessages::EnterPlayer},
+        OnText{"playerLeft", &GameServerMessages::LetPlayerGo},
+        OnText{"playerRejectedRematch", &GameServerMessages::RejectReplay},
+        OnText{"incomingMessage", &GameServerMessages::TellPlayersWords},
+        OnText{"profile", &GameServerMessages::TakeOwnProfile},
+        OnText{"bonusLeverCollected", &GameServerMessages::CollectBonusLever},
+        OnText{"pong", &GameServerMessages::LogEvent},
+    };
+
+    Message message(json);
+    if (!json.ToStrictly(message)) {
+        Refuse(json);
+    } else if (message.isMaintenance) {
+        settingsDataMock->SetMaintenance(true);
+    } else {
+        if (message.Has("tables")) SeatPlayers(message);
+        if (Handle(*this, codes, message.code, message) || message.event.empty()) return;
+        if (!Handle(*this, events, message.event, message)) log.Info("Untitled event - {}", message.event);
+    }
+}
+
+void GameServerMessages::LogEvent(const Message& message) {
+    log.Info("Has event {}", message.event);
+}
+
+// --- Coming to the table and being sent away
+
+void GameServerMessages::EnterRoom(const Message& message) {
+    if (network.goOfflineAfterGameMiss) {
+        network.DeactivateAwaitingTableInfo();
+        network.DisposeGameSocket();
+        return;
+    }
+    log.Info("OnGameServerResponse {}.", message.code);
+    if (IsReturnToMissedGame(message.isPaused)) {
+        log.Info("Return to missed game");
+        network.ReturnToMissedGame();
+    } else if (message.isPaused) {
+        log.Info("Return to missed game after ad");
+        network.ReturnToMissedGameAfterAd();
+    } else {
+        log.Info("Just send play");
+        network.SendPlay();
+    }
+}
+
+// Who was cut off while he waited for opponents has missed nothing, and neither has one who still watches the
+// ad between two rounds.
+bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
+    log.Info("IsReturnToMissedGame {}", isPaused);
+    if (MainManager::PresentState() == GameState::MatchMaking) return false;
+    if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
+    const Ref<Level> level = Level::I;
+    if (!isPaused || !level) return true;
+    const auto mySeat = static_cast<std::size_t>(dataService->Match().myPlayerIndex);
+    return mySeat >= level->Players.size() || !level->Players[mySeat];
+}
+
+template<auto event>
+void GameServerMessages::EndMatch(const Message& message) {
+    network.DeactivateAwaitingTableInfo();
+    const std::string& presentRoomId = dataService->Room().GetCurrentRoomId();
+    if (message.Has("roomId") && message.roomId != presentRoomId) return;
+
+    dataService->Challenge().Reset();
+    CloseAllLoadingsAndDialogs();
+    RoomData::RemoveGameData();
+    const GameState state = MainManager::PresentState();
+    if (state == GameState::Game || state == GameState::WaitRound) network.OnGameOver.Raise();
+    (network.*event).Raise();
+}
+
+void GameServerMessages::CloseAllLoadingsAndDialogs() {
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
+        dialogs->CloseAllOpenDialogs();
+        dialogs->HideLoading();
+    }
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
+void GameServerMessages::LeaveForMenu(const Message&) {
+    network.DeactivateAwaitingTableInfo();
+    network.ReleaseGameSocket();
+    loadingCoverService->Show(true);
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->CloseAllOpenDialogs();
+    MainManager::I->LoadMainMenuWithPayload([cover = loadingCoverService] {
+        const Ref<DialogManager> dialogs = DialogManager::Instance;
+        if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->CloseMatchmaking();
+        cover->Hide(0);
+    });
+}
+
+// --- Who is there, and what he says
+
+// At the tables of a tournament, which its screens show.
+void GameServerMessages::SeatPlayers(const Message& message) {
+    TournamentTablesInfo info;
+    if (!message.json->ToStrictly(info)) {
+        Refuse(*message.json);
+    } else if (dataService->Room().isTournament) {
+        if (Level::I) network.UpdateTournamentDescription(message.json->Print());
+    } else {
+        for (const TournamentTable& table : info.tables) {
+            for (int place = 0; const SimplePlayerInfo& player : table.players) {
+                network.OnPlayerEntered.Raise(player, place++);
+            }
+        }
+    }
+}
+
+void GameServerMessages::EnterPlayer(const Message& message) {
+    network.OnPlayerEnter.Raise(message.player);
+}
+
+void GameServerMessages::LetPlayerGo(const Message& message) {
+    SimplePlayerInfo player;
+    if (message.json->ToStrictly(player)) {
+        network.OnPlayerLeft.Raise(player);
+    } else {
+        Refuse(*message.json);
+    }
+}
+
+void GameServerMessages::RejectReplay(const Message& message) {
+    RejectRematch(message.userId);
+    network.DisposeGameSocket();
+}
+
+void GameServerMessages::TellPlayersWords(const Message& message) {
+    network.OnIncomingMessage.Raise(message.userId, message.message);
+}
+
+void GameServerMessages::TakeOwnProfile(const Message& message) {
+    if (TakeProfile(*message.json)) network.OnProfileUpdated.Raise();
+}
+
+void GameServerMessages::CollectBonusLever(const Message& message) {
+    if (message.Has("value")) PW2118_HasCollectedCondition().CollectMain(message.value);
+}
+
+// --- The match
+
+void GameServerMessages::StartMatch(const Message& message) {
+    if (!UpdateGameDescription(*message.json)) return;
+    SetCurrentRoomId(*message.json);
+    network.winTournament = false;
+    RoomData& room = dataService->Room();
+    room.SaveRoomData();
+    if (room.isTournament) {
+        starts.StartTournamentMatch();
+    } else if (dataService->Match().IsRevenge()) {
+        starts.StartRevengeMatch();
+        network.OnReplayMatchStarted.Raise();
+    } else {
+        network.OnMatchStart.Raise(true, false);
+    }
+}
+
+void GameServerMessages::StartRound(const Message& message) {
+    network.needToAwaitRoundStart = false;
+    if (UpdateGameDescription(*message.json)) network.OnRoundStart.Raise();
+}
+
+void GameServerMessages::StartTurn(const Message& message) {
+    if (network.IsAwaitingTableInfo() || !message.Has("_id")) return;
+    MatchData& match = dataService->Match();
+    const auto player = std::ranges::find(match.players, message._id, &SimplePlayerInfo::Id);
+    if (player == match.players.end()) {
+        Refuse(*message.json);
+        return;
+    }
+    match.nowTurnBy = message._id;
+    log.Info("## now turn by - {}{}", match.nowTurnBy, NameSeats(match.players));
+    network.OnTurnStart.Raise(static_cast<int>(player - match.players.begin()));
+}
+
+// A move comes with the whole table, since this player may have missed some. One that cannot be is a sign
+// that he has lost step.
+void GameServerMessages::TakeTurn(const Message& message) {
+    if (network.IsAwaitingTableInfo()) return;
+    const Json& json = *message.json;
+    const std::optional<MatchDescriptionServer> table = ReadMatch(json["tableInfo"]);
+    TurnDescription move;
+    if (!table || !json.ToStrictly(move) || !move.FindFault(table->players.size()).empty()) {
+        Refuse(json);
+        network.ReturnToMissedGame();
+        return;
+    }
+    log.Info("## Turn td - {}", move.ToString());
+    TakeOver(*table);
+    FindWinner();
+    move.tableBone.Normalize();
+    dataService->Match().UpdateGameState(move);
+    network.OnTurn.Raise(move);
+}
+
+// The first one who has the points to win.
+void GameServerMessages::FindWinner() {
+    MatchData& match = dataService->Match();
+    if (match.pointsToWinAmount <= 0) return;
+    for (const SimplePlayerInfo& player : match.players) {
+        if (player.statisticsPoints < match.pointsToWinAmount) continue;
+        match.gameWinnerId = player.Id;
+        return;
+    }
+}
+
+void GameServerMessages::PickFromBoneyard(const Message& message) {
+    if (message.bone.IsInSet()) {
+        network.OnBoneBoneyardPick.Raise(message.bone);
+    } else {
+        Refuse(*message.json);
+    }
+}
+
+void GameServerMessages::Pass(const Message&) {
+    network.OnPass.Raise();
+}
+
+void GameServerMessages::MissTurn(const Message&) {
+    network.SendPlay();
+    if (!network.IsAwaitingTableInfo()) network.OnMissedTurn.Raise();
+}
+
+void GameServerMessages::EndPause(const Message&) {
+    log.Info("Pause OFF");
+    network.OnPauseDeactivated.Raise();
+}
+
+void GameServerMessages::FinishMatch(const Message& message) {
+    if (message.Has("winnerId")) {
+        log.Info("{} is winner", message.winnerId);
+        if (!UpdateGameDescription(*message.json)) return;
+        if (dataService->Room().isTournament && !network.winTournament) {
+            network.UpdateTournamentDescription(message.json->Print());
+            starts.ShowTournamentInfo();
+        }
+        network.OnMatchEnd.Raise(message.winnerId, dataService->Match().players);
+    }
+    network.IgnoreOldVersionMessage = false;
+    loadingCoverService->Hide(0);
+}
+
+void GameServerMessages::WinTournament(const Message& message) {
+    if (!message.Has("tables")) return;
+    network.winTournament = true;
+    network.UpdateTournamentDescription(message.json->Print());
+    starts.ShowTournamentScreenInMenu();
+}
+
+// --- The whole table
+
+void GameServerMessages::TakeTableInfo(const Message& message) {
+    if (!UpdateGameDescription((*message.json)["tableInfo"])) return;
+    UpdateCurrentPlayer();
+    network.OnLeaverGotTableInfo.Raise();
+}
+
+// The table that somebody who has lost step waits for. One that comes before its scene is there comes again.
+void GameServerMessages::TakeAwaitedTable(const Message& message) {
+    network.needToAwaitRoundStart = false;
+    if (!network.IsAwaitingTableInfo()) return;
+    const std::optional<MatchDescriptionServer> table =
+        ReadMatch(ShortGameTableInfoServerResponseParser::Expand(*message.json)["tableInfo"]);
+    if (!table) {
+        Refuse(*message.json);
+        LeaveForMenu(message);
+        return;
+    }
+    const Ref<Level> level = Level::I;
+    if (!level || !level->IsSetUp()) return;
+
+    network.EndTableInfoAwaiting();
+    TakeOver(*table);
+    UpdateCurrentPlayer();
+    const int playerCount = static_cast<int>(table->players.size());
+    if (std::exchange(network.returningToMatchFromStart, false)) {
+        level->SetUpLevelFromAppStart(playerCount);
+    } else {
+        level->SetUpLevel(playerCount);
+    }
+    level->LeaverGotTableInfo();
+    level->IsReconnecting = false;
+    loadingCoverService->Hide(secondsToSetUp);
+}
+
+bool GameServerMessages::UpdateGameDescription(const Json& description) {
+    log.Info("## UpdateGameDescription - {}", description.Print());
+    const std::optional<MatchDescriptionServer> match = ReadMatch(description);
+    if (match) {
+        TakeOver(*match);
+    } else {
+        Refuse(description);
+        if (MainManager::I) MainManager::I->Restart();
+    }
+    return match.has_value();
+}
+
+void GameServerMessages::UpdateCurrentPlayer() {
+    MatchData& match = dataService->Match();
+    if (!match.IsTurnSet()) {
+        log.Info("gameDescription: empty nowTurnBy");
+        return;
+    }
+    const auto player = std::ranges::find(match.players, match.nowTurnBy, &SimplePlayerInfo::Id);
+    if (player != match.players.end()) match.currentPlayerIndex = player->index;
+}
+
+// A description without the time for a turn leaves it as it was.
+void GameServerMessages::TakeOver(const MatchDescriptionServer& description) {
+    MatchData& match = dataService->Match();
+    const int timer = match.timer;
+    match.SetValues(description);
+    match.SetMyPlayerIndex(dataService->User().userId);
+    if (match.timer == 0) match.timer = timer;
+}

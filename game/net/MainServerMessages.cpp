@@ -1,0 +1,345 @@
+#include "game/net/MainServerMessages.h"
+
+#include "engine/store/Preferences.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/LogProvider.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/RoomLoader.h"
+#include "game/net/NetworkCodes.h"
+#include "game/net/NetworkService.h"
+#include "game/social/ChallengeDialogs.h"
+#include "game/store/StoreData.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
+
+#include <array>
+
+namespace {
+
+// Where the table is.
+struct GameServer {
+    std::string host;
+    int port = 80;
+
+    void Fields(FieldList& f) {
+        f("host", host);
+        f("port", port);
+    }
+};
+
+// A player at a table has his match ended first, and one who waits for a scene has it loaded.
+bool CanBeInterrupted(GameState state) {
+    return state != GameState::Loading && state != GameState::Game && state != GameState::WaitRound &&
+           state != GameState::Victory;
+}
+
+// What a new level gives.
+int GiftForLevel(int level) {
+    return level * 250 + 250;
+}
+
+template<class T>
+struct ListFor;
+template<class List>
+struct ListFor<Event<const List&> NetworkService::*> {
+    using Type = List;
+};
+
+}
+
+// All that the game reads of these messages.
+struct MainServerMessages::Message {
+    explicit Message(const Json& json) : json(&json) {}
+
+    const Json* json;
+    bool isMaintenance = false;
+    int code = NetworkCodes::accepted;
+    std::string message;
+    std::string event;
+    std::string msg;
+    std::string name;
+    std::string userId;
+    std::string subEvent;
+    SimplePlayerInfo player;
+    int value = 0;
+    std::string roomId;
+    int tableIndex = 0;
+    int wager = 0;
+    int winPoints = 0;
+    float prizeMultiplier = 0;
+    GameServer gameServer;
+    float winRate = 0;
+    float targetWinRate = 0;
+    std::string botDifficulty;
+
+    bool Has(std::string_view member) const { return json->Has(member); }
+
+    void Fields(FieldList& f) {
+        f("isMaintenance", isMaintenance);
+        f("code", code);
+        f("message", message);
+        f("event", event);
+        f("msg", msg);
+        f("name", name);
+        f("userId", userId);
+        f("subEvent", subEvent);
+        f("player", player);
+        f("value", value);
+        f("roomId", roomId);
+        f("tableIndex", tableIndex);
+        f("wager", wager);
+        f("winPoints", winPoints);
+        f("prizeMultiplier", prizeMultiplier);
+        f("gameServer", gameServer);
+        f("winRate", winRate);
+        f("targetWinRate", targetWinRate);
+        f("botDifficulty", botDifficulty);
+    }
+};
+
+void MainServerMessages::OnMainServerResponse(const Json& json) {
+    Message message(json);
+    if (!json.ToStrictly(message)) {
+        Refuse(json);
+        return;
+    }
+    if (StartMaintenance(message) || HandleCode(message)) return;
+    if (!message.event.empty()) HandleEvent(message);
+    if (message.msg == "roomIsReady") EnterRoom(message);
+}
+
+// --- What comes before all else
+
+bool MainServerMessages::StartMaintenance(const Message& message) {
+    if (!message.isMaintenance || !CanBeInterrupted(MainManager::PresentState())) return false;
+    if (message.event == "profile" && TakeProfile(*message.json)) network.OnProfileUpdated.Raise();
+    BeginMaintenance(message);
+    return true;
+}
+
+bool MainServerMessages::HandleCode(const Message& message) {
+    static constexpr std::array codes = {
+        OnCode{NetworkCodes::maintenance, &MainServerMessages::BeginMaintenance},
+        OnCode{NetworkCodes::Error::general, &MainServerMessages::ShowServerError},
+        OnCode{NetworkCodes::Error::userCollectNowNotAllowed, &MainServerMessages::ShowServerError},
+        OnCode{NetworkCodes::Error::drawBoneNotAllowed, &MainServerMessages::ShowServerError},
+        OnCode{NetworkCodes::message, &MainServerMessages::ShowServerMessage},
+        OnCode{NetworkCodes::oldVersion, &MainServerMessages::ShowOldVersion},
+    };
+    return Handle(*this, codes, message.code, message);
+}
+
+void MainServerMessages::BeginMaintenance(const Message&) {
+    settingsDataMock->SetMaintenance(true);
+}
+
+void MainServerMessages::ShowServerError(const Message& message) {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (dialogs) dialogs->ShowServerErrorDialog(message.json->Print());
+}
+
+void MainServerMessages::ShowServerMessage(const Message& message) {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (dialogs) dialogs->ShowServerMessageDialog(message.message);
+}
+
+void MainServerMessages::ShowOldVersion(const Message&) {
+    if (!network.IgnoreOldVersionMessage && MainManager::I) MainManager::I->OnOldVersion();
+}
+
+// --- Events
+
+void MainServerMessages::HandleEvent(const Message& message) {
+    static constexpr std::array events = {
+        OnText{"profile", &MainServerMessages::TakeOwnProfile},
+        OnText{"userStore", &MainServerMessages::TakeStoreList},
+        OnText{"bonusLeverCollected", &MainServerMessages::CollectBonusLever},
+        OnText{"playerEntered", &MainServerMessages::EnterPlayer},
+        OnText{"playerRejectedRematch", &MainServerMessages::RejectReplay},
+        OnText{"challengeFriend", &MainServerMessages::ChallengeArrived},
+        OnText{"challengeAccepted", &MainServerMessages::ChallengeAccepted},
+        OnText{"challengeRejected", &MainServerMessages::ChallengeRejected},
+        OnText{"challengeLeft", &MainServerMessages::ChallengeLeft},
+        OnText{"roomInfo", &MainServerMessages::TakeRoomInfo},
+        OnText{"pong", &MainServerMessages::LogEvent},
+        OnText{"signedIn", &MainServerMessages::LogEvent},
+    };
+    if (!Handle(*this, events, message.event, message)) log.Info("Untitled event - {}", message.event);
+}
+
+void MainServerMessages::LogEvent(const Message& message) {
+    log.Info("Has event {}", message.event);
+}
+
+// From certain levels on there are missions, and hours that give more.
+void MainServerMessages::TakeOwnProfile(const Message& message) {
+    if (!TakeProfile(*message.json)) return;
+    const PlayerData& player = dataService->Player();
+    if (PW1954_LevelCondition(player).Condition()) network.RequestDailyMissions();
+    if (PW2118_LevelCondition(player).Condition()) network.RequestBonusLever();
+    network.OnProfileUpdated.Raise();
+}
+
+void MainServerMessages::CollectBonusLever(const Message& message) {
+    if (!message.Has("value")) return;
+    const PW2118_HasCollectedCondition collected;
+    collected.CollectMain(message.value);
+    if (dataService->LiveOps().type == LiveOpsData::Type::NewLevel) {
+        collected.CollectAdditional(GiftForLevel(dataService->Player().Level()));
+    }
+}
+
+void MainServerMessages::EnterPlayer(const Message& message) {
+    network.OnPlayerEnter.Raise(message.player);
+}
+
+void MainServerMessages::RejectReplay(const Message& message) {
+    RejectRematch(message.userId);
+}
+
+// --- The store's lists
+
+void MainServerMessages::TakeStoreList(const Message& message) {
+    static constexpr std::array lists = {
+        OnText{"chatpacks", &MainServerMessages::TakeList<&NetworkService::OnStoreChatpackLoaded>},
+        OnText{"avatars", &MainServerMessages::TakeList<&NetworkService::OnStoreAvatarsLoaded>},
+        OnText{"bones", &MainServerMessages::TakeList<&NetworkService::OnStoreBonesLoaded>},
+        OnText{"tokens", &MainServerMessages::TakeList<&NetworkService::OnStoreTokensLoaded>},
+        OnText{"dominoChips", &MainServerMessages::TakeList<&NetworkService::OnStoreDCLoaded>},
+        OnText{"goldBones", &MainServerMessages::TakeList<&NetworkService::OnStoreGBLoaded>},
+    };
+    if (message.Has("data") && !message.subEvent.empty()) {
+        Handle(*this, lists, message.subEvent, message);
+    } else {
+        ShowServerError(message);
+    }
+}
+
+template<auto event>
+void MainServerMessages::TakeList(const Message& message) {
+    typename ListFor<std::remove_const_t<decltype(event)>>::Type list;
+    if (!(*message.json)["data"].ToStrictly(list)) {
+        Refuse(*message.json);
+        return;
+    }
+    if constexpr (std::derived_from<typename decltype(list)::value_type, StoreData>) {
+        for (StoreData& pack : list) pack.ConvertToBase();
+    } else if constexpr (std::same_as<typename decltype(list)::value_type, ChatPackStoreData>) {
+        dataService->Settings().ChatPack.SetChatPackData(list);
+    }
+    (network.*event).Raise(list);
+}
+
+// --- Matches with friends
+
+void MainServerMessages::ChallengeArrived(const Message& message) {
+    if (dataService->User().IsFacebookSignIn()) {
+        network.OnChallengeFriendReceivedHandler(message.json->Print());
+    }
+}
+
+void MainServerMessages::ChallengeLeft(const Message& message) {
+    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeLeftEvent();
+    network.OnChallengeLeftReceivedHandler(message.name);
+}
+
+void MainServerMessages::ChallengeRejected(const Message& message) {
+    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeRejectedEvent();
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
+        dialogs->HideChallengeDialogs();
+        dialogs->ShowRejectedChallengeDialog(message.name);
+    }
+    dataService->Challenge().Reset();
+    dataService->Match().IsChallenge = false;
+}
+
+void MainServerMessages::ChallengeAccepted(const Message& message) {
+    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeAcceptedEvent();
+    SaveGameServerUrl(message);
+    PrepareChallenge(message);
+    ShowChallenge(message.name);
+}
+
+void MainServerMessages::PrepareChallenge(const Message& message) {
+    MatchData& match = dataService->Match();
+    match.IsNetworkGame = true;
+    match.SetRevenge(false);
+    match.IsChallenge = true;
+
+    ChallengeData& challenge = dataService->Challenge();
+    challenge.roomId = message.roomId;
+    challenge.tableIndex = message.tableIndex;
+
+    RoomData& room = dataService->Room();
+    room.sceneName = message.name;
+    if (RoomLoader::I) room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(message.name);
+    room.SetCurrentRoomId(message.roomId);
+    room.SetCurrentTableIndex(message.tableIndex);
+    room.SetPlayersMin(2);
+    room.SetPlayersMax(2);
+    room.isFast = room.isTournament = false;
+    if (message.Has("wager")) room.wager = message.wager;
+    if (message.Has("winPoints")) room.winPoints = message.winPoints;
+    if (message.Has("prizeMultiplier")) room.prizeMultiplier = message.prizeMultiplier;
+    room.SaveRoomData();
+    RoomData::SaveRoomSampleData(room);
+}
+
+void MainServerMessages::ShowChallenge(const std::string& roomName) {
+    if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
+    if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
+    if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
+        dialogs->CloseAllOpenDialogs();
+        dialogs->ShowChallengeStartDialog(dataService->Challenge().challengedName);
+    }
+}
+
+// --- The way to the table
+
+void MainServerMessages::TakeRoomInfo(const Message& message) {
+    log.Info("{}", message.json->Print());
+    SetCurrentRoomId(*message.json);
+    if (message.Has("tableIndex")) dataService->Room().SetCurrentTableIndex(message.tableIndex);
+    SaveGameServerUrl(message);
+}
+
+void MainServerMessages::SaveGameServerUrl(const Message& message) {
+    if (!message.Has("gameServer")) return;
+    const GameServer& server = message.gameServer;
+    Preferences::SetText("gameServerUrl", fmt::format("http://{}:{}", server.host, server.port));
+}
+
+void MainServerMessages::EnterRoom(const Message& message) {
+    if (network.IgnoreRoomIsReady) {
+        log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
+        return;
+    }
+    MatchData& match = dataService->Match();
+    if (message.Has("winRate")) match.WinRate = message.winRate;
+    if (message.Has("targetWinRate")) match.TargetWinRate = message.targetWinRate;
+    if (message.Has("botDifficulty")) match.BotDifficulty = message.botDifficulty;
+    network.AppendGameServer();
+    PlayChipsAnimation();
+}
+
+void MainServerMessages::PlayChipsAnimation() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
+}

@@ -1,0 +1,63 @@
+#include "game/net/MatchStarts.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/TournamentData.h"
+#include "game/match/DynamicElementsScript.h"
+#include "game/match/Level.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowTab.h"
+#include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BlinkAnimation.h"
+#include "game/ui/DialogManager.h"
+
+MatchStarts::MatchStarts(NetworkService& network, Ref<IDataService> dataService)
+    : network(network),
+      dataService(dataService) {}
+
+Routine MatchStarts::BeginTournamentMatch() {
+    Level::I->DynamicElementScript->EnableUI();
+    dataService->Match().IsNetworkGame = true;
+    Level::I->InitStartData();
+    Level::I->ResetGame(true);
+    co_await NextFrame();
+    network.OnMatchStart.Raise(true, false);
+    dataService->Tournament().IsTournamentInitialized = true;
+    MainManager::I->SetState(GameState::Game);
+}
+
+// The stakes fly to the cup once more before the tiles are dealt.
+Routine MatchStarts::BeginRevengeMatch() {
+    dataService->Match().IsNetworkGame = true;
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    if (const Ref<MatchmakingWindowTab> tab = window ? window->currentTab : nullptr) {
+        tab->HideCrossButton();
+        tab->cup->Pulse();
+        co_await tab->Start(tab->Show());
+    }
+    if (window) window->HideWindow();
+
+    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
+        Level::I->InitStartData();
+    } else {
+        Level::I->InitStartDataDraw();
+    }
+    co_await NextFrame();
+    Level::I->ResetGame(true);
+}
+
+Routine MatchStarts::OpenTournamentInfo() {
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowLoading(true, true);
+    Level::I->DynamicElementScript->DisableObjects();
+    co_await Scenes::Add("TournamentInfo");
+    network.TournamentDataTableHandler();
+}
+
+Routine MatchStarts::ShowTournamentWin() {
+    co_await OpenTournamentInfo();
+    network.OnTournamentWin.Raise();
+}

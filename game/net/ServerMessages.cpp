@@ -1,0 +1,44 @@
+#include "game/net/ServerMessages.h"
+
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/ProfileInfoServer.h"
+#include "game/data/ProfileInfoStringParser.h"
+#include "game/data/RoomData.h"
+#include "game/net/NetworkService.h"
+
+ServerMessages::ServerMessages(NetworkService& network, Ref<IDataService> dataService,
+                               Ref<ILoadingCoverService> loadingCoverService,
+                               Ref<SettingsDataMock> settingsDataMock)
+    : network(network),
+      log(LogProvider::GetLogger("NetworkService")),
+      dataService(dataService),
+      loadingCoverService(loadingCoverService),
+      settingsDataMock(settingsDataMock) {}
+
+void ServerMessages::Refuse(const Json& message) const {
+    log.Warn("The server's message makes no sense: {}", message.Print());
+}
+
+bool ServerMessages::TakeProfile(const Json& message) {
+    ProfileInfoServer profile;
+    if (!message.ToStrictly(profile)) {
+        Refuse(message);
+    } else if (profile.userKey.empty()) {
+        network.InvokeOnAnotherProfileUpdated(profile);
+    } else {
+        return ProfileInfoStringParser(*dataService).Apply(profile, message.Print());
+    }
+    return false;
+}
+
+void ServerMessages::SetCurrentRoomId(const Json& message) {
+    if (message.Has("roomId")) dataService->Room().SetCurrentRoomId(message["roomId"].Text());
+}
+
+void ServerMessages::RejectRematch(const std::string& userId) {
+    const GameState state = MainManager::PresentState();
+    if (state == GameState::Victory || state == GameState::MatchMaking)
+        network.OnReplayRejected.Raise(userId);
+}
