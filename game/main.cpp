@@ -8,6 +8,8 @@
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 #include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/InitServer.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
 
@@ -63,6 +65,8 @@ private:
 };
 
 void Open(const StartOptions& options) {
+    AddDesktopServices();
+    if (!options.server.empty()) InitServer::Setting().address = options.server;
     if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
     if (options.view.empty()) {
         Scenes::Load(options.scene);

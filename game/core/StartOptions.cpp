@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr const char* firstScene = "BoneGeneration";
+constexpr const char* firstScene = "BootstrapScene";
 
 // As scanf does, but all of the text has to fit.
 template<class... Values>
@@ -32,6 +32,10 @@ constexpr std::array known = {
     Option{
         "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
         [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
+    Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080",
+           [](StartOptions& options, const std::string& value) {
+               return options.server = value, value.starts_with("http");
+           }},
     Option{"--picture", "FILE", "saves what is seen as a PNG file, without a window",
            [](StartOptions& options, const std::string& value) {
                return options.picture = value, !value.empty();

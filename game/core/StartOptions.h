@@ -18,6 +18,7 @@ struct StartOptions {
     };
 
     std::filesystem::path picture; // where to save what is seen in the end; nothing opens then
+    std::string server;            // that is asked first, in place of the one in assets/config/InitServer.xml
     std::filesystem::path data;    // where preferences are kept, in place of the player's own
     std::string scene;
     std::string view; // a view by itself, in place of a scene
