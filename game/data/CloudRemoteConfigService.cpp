@@ -22,14 +22,10 @@ constexpr std::array outcomes = {"Remote data loaded and ready (last fetch time 
                                  "Latest Fetch call still pending.", "Fetch throttled until {}",
                                  "Fetch failed for unknown reason"};
 
-std::string_view Name(bool truth) {
-    return truth ? "True" : "False";
-}
-
 }
 
 void CloudRemoteConfigService::FinalizeInit(bool successful) {
-    Log::Info("Remote configuration is available: {}", Name(successful));
+    Log::Info("Remote configuration is available: {}", successful);
     remoteConfig = Services::Get<IRemoteConfig>();
     if (!successful || !remoteConfig) return;
     SetDefaults();
@@ -70,7 +66,7 @@ void CloudRemoteConfigService::Apply(const AsyncResult<IRemoteConfig::Fetched>& 
 
 void CloudRemoteConfigService::OnActivated(const AsyncResult<bool>& answer) {
     if (answer.IsCancelled()) return Log::Info("Activate Fetch canceled.");
-    Log::Info("Activate Fetch: {}", Name(answer.Value()));
+    Log::Info("Activate Fetch: {}", answer.Value());
     Log::Info("OnRemoteConfigSet \n{}", Listed(remoteConfig->Present(), ": ", ". \n"));
     if (answer.Value()) UpdateLocalConfig();
     OnConfigFetched.Raise(config);
@@ -81,9 +77,7 @@ void CloudRemoteConfigService::UpdateLocalConfig() {
         const Value* local = config.GetValue(key);
         if (!local) continue; // of another version of the game
         Value value = *local;
-        if (value.Read(text))
-            config.SetValue(key, value);
-        else
-            Log::Error("The remote value of {} has another type: {}", key, text);
+        if (!value.Read(text)) Log::Error("The remote value of {} has another type: {}", key, text);
+        config.SetValue(key, value);
     }
 }

@@ -14,7 +14,7 @@ void OnlineServices::Created() {
 }
 
 void OnlineServices::Started() {
-    if (ConfigStatus == RemoteConfigStatus::None) SetupLocalConfig(*remoteConfig);
+    if (ConfigStatus == RemoteConfigStatus::None) Apply(*remoteConfig, RemoteConfigStatus::Local);
     remoteConfigService->Initialize();
 }
 
@@ -23,19 +23,11 @@ void OnlineServices::Disabled() {
     remoteConfigService->Release();
 }
 
-void OnlineServices::SetupLocalConfig(const IConfig& config) {
-    Log::Info("[OnlineServices] - local config fetched!");
-    Apply(config, RemoteConfigStatus::Local);
-}
-
-void OnlineServices::OnRemoteConfigFetchedHandler(const IConfig& config) {
-    Log::Info("[OnlineServices] - remote config fetched!");
-    Apply(config, RemoteConfigStatus::Remote);
-}
-
 void OnlineServices::Apply(const IConfig& config, RemoteConfigStatus status) {
     Services::Get<IDataService>()->RemoteConfig().Update(config);
     ConfigStatus = status;
+    const bool isRemote = status == RemoteConfigStatus::Remote;
+    Log::Info("[OnlineServices] - {} config fetched!", isRemote ? "remote" : "local");
     Log::Info("Config status - {}", EnumNames<RemoteConfigStatus>::Of(status));
     if (OnRemoteConfigScriptableEvent) OnRemoteConfigScriptableEvent->Invoke();
 }

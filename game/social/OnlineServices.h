@@ -24,8 +24,7 @@ protected:
     void Disabled() override;
 
 private:
-    void SetupLocalConfig(const IConfig& config);
-    void OnRemoteConfigFetchedHandler(const IConfig& config);
+    void OnRemoteConfigFetchedHandler(const IConfig& config) { Apply(config, RemoteConfigStatus::Remote); }
     void Apply(const IConfig& config, RemoteConfigStatus status);
 
     Ref<ScriptableConfig> remoteConfig; // the values that came with the game

@@ -15,7 +15,7 @@ constexpr std::string_view storeHeader = "needToFormatStoreHeaderKey";
 }
 
 bool NeedChipsUpsellCondition::Condition() const {
-    const auto never = SerializableDateTime(Clock::Local());
+    const SerializableDateTime never(Clock::Local{});
     const Clock::Local last = SecretValues(container).Get(lastAnswer, never).Value();
     const bool isDue = floor<days>(Clock::LocalNow()) - floor<days>(last) > days(2);
     SetNeedToFormatStoreHeader(!isDue);

@@ -15,9 +15,8 @@ constexpr std::string_view container = "PW3132_OneTimePerDayCondition";
 
 bool PW3132_OneTimePerDayCondition::Condition() const {
     static const EngineLog& log = LogProvider::GetLogger(container);
-    const SecretValues stored(container);
-    if (!stored.Has("last")) return true;
-    const auto last = stored.Get<SerializableDateTime>("last");
+    const SerializableDateTime never(Clock::Local{});
+    const SerializableDateTime last = SecretValues(container).Get("last", never);
     const bool condition = floor<days>(Clock::LocalNow()) > floor<days>(last.Value());
     log.Debug("{}", last.ToString());
     log.Debug("{}", condition);

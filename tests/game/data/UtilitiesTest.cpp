@@ -8,6 +8,7 @@
 #include "game/data/ColorUtilities.h"
 #include "game/data/ExtensionMethods.h"
 #include "game/data/ListExtensions.h"
+#include "game/data/RectTransformExtensions.h"
 #include "game/data/TextUtility.h"
 #include "game/data/UriHelper.h"
 #include "game/data/VectorUtility.h"
@@ -131,6 +132,18 @@ TEST(TextUtility, counts_up_to_the_very_number) {
     TextUtility::DoChangeValues(earned, 7, 0);
     run(0.1f);
     EXPECT_EQ(earned.text, "123.45K");
+}
+
+TEST(RectTransformExtensions, puts_any_corner_in_its_place) {
+    SceneObject& card = SceneObject::New("card");
+    card.MakeInterface();
+    card.SetSize({100, 40});
+    const std::pair<glm::vec2, glm::vec3> cases[] = {
+        {{0, 0}, {60, 30, 0}}, {{0, 1}, {60, -10, 0}}, {{1, 0}, {-40, 30, 0}}, {{1, 1}, {-40, -10, 0}}};
+    for (const auto& [corner, pivot] : cases) {
+        RectTransformExtensions::SetCornerPosition(card, corner, {10, 10});
+        EXPECT_EQ(card.Position(), pivot);
+    }
 }
 
 TEST(VectorUtility, sends_won_chips_to_their_counter) {

@@ -1,4 +1,4 @@
-#include "game/data/conditions/RegisteredDaysAgoCondition.h"
+#include "game/data/conditions/DuringFirstDaysAfterRegistration.h"
 
 #include "game/data/UserData.h"
 
