@@ -11,6 +11,13 @@ const float bevel = 0.035;
 // a bit: 1, 2, 4 lie along the half's lower long side, 8, 16, 32 in the middle, 64, 128, 256 above.
 const int one = 16, two = 257, three = 273, four = 325, five = 341, six = 455;
 const int cells[16] = int[](one, two, three, 0, one, two, three, 0, four, five, six, 0, four, five, six, 0);
+// The shades of the body, as parts of the colour of its face's lower end.
+const vec3 upperEnd = vec3(1.059, 1.096, 1.176);
+const vec3 upperRim = vec3(1.059, 1.115, 1.25);
+const vec3 lowerRim = vec3(0.876, 0.834, 0.745);
+const vec3 sideAbove = vec3(0.913, 0.877, 0.829);
+const vec3 sideBelow = vec3(0.639, 0.559, 0.431);
+
 const float pipStep = 0.265;
 const float pipRadius = 0.096;
 
@@ -65,15 +72,15 @@ vec3 ColorAt(vec3 at, vec3 normal, vec3 along, float size) {
     float seenSide = ray.y > 0.0 ? -1.0 : 1.0; // 1: the face, -1: the back
     vec2 up = normalize(toLight.xz);
     float lit = dot(normal.xz, up);
-    vec3 flatColor = mix(_LowColor.rgb, vec3(1, 0.984, 0.941), 0.5 + 0.5 * dot(at.xz / halfSize.xz, up));
+    vec3 flatColor = _LowColor.rgb * mix(vec3(1), upperEnd, 0.5 + 0.5 * dot(at.xz / halfSize.xz, up));
     if (at.y > 0.0) {
         flatColor = Pips(MiddleLine(flatColor, at.xz, up, size), at.xz, up, size);
     } else {
         flatColor = Lozenge(flatColor, at.xz, size);
     }
-    vec3 rim = mix(vec3(0.827, 0.749, 0.596), vec3(1), 0.5 + 0.5 * lit);
+    vec3 rim = _LowColor.rgb * mix(lowerRim, upperRim, 0.5 + 0.5 * lit);
     float height = clamp(0.5 + 0.5 * seenSide * at.y / halfSize.y, 0.0, 1.0);
-    vec3 side = mix(vec3(0.604, 0.502, 0.345), vec3(0.863, 0.788, 0.663), height) * (1.0 + 0.1 * lit);
+    vec3 side = _LowColor.rgb * mix(sideBelow, sideAbove, height) * (1.0 + 0.1 * lit);
     float steep = 1.0 - max(normal.y * seenSide, 0.0);
     float turnedToUs = smoothstep(0.0, 0.08, -dot(normal.xz, along.xz)); // or nothing of the side is seen
     return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side,
@@ -129,7 +136,7 @@ vec4 Paint() {
     float seen = clamp(1.33 - 1.33 * missed / size, 0.0, 1.0) * _Color.a * ShownOnRack();
     if (seen == 0.0) return vec4(0);
     vec3 tint = pow(_Color.rgb, vec3(1.0 / 2.2)); // as light is dimmed, so that the pips stay readable
-    tint *= mix(1.0, 0.84, smoothstep(0.25, 1.1, distance(worldPoint.xz, lamp.xy) / lamp.z));
+    tint *= mix(1.0, 0.84, smoothstep(0.25, 1.1, AwayFromLamp()));
     return vec4(ColorAt(at, NormalAt(at), along, size) * tint, 1) * seen;
 }
 

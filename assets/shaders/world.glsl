@@ -104,6 +104,11 @@ void main() {
     result = Paint();
 }
 
+// From 0 right below the lamp to 1 where its reach ends.
+float AwayFromLamp() {
+    return lamp.z > 0.0 ? distance(worldPoint.xz, lamp.xy) / lamp.z : 0.0;
+}
+
 // From the edge of a rectangle with round corners, negative inside.
 float ToRectangle(vec2 from, vec2 halfSize, float radius) {
     vec2 beyond = abs(from) - halfSize + radius;
