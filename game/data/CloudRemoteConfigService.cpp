@@ -4,15 +4,19 @@
 #include "game/core/Services.h"
 #include "game/data/SerializableDateTime.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {
 
-// All values but the documents, which would drown them.
-std::string Listed(const IRemoteConfig::Values& values, std::string_view equals, std::string_view between) {
+// All values on one line, the long ones only as they begin. Without the documents.
+std::string Listed(const IRemoteConfig::Values& values) {
+    constexpr std::size_t shown = 40;
     std::string list;
     for (const auto& [key, text] : values) {
-        if (key.find("doc") == key.npos) list.append(key).append(equals).append(text).append(between);
+        if (key.find("doc") != key.npos) continue;
+        if (!list.empty()) list += ',';
+        list.append(key).append("=").append(text, 0, std::min(text.find('\n'), shown));
     }
     return list;
 }
@@ -30,7 +34,7 @@ void CloudRemoteConfigService::FinalizeInit(bool successful) {
     if (!successful || !remoteConfig) return;
     SetDefaults();
     UpdateLocalConfig();
-    Log::Info("FinalizeInit {}", Listed(remoteConfig->Present(), "=", ","));
+    Log::Info("FinalizeInit {}", Listed(remoteConfig->Present()));
     Fetch();
 }
 
@@ -41,8 +45,7 @@ void CloudRemoteConfigService::SetDefaults() {
 }
 
 void CloudRemoteConfigService::OnDefaultsSet(const AsyncResult<>& answer) {
-    if (answer.IsCancelled()) return Log::Info("Set Defaults canceled.");
-    Log::Info("OnDefaultsSet \n{}", Listed(remoteConfig->Present(), ": ", ". \n"));
+    Log::Info("Set Defaults {}", answer.IsCancelled() ? "canceled." : "completed!");
 }
 
 void CloudRemoteConfigService::Fetch() {
@@ -67,7 +70,7 @@ void CloudRemoteConfigService::Apply(const AsyncResult<IRemoteConfig::Fetched>& 
 void CloudRemoteConfigService::OnActivated(const AsyncResult<bool>& answer) {
     if (answer.IsCancelled()) return Log::Info("Activate Fetch canceled.");
     Log::Info("Activate Fetch: {}", answer.Value());
-    Log::Info("OnRemoteConfigSet \n{}", Listed(remoteConfig->Present(), ": ", ". \n"));
+    Log::Info("OnRemoteConfigSet {}", Listed(remoteConfig->Present()));
     if (answer.Value()) UpdateLocalConfig();
     OnConfigFetched.Raise(config);
 }
