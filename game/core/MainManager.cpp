@@ -1,60 +1,167 @@
 #include "game/core/MainManager.h"
 
-#include "engine/scene/SceneObject.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Scenes.h"
-#include "engine/store/Preferences.h"
-#include "game/core/Constants.h"
+#include "engine/services/IPhone.h"
+#include "game/core/IEnvironmentService.h"
+#include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/LogProvider.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/match/Level.h"
 #include "game/net/NetworkService.h"
-#include "game/social/SocialManager.h"
+#include "game/profile/CountryCodes.h"
+#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/WindowService.h"
 
-void MainManager::Dispose() {
-    I = nullptr;
-    Object().Destroy();
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MainManager");
+
+constexpr float secondsUntilLossIsTold = 3; // outside the menu
+constexpr float secondsOfOfflineMarker = 3; // after the connection is back
+constexpr float waitSecondToReconnect = 5;
+
+void LogLostConnection(bool isLost) {
+    logger.Info("LostConnection = {}", isLost ? "True" : "False");
 }
 
-void MainManager::Restart() {
-    Dispose();
-    Scenes::Load(Constants::SceneName::StartScene);
+Routine WaitAndDeactivateOfflineMarker(Ref<NetworkService> network) {
+    co_await Seconds(secondsOfOfflineMarker);
+    network->goOfflineAfterGameMiss = false;
 }
 
-void MainManager::DeleteProgress() {
-    if (SocialManager::instance) SocialManager::instance->DeleteData();
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
-    dataService->User().Reset();
-    dataService->Player().Reset();
-    Restart();
+Routine Reconnecting() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs->ShowLoading();
+    co_await Seconds(waitSecondToReconnect);
+    dialogs->HideLoading();
+    co_await NextFrame();
 }
 
-void MainManager::LoadMainMenuWithPayload(const std::function<void()>& action) {
-    Scenes::Load(Constants::SceneName::MainMenu, action);
 }
 
-void MainManager::SetFirstLoading(bool isFirst) {
-    Preferences::SetWhole("isFirstLoading", isFirst);
+void MainManager::Fields(FieldList& f) {
+    f("countryCodesHolder", countryCodesHolder);
 }
 
-void MainManager::FireOnPostLoadMainMenu() {}
-
-void MainManager::LoadProfileOffline() {
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
-    dataService->User().LoadOffline(*Services::Get<NetworkService>());
-    dataService->Player().LoadOffline();
+WindowService& MainManager::WindowService() const {
+    return *Services::Get<::WindowService>();
+}
+IEnvironmentService& MainManager::EnvironmentService() const {
+    return *Services::Get<IEnvironmentService>();
+}
+ILoadingCoverService& MainManager::LoadingCoverService() const {
+    return *Services::Get<ILoadingCoverService>();
 }
 
-void MainManager::HideNoAdsBanner(bool useAnimation) {
-    const Ref<WindowService> windows = Services::Get<WindowService>();
-    windows->HideNoAdsUpsell();
-    windows->HideNoAdsBanner(useAnimation);
+void MainManager::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    if (I) {
+        logger.Info("Have multiple object of MainManager");
+        SetOn(false);
+        return;
+    }
+    I = this;
+    logsUtility = Make<LogsUtility>(networkService);
+    Scenes::KeepAcrossLoads(Object());
+    Services::Get<IPhone>()->KeepAwake(false);
+    Pointer::SetInputOn(true);
+    SubscribeEvents();
+    logger.Info("{}", static_cast<float>(Screen::Size().x) / static_cast<float>(Screen::Size().y));
+    dataService->Settings().AdvertisingId.GetAdvertisingId();
 }
 
-void MainManager::TryToShowNewRingDialogWhileLoadingMainMenu() {
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowNewRingDialog();
-    Services::Get<IDataService>()->Settings().OldUiFlow.DisableRingDialogShow();
+void MainManager::SubscribeEvents() {
+    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this,
+                                                                &MainManager::OnMaintenanceChangedHandler);
+    networkService->OnMaintenanceStarted.Add(this, &MainManager::ProcessMaintenanceStart);
+    networkService->OnMaintenanceEnded.Add(this, &MainManager::ProcessMaintenanceEnd);
+    networkService->OnIsSignInValueChanged.Add(logsUtility.get(), &LogsUtility::LogAppInstallMode);
+}
+
+void MainManager::Started() {
+    Start(StartUp());
+}
+
+void MainManager::Frame() {
+    float& nextCollectNowIn = dataService->User().nextCollectNowIn;
+    if (nextCollectNowIn > 0) nextCollectNowIn -= Clock::Delta();
+}
+
+// --- What the player is at
+
+void MainManager::SetState(GameState newState) {
+    state = newState;
+    logger.Info("GameState = {}", EnumNames<GameState>::Of(state));
+    OnStateChanged.Raise(state);
+}
+
+bool MainManager::IsGameState() const {
+    return Level::I || state == GameState::Game || state == GameState::MatchMaking ||
+           state == GameState::Victory || state == GameState::None;
+}
+
+// --- The connections
+
+void MainManager::SetLostConnectionMain(bool isLost) {
+    if (isLost == lostConnectionMain) return;
+    lostConnectionMain = isLost;
+    if (!isLost) {
+        OnRecoverConnection.Raise();
+        EnableOnlineMode();
+    } else if (!lostConnectionMainProcess) {
+        lostConnectionMainProcess = Start(WaitAndDecide());
+    }
+    LogLostConnection(isLost);
+}
+
+Routine MainManager::WaitAndDecide() {
+    if (state != GameState::MainMenu) co_await Seconds(secondsUntilLossIsTold);
+    OnLostConnectionMain.Raise();
+    SetLostConnectionModeMain();
+}
+
+void MainManager::SetLostConnectionGame(bool isLost) {
+    const bool isChanged = isLost != lostConnectionGame;
+    lostConnectionGame = isLost;
+    LogLostConnection(isLost);
+    if (!isChanged) return;
+    if (isLost) {
+        OnLostConnectionGame.Raise();
+    } else {
+        OnRecoverConnection.Raise();
+        EnableOnlineMode();
+    }
+}
+
+void MainManager::EnableOnlineMode() {
+    Routines::StartFree(WaitAndDeactivateOfflineMarker(networkService));
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (!dialogs) return;
+    dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternet);
+    dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
+    if (IsInGame()) return;
+    dialogs->HideLoading();
+    if (!dialogs->LoadingDisabled) Reconnect();
+}
+
+void MainManager::SetLostConnectionModeMain() {
+    if (returnToMainMenu) return;
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (IsInGame() || !dialogs) return;
+    dialogs->CloseAllOpenDialogs();
+    dialogs->ShowNoInternetDialog([hub = I] { hub->ReturnToMainMenu(); });
+}
+
+void MainManager::Reconnect() {
+    if (!reconnectRoutine) reconnectRoutine = Start(Reconnecting());
 }

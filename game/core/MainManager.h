@@ -1,45 +1,200 @@
 #pragma once
 #include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
 #include "game/core/GameState.h"
+#include "game/diagnostics/LogsUtility.h"
+#include "game/menu/SceneType.h"
+#include "game/ui/WindowType.h"
 
 #include <functional>
 
+class ChooseRoomData;
+class CountryCodes;
 class GameStateMachine;
+class IDataService;
+class IEnvironmentService;
+class ILoadingCoverService;
+class NetworkService;
+class RoomData;
+class WindowService;
 
-// The application's hub.
+// The application's hub, which outlives all scenes. It knows what the player is at and whether the servers
+// can be reached, and tells everybody when that changes. It also brings him from one place to another: into
+// the menu, to a table, back after a lost connection, and through a restart. A restart ends it, with the
+// tables, sounds and dialogs that all scenes share, and the start scene makes them anew.
 class MainManager : public Component {
 public:
+    using Action = std::function<void()>;
+
     static inline Ref<MainManager> I;
     static inline Ref<GameStateMachine> gStateMachine;
 
-    bool oldVersion = false; // the server no longer talks to this version
-    bool someDialogWasShownWhileLoadingMainMenu = false;
+    Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
+    Ref<CountryCodes> countryCodesHolder;
+
+    static inline bool IsTutorialPlaying = false; // the first match shows one of its messages
+    bool isProfileUpdated = false;                // since the last match began
+
+    ::WindowService& WindowService() const;
+    IEnvironmentService& EnvironmentService() const;
+    ILoadingCoverService& LoadingCoverService() const;
+    LogsUtility& LogUtility() const { return *logsUtility; }
+
+    // --- What the player is at
+
+    Event<GameState> OnStateChanged; // also when it is set to what it was
 
     GameState State() const { return state; }
-    static GameState PresentState() { return I ? I->state : GameState::None; }
-    void SetState(GameState newState) { state = newState; }
+    static GameState PresentState() { return I ? I->state : GameState::None; } // also without a hub
+    void SetState(GameState newState);
+    bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
+    // Whether there is a table, or the player is about to go to one or to leave it.
+    bool IsGameState() const;
+
+    // --- The connections. Both count as lost until they are heard of.
+
+    // Raised at once in the menu. Elsewhere it comes three seconds later, also if all is well again by then.
+    Event<> OnLostConnectionMain;
+    Event<> OnLostConnectionGame;
+    Event<> OnRecoverConnection; // either of them
+
     bool LostConnectionMain() const { return lostConnectionMain; }
-    void SetLostConnectionMain(bool isLost) { lostConnectionMain = isLost; }
+    void SetLostConnectionMain(bool isLost);
     bool LostConnectionGame() const { return lostConnectionGame; }
-    void SetLostConnectionGame(bool isLost) { lostConnectionGame = isLost; }
+    void SetLostConnectionGame(bool isLost);
 
-    // The start scene again, with a new hub.
+    // Tells the player. A match sees to it by itself.
+    void SetLostConnectionModeMain();
+    void EnableOnlineMode();
+    // Holds the player while the connections come back by themselves.
+    void Reconnect();
+
+    // --- The main menu
+
+    static inline Event<> OnMainMenuLoaded; // the profile may still be on its way
+    Event<> OnPostLoadMainMenu;
+    Event<> OnLoadingSkip;
+
+    bool someDialogWasShownWhileLoadingMainMenu = false;
+
+    // Opens this window there; the rooms are those for as many players as the given one has. Does nothing
+    // while the menu is being loaded already.
+    void LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData = nullptr,
+                      const Action& afterAction = {}, bool hideLoading = true);
+    void LoadMainMenuWithPayload(const Action& action);
+    void FireOnPostLoadMainMenu() { OnPostLoadMainMenu.Raise(); }
+    // After a lost connection, from wherever the player is.
+    void ReturnToMainMenu();
+    void LocalLoadMainMenu(); // from the table
+
+    bool Booted() const { return booted; } // the menu has been there
+    static bool IsFirstLoading();          // since the game was installed
+    static void SetFirstLoading(bool isFirst);
+    float CompanyLogoShowingTime() const;
+
+    // If the player has reached a new level, the callback runs in the menu, and elsewhere the menu tells him
+    // when it is loaded next.
+    void InvokeLevelDialog(const Action& callback);
+    void TryToShowNewRingDialogWhileLoadingMainMenu();
+    void OnServerDialogError();
+
+    // --- To a table. Ordinary matches on the server are a state of the application.
+
+    void LoadGameScene(RoomData& info, bool isFast);
+    void LoadGameSceneFast(RoomData& roomData); // back to a match that runs
+    void LoadGameSceneChallenge(RoomData& roomData);
+    void StartMatchServer(RoomData& info, const ChooseRoomData& chooseData); // without the state
+    void LoadGameSceneLocal(int playersCount);
+    void LoadGameSceneTutorial();
+    void StartTutorial();
+    void LoadGameSceneTournament(const RoomData& info);
+    void LoadTournamentMatch(Ref<SceneObject> tournamentScreen);
+    void StopLoadGameScene();
+    void StopLoadingGameSceneByDisconnect();
+
+    // The first match on the server, at the table of the tutorial.
+    void LoadMatchAfterTutorial(SceneType sceneType);
+    void LoadBestMatchAfterTutorial() { LoadMatchAfterTutorial(GetBestRoom()); }
+    void SetupRoomBySceneType(SceneType sceneType);
+    SceneType GetBestRoom() const; // that the player can afford
+
+    static void ResetOfflineChips();
+
+    // --- Restart, maintenance, deletion
+
     void Restart();
-    // The player is signed out, and starts anew.
-    void DeleteProgress();
-    void OnOldVersion() { oldVersion = true; }
-    void LoadMainMenuWithPayload(const std::function<void()>& action);
-
+    void RestartGame(); // out of any match
+    void DeferredRestartGame(float deferredTime);
     // Ends the hub with all that it does, and loads nothing.
     void Dispose();
-    void SetFirstLoading(bool isFirst);
-    void FireOnPostLoadMainMenu();
+
+    bool IsMaintenance() const { return isMaintenance; }
+    void SetMaintenance(bool isNow);
+    void ProcessMaintenanceStart();
+    void ProcessMaintenanceEnd();
+
+    // The player is signed out, and starts anew.
+    void DeleteProgress();
+    // The callback hears whether the server has deleted the account.
+    void TryDeleteAccount(const std::function<void(bool)>& callback);
+    // On this device, once the server has done it.
+    void DeleteAccount();
+
+    bool oldVersion = false; // the server no longer talks to this version
+    void OnOldVersion();
+    void GotoStoreForUpdate();
+
+    // --- The end of the first match
+
+    Event<> OnTutorialComplete;
+    Event<> OnTutorialSkip;
+
+    void OnTutorialPassed();
+    void OnTutorialSkipped() { OnTutorialSkip.Raise(); }
+    void UpdateTutorialState();
+
+    // --- What others do through the hub
+
     void LoadProfileOffline();
+    void ShowPrivacyPage();
+    void ShowTermsOfService();
+    void OnAuthFacebook();
+    void ShowNoAdsBanner();
     void HideNoAdsBanner(bool useAnimation);
-    void TryToShowNewRingDialogWhileLoadingMainMenu();
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Started() override;
+    void Frame() override;
 
 private:
+    void SubscribeEvents();
+    Routine WaitAndDecide();
+    Routine StartUp();
+    Routine LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData, Action afterAction,
+                              bool hideLoading);
+    void ShowMenu(WindowType prevWindow);
+    void FinishMenu(WindowType prevWindow, bool hideLoading);
+    Routine DoReturnToMainMenu();
+    Routine RestartNow();
+    void EndHub();
+    void OnMaintenanceChangedHandler(bool isNow);
+
+    Own<LogsUtility> logsUtility;
+
     GameState state = GameState::None;
     bool lostConnectionMain = true;
     bool lostConnectionGame = true;
+    bool booted = false;
+    bool isMaintenance = false;
+
+    Handle lostConnectionMainProcess;
+    Handle reconnectRoutine;
+    Handle loadMainMenuRoutine;
+    Handle returnToMainMenu;
+    Handle loadSceneRoutine;
+    Handle deferredRestartGameRoutine;
 };

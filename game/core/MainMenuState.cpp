@@ -1,24 +1,17 @@
 #include "game/core/MainMenuState.h"
 
 #include "engine/scene/EnumNames.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/Constants.h"
 #include "game/core/ISceneLoadService.h"
 #include "game/core/MainManager.h"
-#include "game/core/MenuNotices.h"
+#include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/match/Level.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/menu/MainMenuWindowsInfo.h"
-#include "game/menu/MatchmakingWindow.h"
-#include "game/menu/RoomBigBlocksGrid.h"
-#include "game/net/NetworkService.h"
-#include "game/table/BoneSkinInfo.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
@@ -36,19 +29,6 @@ WindowType WindowOfLastMatch(IDataService& dataService) {
     const bool isOffline =
         type == Type::LocalAllFive || (type == Type::LocalDrawBlock && dataService.OfflineRoom().IsRobot);
     return isOffline ? WindowType::OfflineGameScreen : WindowType::RoomScroll;
-}
-
-bool IsCameraMoving() {
-    const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera;
-    return camera && camera->InTransition();
-}
-
-bool IsMenuBusy() {
-    return MainMenuManager::I->menuHistory->CanNotSwitchWindow();
-}
-
-bool IsPlaying(GameState state) {
-    return state == GameState::Loading || state == GameState::Game || state == GameState::LoadingFastGame;
 }
 
 }
@@ -76,47 +56,25 @@ void MainMenuState::Dispose() {
 Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
     config.targetWindow = WindowOfLastMatch(*dataService);
     logger.Info("LoadMainMenuAsync");
-    LeaveTable();
+    MainManager::I->SetState(GameState::Loading);
+    MainManager::I->someDialogWasShownWhileLoadingMainMenu = false;
+    LeaveLastScene();
     co_await EndOfFrame();
     const AsyncResult<> isLoaded;
     Services::Get<ISceneLoadService>()->Load(Constants::SceneName::MainMenu, isLoaded);
     co_await isLoaded;
 
-    MainMenuManager::I->HideLogo();
-    Services::Get<NetworkService>()->UpdateProfile();
-    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
-        camera->StartSetIdleForce();
-    co_await While(IsCameraMoving);
+    EnterMenuAgain();
+    co_await While(&IsMenuCameraMoving);
     co_await EndOfFrame();
 
     MainMenuManager::I->canvas->SetOn(true);
     MainManager::I->SetState(GameState::MainMenu);
     dataService->Match().IsChallenge = false;
     MainMenuManager::I->menuHistory->InitMainMenu(false, false);
-    co_await OpenWindow(config.targetWindow);
+    co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
     FinishMenu(config.targetWindow);
     if (config.OnComplete) config.OnComplete();
-}
-
-void MainMenuState::LeaveTable() {
-    MainManager::I->SetState(GameState::Loading);
-    MainManager::I->someDialogWasShownWhileLoadingMainMenu = false;
-    if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
-    BoneSkinInfo::I->ResetBoneInfo();
-    DialogManager::Instance->matchmakingWindowA->HideWindow();
-}
-
-Routine MainMenuState::OpenWindow(WindowType window) {
-    const Ref<MainMenuWindowsInfo> info = MainMenuManager::I->info;
-    if (window == WindowType::RoomScroll) {
-        const Ref<RoomBigBlocksGrid> rooms = info->GetWindow<RoomBigBlocksGrid>(window);
-        if (rooms) rooms->SetSelectedRoom(dataService->Room());
-    }
-    co_await NextFrame();
-    co_await While(IsMenuBusy);
-    co_await EndOfFrame();
-    info->OpenWindow(window);
-    co_await While([] { return IsMenuBusy() || IsCameraMoving(); });
 }
 
 void MainMenuState::FinishMenu(WindowType window) {
@@ -131,7 +89,7 @@ void MainMenuState::FinishMenu(WindowType window) {
         camera->SetAnimatorSpeedToDefaultValue();
 
     logger.Info("End wait state = {}", EnumNames<GameState>::Of(hub.State()));
-    if (!IsPlaying(hub.State()) && !hub.LostConnectionMain() && !hub.oldVersion) ShowMenuNotices();
+    ShowMenuNotices();
     hub.SetState(GameState::MainMenu);
     dataService->Match().IsChallenge = false;
     hub.FireOnPostLoadMainMenu();

@@ -16,8 +16,6 @@ public:
 
 private:
     Routine LoadMainMenuAsync(MainMenuStateEnterConfig config);
-    void LeaveTable();
-    Routine OpenWindow(WindowType window);
     void FinishMenu(WindowType window);
 
     MaintenanceWatch maintenanceWatch;

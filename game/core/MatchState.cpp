@@ -2,19 +2,14 @@
 
 #include "engine/net/Url.h"
 #include "engine/services/IPhone.h"
-#include "game/ads_analytics/AnalyticsHelper.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Constants.h"
 #include "game/core/ILoadingCoverService.h"
-#include "game/core/ISceneLoadService.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
+#include "game/core/TableEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/data/RoomsCollection.h"
-#include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/match/OfflineTable.h"
@@ -27,7 +22,6 @@
 #include "game/net/StartRoomHttpStringParser.h"
 #include "game/table/MatchData.h"
 #include "game/ui/ColorfulUIData.h"
-#include "game/ui/DialogManager.h"
 #include "game/ui/SoundManager.h"
 
 #include <cmath>
@@ -55,26 +49,6 @@ Difficulty DifficultyOf(std::string_view templateId) {
         if (room.templateId == templateId) return room.difficulty;
     }
     return Difficulty::Guru;
-}
-
-bool IsForTwo(const RoomData& room) {
-    return room.PlayersMin() < 3;
-}
-
-AsyncResult<> LoadTable() {
-    const AsyncResult<> isLoaded;
-    Services::Get<ISceneLoadService>()->Load(Constants::SceneName::Match, isLoaded);
-    return isLoaded;
-}
-
-Ref<MatchmakingWindow> Matchmaking() {
-    return DialogManager::Instance->matchmakingWindowA;
-}
-
-void EndMatchmaking() {
-    MainManager::I->SetState(GameState::Game);
-    Matchmaking()->HideWindow();
-    AnalyticsManager::I->helper->OnMatchmakingEnd(ResultType::Successful);
 }
 
 // Where the server gives none.
@@ -126,17 +100,8 @@ Routine MatchState::RunTutorial(MatchStartConfig config) {
     match.isTutorial = match.isNew = true;
     match.IsChallenge = match.IsNetworkGame = false;
     match.SetRevenge(false);
-    dataService->RoomsCollection().SetPlayerCount(2);
     MainManager::I->SetState(GameState::Game);
-
-    OfflineRoomData& room = dataService->OfflineRoom();
-    room.Difficulty = Difficulty::Guru;
-    room.Bet = room.wager = 0;
-    room.SetPlayersMin(2);
-    room.SetPlayersMax(2);
-    room.WinScore = 50;
-    room.prizeMultiplier = 50;
-    ColorfulUIData::I->SetRoomColors(dataService->Settings().GameplayConstants.TutorialSceneName);
+    PrepareTutorialRoom(*dataService);
     SoundManager::I->SetMusic(SceneType::ZozudoRuvizi);
 
     co_await LoadTable();
@@ -157,7 +122,7 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
 
     co_await LoadTable();
     co_await Seconds(secondsAtNewTable);
-    co_await Matchmaking()->CurrencyAnimationForLocalMatch({});
+    co_await Matchmaking().CurrencyAnimationForLocalMatch({});
     EndMatchmaking();
     Level::I->SetupMatch(config);
 }
@@ -190,9 +155,8 @@ Routine MatchState::RunServer(MatchStartConfig config) {
     Services::Get<NetworkService>()->ChooseRoom();
 
     co_await LoadTable();
-    co_await Until([] { return Matchmaking()->matchStart && Matchmaking()->DoneMoving(); });
+    co_await WaitForServerMatch();
     EndMatchmaking();
-    Matchmaking()->matchStart = false;
     Level::I->SetupMatch(config);
     Level::I->OnMatchStart(true, false);
 }

@@ -18,6 +18,7 @@ struct CodeFlag {
 class CountryCodes : public DataAsset {
 public:
     using DataAsset::DataAsset;
+    static Ref<CountryCodes> Load(std::string_view path) { return LoadData<CountryCodes>(path); }
 
     Ref<Picture> undefinedCountry;
     std::vector<CodeFlag> flags;

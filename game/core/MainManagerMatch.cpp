@@ -1,0 +1,331 @@
+// How the hub brings a player to a table, for all matches but the ordinary ones on the server.
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "engine/services/IPhone.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Text.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchState.h"
+#include "game/core/Services.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TextUtility.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingMovingCurrencyContainer.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/RoomLoader.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/table/GameAnimationCameraBehavior.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/BlinkAnimation.h"
+#include "game/ui/ColorfulUIData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MainManager");
+
+constexpr float secondsAtNewTable = 1;
+constexpr int chipsOfPlayer = 40;              // that fly to the cup
+constexpr float secondsBeforeDrawAndBlock = 2; // until they fly
+constexpr float secondsOfStakes = 4;
+
+void HideBigLoading() {
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
+void KeepAwake() {
+    Services::Get<IPhone>()->KeepAwake(true);
+}
+
+// A room that says nothing is one for two.
+void SeatAtLeastTwo(RoomData& room) {
+    if (room.PlayersMin() > 1) return;
+    room.SetPlayersMax(2);
+    room.SetPlayersMin(2);
+}
+
+int PrizeOf(const RoomData& room) {
+    return static_cast<int>(std::ceil(room.prizeMultiplier * static_cast<float>(room.PlayersMin())));
+}
+
+Routine ReturnToMatchServer(MainManager& hub) {
+    MatchData& match = hub.dataService->Match();
+    if (!match.MatchConfig) match.MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
+    match.IsNetworkGame = true;
+    KeepAwake();
+    co_await LoadTable();
+    Level::I->InitLevel();
+    DialogManager::Instance->HideLoading();
+    hub.SetState(GameState::Game);
+    HideBigLoading();
+}
+
+Routine EnterServerMatch() {
+    co_await LoadTable();
+    co_await WaitForServerMatch();
+    Level::I->InitLevel();
+    Level::I->OnMatchStart(true, false);
+    EndMatchmaking();
+    HideBigLoading();
+}
+
+Routine StartMatchServerChallenge(MainManager& hub, bool isForTwo, int prize) {
+    KeepAwake();
+    hub.SetState(GameState::Loading);
+    MainMenuWindowsInfo::OpenMatchmaking(isForTwo, true, false, prize);
+    hub.networkService->OnMatchMakingOpened();
+    co_await EnterServerMatch();
+}
+
+Routine StartMatchServerInRoom(MainManager& hub, bool isForTwo, int prize, ChooseRoomData chooseData) {
+    KeepAwake();
+    hub.SetState(GameState::Loading);
+    MainMenuWindowsInfo::OpenMatchmaking(isForTwo, prize, false);
+    DialogManager::Instance->HideLoading();
+    hub.networkService->ChooseRoom(chooseData);
+    co_await EnterServerMatch();
+}
+
+// The entry fees fly off the seats.
+Routine ShowCurrencyAnimationOffline(MainManager& hub) {
+    const Ref<MatchmakingWindowTab> tab = Matchmaking().currentTab;
+    const OfflineRoomData& room = hub.dataService->OfflineRoom();
+    tab->isCurrencyMoving = true;
+    for (const Ref<MatchmakingWindowTabElement>& player : tab->players)
+        player->currencyContainer->InitObjectsOnMatchmaking(chipsOfPlayer);
+    if (room.DominoType() != DominoMatchType::AllFive) co_await Seconds(secondsBeforeDrawAndBlock);
+
+    bool isToRight = true;
+    for (const Ref<MatchmakingWindowTabElement>& player : tab->players) {
+        hub.Start(player->currencyContainer->LaunchMoving(isToRight, {}));
+        isToRight = !isToRight;
+        if (!player->data) continue;
+        const std::uint64_t chips = player->data->DominoChips();
+        const std::uint64_t left = chips - std::min<std::uint64_t>(chips, std::max(room.wager, 0));
+        TextUtility::DoChangeValues(*player->fee, left,
+                                    hub.dataService->Settings().GameplayConstants.ShowTime);
+    }
+    tab->cup->Pulse();
+    std::uint64_t& chips = hub.dataService->User().dominoChipsAmount;
+    chips -= std::min<std::uint64_t>(chips, std::max(room.Bet, 0));
+    co_await Seconds(secondsOfStakes);
+    tab->isCurrencyMoving = false;
+}
+
+Routine StartMatchLocal(MainManager& hub, int playersCount) {
+    KeepAwake();
+    hub.SetState(GameState::Loading);
+    if (SoundManager::I) SoundManager::I->SetMusic(hub.dataService->Room().SceneType);
+    const float prize = hub.dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
+    MainMenuWindowsInfo::OpenMatchmaking(playersCount < 3, static_cast<int>(prize), true);
+    co_await LoadTable();
+    co_await Seconds(secondsAtNewTable);
+    co_await ShowCurrencyAnimationOffline(hub);
+    Level::I->InitLevel();
+    EndMatchmaking();
+    HideBigLoading();
+    hub.OnLostConnectionMain.Remove(&hub, &MainManager::StopLoadingGameSceneByDisconnect);
+}
+
+Routine DoStartTutorial(MainManager& hub) {
+    MatchData& match = hub.dataService->Match();
+    match.SetRevenge(false);
+    match.IsNetworkGame = false;
+    if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->SetCameraAtTable();
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
+    PrepareTutorialRoom(*hub.dataService);
+    if (!RoomLoader::I->IsLoaded()) co_await Until([] { return RoomLoader::I->IsLoaded(); });
+    hub.LoadGameSceneLocal(2);
+}
+
+Routine LoadGameSceneAsyncTournament(MainManager& hub) {
+    hub.SetState(GameState::Loading);
+    co_await LoadTable();
+    co_await EndOfFrame();
+    Scenes::Add("TournamentInfo");
+    Level::I->HideUI();
+    Level::I->Subscribe();
+    hub.SetState(GameState::TournamentsLobby);
+}
+
+Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
+    Level::I->HideUI();
+    tournamentScreen->SetActive(false);
+    MainMenuWindowsInfo::OpenTournamentMatchmaking();
+    const Ref<GameAnimationCameraBehavior> camera =
+        Camera::Main()->Object().Get<GameAnimationCameraBehavior>();
+    camera->StartMoveOverTable();
+    co_await While([=] { return camera->InTransition(); });
+    Matchmaking().HideWindow();
+    Level::I->ShowUI();
+    tournamentScreen->Destroy();
+}
+
+}
+
+// --- Matches on the server
+
+void MainManager::LoadGameScene(RoomData& info, bool isFast) {
+    if (lostConnectionMain) {
+        DialogManager::Instance->HideLoading();
+        SetLostConnectionModeMain();
+        return;
+    }
+    OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
+    OnLostConnectionMain.Add(this, &MainManager::StopLoadingGameSceneByDisconnect);
+    if (isFast) {
+        SeatAtLeastTwo(info);
+        loadSceneRoutine = Start(ReturnToMatchServer(*this));
+    } else if (dataService->Match().IsChallenge) {
+        SeatAtLeastTwo(info);
+        loadSceneRoutine = Start(StartMatchServerChallenge(*this, IsForTwo(info), PrizeOf(info)));
+    } else {
+        gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+    }
+}
+
+void MainManager::LoadGameSceneFast(RoomData& roomData) {
+    SetState(GameState::LoadingFastGame);
+    ColorfulUIData::I->SetRoomColors(roomData.sceneName);
+    if (SoundManager::I)
+        SoundManager::I->SetMusic(RoomLoader::I->GetSceneTypeByRoomName(roomData.sceneName), true);
+    RoomLoader::I->LoadRoom(roomData.sceneName);
+    LoadGameScene(roomData, true);
+}
+
+void MainManager::LoadGameSceneChallenge(RoomData& roomData) {
+    RoomLoader::I->LoadRoom(roomData.sceneName);
+    LoadGameScene(roomData, false);
+}
+
+void MainManager::StartMatchServer(RoomData& info, const ChooseRoomData& chooseData) {
+    SeatAtLeastTwo(info);
+    Start(StartMatchServerInRoom(*this, IsForTwo(info), PrizeOf(info), chooseData));
+}
+
+void MainManager::StopLoadGameScene() {
+    Stop(loadSceneRoutine);
+}
+
+void MainManager::StopLoadingGameSceneByDisconnect() {
+    OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
+    if (!loadSceneRoutine) return;
+    Stop(loadSceneRoutine);
+    DialogManager::Instance->HideLoading();
+    SetLostConnectionModeMain();
+}
+
+// --- Matches against bots
+
+void MainManager::LoadGameSceneLocal(int playersCount) {
+    loadSceneRoutine = Start(StartMatchLocal(*this, playersCount));
+}
+
+void MainManager::LoadGameSceneTutorial() {
+    RoomLoader::I->LoadRoom(dataService->Settings().GameplayConstants.TutorialSceneName, true);
+    StartTutorial();
+}
+
+void MainManager::StartTutorial() {
+    Start(DoStartTutorial(*this));
+}
+
+void MainManager::ResetOfflineChips() {
+    Preferences::SetWhole("dominoChipsDifference", 0);
+}
+
+// --- Tournaments
+
+void MainManager::LoadGameSceneTournament(const RoomData& info) {
+    RoomLoader::I->LoadRoom(info.sceneName);
+    loadSceneRoutine = Start(LoadGameSceneAsyncTournament(*this));
+}
+
+void MainManager::LoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
+    Start(DoLoadTournamentMatch(tournamentScreen));
+}
+
+// --- The first match on the server
+
+void MainManager::LoadMatchAfterTutorial(SceneType sceneType) {
+    logger.Info("LoadMatchAfterTutorial {}", EnumNames<SceneType>::Of(sceneType));
+    SetupRoomBySceneType(sceneType);
+    RoomLoader::I->LoadRoomForFirstEnter(dataService->Room().sceneName);
+    dataService->Challenge().Reset();
+    Level::I->InitPlayAgain(true);
+    HideBigLoading();
+    OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
+    Level::I->Subscribe();
+}
+
+// Where the server has none of this theme, the first one for two serves.
+void MainManager::SetupRoomBySceneType(SceneType sceneType) {
+    const std::string name = RoomLoader::I ? RoomLoader::I->GetRoomNameBySceneType(sceneType) : "";
+    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
+    const auto isForTwo = [](const RoomFromServerData& room) { return room.neededPlayersAmount == 2; };
+    auto found = std::ranges::find_if(
+        rooms, [&](const RoomFromServerData& room) { return isForTwo(room) && room.name == name; });
+    if (found == rooms.end()) found = std::ranges::find_if(rooms, isForTwo);
+    if (found == rooms.end()) return;
+
+    ChooseRoomData chosen;
+    chosen.token = SocialWrapperBase::GetToken();
+    chosen.SetTemplateId(found->_id);
+    dataService->RoomsCollection().chooseRoomData = chosen;
+
+    RoomData& room = dataService->Room();
+    room.sceneName = found->name;
+    room.SceneType = RoomLoader::I ? RoomLoader::I->GetSceneTypeByRoomName(found->name) : sceneType;
+    room.SetPlayersMin(found->neededPlayersAmount);
+    room.SetPlayersMax(found->neededPlayersAmount);
+    room.isFast = false;
+    room.isTournament = found->isTournament;
+    room.token = chosen.token;
+    room.wager = found->wager;
+    room.winPoints = found->pointsToWinAmount;
+    room.prizeMultiplier = found->prizeMultiplier;
+
+    MatchData& match = dataService->Match();
+    match.SetRevenge(true);
+    match.isRematch = false;
+    match.IsNetworkGame = true;
+    match.FastWinner.clear();
+    if (SoundManager::I) SoundManager::I->SetMusic(room.SceneType);
+    if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
+}
+
+// The last one before the first that is too dear. New players begin in one of the first rooms.
+SceneType MainManager::GetBestRoom() const {
+    const UserData& user = dataService->User();
+    const RemoteConfigData& config = dataService->RemoteConfig();
+    const RoomFromServerData* best = nullptr;
+    for (const RoomFromServerData& room : dataService->RoomsCollection().CurrentRoomFromServerData()) {
+        if (static_cast<std::uint64_t>(room.wager) > user.dominoChipsAmount) break;
+        best = &room;
+    }
+    const bool isNew = user.gamesAmount.total == 0;
+    if (!isNew && best && best->wager != 0) return RoomLoader::I->GetSceneTypeByRoomName(best->name);
+    const bool isZezedaRirav =
+        isNew ? config.IsZezedaRiravByDefault : best && config.ScrollToZezedaRiravPoorUsers;
+    return isZezedaRirav ? SceneType::ZezedaRirav : SceneType::ZozudoRuvizi;
+}

@@ -1,0 +1,265 @@
+// How the hub brings a player into the main menu.
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scenes.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Constants.h"
+#include "game/core/IEnvironmentService.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/MiniGamesData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuCameraBehavior.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
+#include "game/social/OnlineServices.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/LocalizationService.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MainManager");
+
+constexpr std::string_view firstLoadingKey = "isFirstLoading";
+
+constexpr float companyLogoShowingTime = 1;
+constexpr float coverStaysOverMenu = 1;
+constexpr float secondsUntilServerError = 5;
+
+// Between two looks whether the servers are back.
+constexpr float maintenancePause = 120;
+constexpr float maintenancePauseOfTeam = 20;
+
+// How long the first menu waits for the outside service's values, with those that came with the game and,
+// where there is a connection, some more.
+constexpr float longestWaitForAnyConfig = 5;
+constexpr float longestWaitForRemoteConfig = 3;
+
+std::string_view NameOf(GameState state) {
+    return EnumNames<GameState>::Of(state);
+}
+
+RemoteConfigStatus ConfigStatus() {
+    return OnlineServices::Instance ? OnlineServices::Instance->ConfigStatus : RemoteConfigStatus::None;
+}
+
+// The menu is not to change once the player has seen it.
+Routine WaitForRemoteConfig() {
+    const double ownEnd = Clock::Time() + longestWaitForAnyConfig;
+    co_await While([=] { return ConfigStatus() == RemoteConfigStatus::Local && Clock::Time() < ownEnd; });
+    if (MainManager::I->LostConnectionMain()) co_return;
+    const double end = Clock::Time() + longestWaitForRemoteConfig;
+    co_await Until([=] { return ConfigStatus() == RemoteConfigStatus::Remote || Clock::Time() >= end; });
+}
+
+// The first time since the game was started.
+Routine EnterMenuFirst(bool hideLoading) {
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    MainManager& hub = *MainManager::I;
+    hub.LoadingCoverService().Hide(coverStaysOverMenu);
+    menu->canvas->SetOn(false);
+    AnalyticsManager::I->DebugNewPlayer8();
+    menu->menuHistory->SetupRegistraionFlow();
+    if (AuthData::I.flow == "b") {
+        menu->HideLogo();
+        if (menu->mainCamera) menu->mainCamera->StartSetIdleForce();
+    } else {
+        if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+        if (hub.LostConnectionMain()) {
+            menu->HideLogo();
+        } else {
+            co_await menu->Start(menu->PlayLogoAnimation());
+        }
+    }
+    if (hub.IsFirstLoading() && hideLoading) DialogManager::Instance->HideLoading();
+    if (menu->mainCamera) {
+        menu->mainCamera->StartMoveToLogo();
+        menu->mainCamera->StartMoveFromLogoToIdle();
+    }
+    hub.dataService->Settings().OldUiFlow.EnableShowStartPopups();
+}
+
+// Back to a screen that needs no server.
+Routine GoBackToOfflineWindow() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
+    const auto isBusy = [=] { return history->CanNotSwitchWindow(); };
+    dialogs->ShowLoading();
+    while (!history->AtOfflineWindow()) {
+        co_await While(isBusy);
+        history->Back();
+        co_await While(isBusy);
+    }
+    dialogs->HideLoading();
+}
+
+Routine ShowServerError() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs->ShowLoading(true);
+    co_await Seconds(secondsUntilServerError);
+    if (MainManager::I->State() == GameState::Game && Level::I && Level::I->IsOffline()) co_return;
+    logger.Info("On Internal socket error");
+    dialogs->ShowServerErrorDialog("");
+}
+
+}
+
+float MainManager::CompanyLogoShowingTime() const {
+    return companyLogoShowingTime;
+}
+
+bool MainManager::IsFirstLoading() {
+    return Preferences::Whole(firstLoadingKey, 1) == 1;
+}
+void MainManager::SetFirstLoading(bool isFirst) {
+    Preferences::SetWhole(firstLoadingKey, isFirst);
+}
+
+// --- Loading
+
+Routine MainManager::StartUp() {
+    co_await Until([] { return Services::Get<IEnvironmentService>() && LocalizationService::I; });
+    const bool isTeam = EnvironmentService().CurrentEnvironment() == AppEnvironment::Dev;
+    while (isMaintenance) co_await Seconds(isTeam ? maintenancePauseOfTeam : maintenancePause);
+    if (returnToMainMenu) co_return;
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
+    LoadMainMenu(WindowType::MainMenuScroll);
+}
+
+void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData, const Action& afterAction,
+                               bool hideLoading) {
+    AnalyticsManager::I->DebugNewPlayer4();
+    if (booted) DialogManager::Instance->ShowLoading(true);
+    if (loadMainMenuRoutine) return;
+    loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
+}
+
+void MainManager::LoadMainMenuWithPayload(const Action& action) {
+    LoadMainMenu(WindowType::MainMenuScroll, nullptr, action);
+}
+
+Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,
+                                       Action afterAction, bool hideLoading) {
+    logger.Info("LoadMainMenuAsync (isBooted={})", booted ? "True" : "False");
+    AnalyticsManager::I->DebugNewPlayer5();
+    SetState(GameState::Loading);
+    someDialogWasShownWhileLoadingMainMenu = false;
+    co_await Seconds(companyLogoShowingTime);
+
+    AnalyticsManager::I->DebugNewPlayer6();
+    LeaveLastScene();
+    co_await EndOfFrame();
+    if (!booted) co_await WaitForRemoteConfig();
+    co_await Scenes::Load(Constants::SceneName::MainMenu);
+
+    AnalyticsManager::I->DebugNewPlayer7();
+    if (booted) {
+        EnterMenuAgain();
+    } else {
+        prevWindow = WindowType::None;
+        co_await EnterMenuFirst(hideLoading);
+    }
+    co_await While(&IsMenuCameraMoving);
+    co_await EndOfFrame();
+    ShowMenu(prevWindow);
+    if (prevWindow != WindowType::None) co_await OpenMenuWindow(prevWindow, prevGameData);
+    FinishMenu(prevWindow, hideLoading);
+
+    logger.Info("Start wait state = {}", NameOf(state));
+    co_await While([this] { return state == GameState::WatingForProfile && !oldVersion; });
+    logger.Info("End wait state = {}", NameOf(state));
+    ShowMenuNotices();
+
+    SetState(GameState::MainMenu);
+    dataService->Match().IsChallenge = false;
+    if (oldVersion && hideLoading) DialogManager::Instance->HideLoading();
+    loadMainMenuRoutine = {};
+    booted = true;
+    OnPostLoadMainMenu.Raise();
+    logger.Info("MainManager.LoadMainMenuAsync invoke afterAction");
+    if (afterAction) afterAction();
+}
+
+void MainManager::ShowMenu(WindowType prevWindow) {
+    const bool hasNoWindow = prevWindow == WindowType::None;
+    MainMenuManager::I->canvas->SetOn(true);
+    AnalyticsManager::I->DebugNewPlayer9();
+    SetState(hasNoWindow ? GameState::WatingForProfile : GameState::MainMenu);
+    SetState(lostConnectionMain ? GameState::MainMenu : state);
+    if (state == GameState::MainMenu) dataService->Match().IsChallenge = false;
+    MainMenuManager::I->menuHistory->InitMainMenu(hasNoWindow && !booted, hasNoWindow);
+}
+
+void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {
+    const bool isAtRooms = prevWindow == WindowType::RoomScroll;
+    if (booted && hideLoading && (!isAtRooms || !dataService->Match().IsNetworkGame))
+        DialogManager::Instance->HideLoading();
+    if (!booted && lostConnectionMain) LoadProfileOffline();
+    UpdateTutorialState();
+    ReportChipsLostToBots();
+    if (!isAtRooms && SoundManager::I) SoundManager::I->StopMusic();
+    SetFirstLoading(false);
+    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
+        camera->SetAnimatorSpeedToDefaultValue();
+    OnMainMenuLoaded.Raise();
+}
+
+// --- The way back after a lost connection
+
+void MainManager::ReturnToMainMenu() {
+    if (!returnToMainMenu) returnToMainMenu = Start(DoReturnToMainMenu());
+}
+
+void MainManager::LocalLoadMainMenu() {
+    if (const Ref<Level> level = Level::I) level->ClearGameEnvironment();
+    dataService->Match().SetRevenge(false);
+    ReturnToMainMenu();
+}
+
+Routine MainManager::DoReturnToMainMenu() {
+    dataService->MiniGames().StopMiniGamesProgress();
+    co_await NextFrame();
+    if (state == GameState::Game && Level::I && Level::I->IsOffline()) co_return; // the match goes on
+    if (state == GameState::MainMenu) {
+        co_await GoBackToOfflineWindow();
+    } else if (booted || lostConnectionMain) {
+        if (!booted) Stop(loadMainMenuRoutine);
+        LoadMainMenu(WindowType::MainMenuScroll);
+    }
+}
+
+// --- What the menu tells
+
+void MainManager::InvokeLevelDialog(const Action& callback) {
+    const PlayerData& player = dataService->Player();
+    if (PlayerData::GetOldLevel() >= player.Level()) return;
+    if (state == GameState::MainMenu) {
+        networkService->RequestRooms(callback);
+    } else {
+        dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
+    }
+    player.SaveOldLevel();
+}
+
+void MainManager::TryToShowNewRingDialogWhileLoadingMainMenu() {
+    DialogManager::Instance->ShowNewRingDialog();
+    dataService->Settings().OldUiFlow.DisableRingDialogShow();
+    someDialogWasShownWhileLoadingMainMenu = true;
+}
+
+void MainManager::OnServerDialogError() {
+    Start(ShowServerError());
+}

@@ -1,0 +1,268 @@
+// How the hub ends or resets the running game, and what others do through it.
+
+#include "engine/input/Pointer.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scenes.h"
+#include "engine/services/IPhone.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Secrets.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Constants.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/MiniGamesData.h"
+#include "game/data/MissionsData.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1711.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/net/NetworkService.h"
+#include "game/social/FacebookWrapper.h"
+#include "game/social/SocialManager.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/WindowService.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MainManager");
+
+constexpr float secondsToSayGoodbye = 1; // to the servers
+constexpr float coverStaysAfterRestart = 6;
+constexpr double longestWaitForDeletion = 10;
+
+void CloseConnections(NetworkService& network) {
+    network.DisposeMainSocket();
+    network.DisposeGameSocket();
+}
+
+void ForgetPlayer(IDataService& data) {
+    data.User().Reset();
+    data.Player().Reset();
+    data.Tutorial().Reset();
+    data.Missions().Reset();
+}
+
+Routine RestartLater(MainManager& hub, float deferredTime) {
+    co_await Seconds(deferredTime);
+    hub.RestartGame();
+}
+
+Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
+    hub.LoadingCoverService().Show(true);
+    hub.networkService->SendCloseMeMainSocket();
+    co_await Seconds(secondsToSayGoodbye);
+    co_await NextFrame();
+    SocialManager::instance->DeleteData();
+    IDataService& data = *hub.dataService;
+    ForgetPlayer(data);
+    data.OfflineRoom().SetDominoType(DominoMatchType::AllFive);
+    data.OfflineRoom().IsRobot = false;
+    hub.networkService->ResetSignIn();
+    data.RoomsCollection().Reset();
+    hub.Restart();
+}
+
+// Without an answer the account is taken to be still there, and the player goes on with it.
+Routine AskServerToDeleteAccount(MainManager& hub, std::function<void(bool)> callback) {
+    hub.LoadingCoverService().Show(true);
+    const AsyncResult<bool> answer;
+    hub.networkService->TryDeleteAccount([answer](bool isDeleted) { answer.Complete(isDeleted); });
+    const double end = Clock::RealTime() + longestWaitForDeletion;
+    co_await Until(
+        [=, &hub] { return !answer.IsPending() || hub.LostConnectionMain() || Clock::RealTime() >= end; });
+    hub.LoadingCoverService().Hide(0);
+    if (answer.IsDone()) CloseConnections(*hub.networkService);
+    if (callback) callback(answer.Value());
+}
+
+}
+
+// --- Restart
+
+void MainManager::Restart() {
+    Start(RestartNow());
+}
+
+Routine MainManager::RestartNow() {
+    logger.Info("* Restart 0");
+    LoadingCoverService().Show(true);
+    if (AnalyticsManager::I) AnalyticsManager::I->RestartApp();
+    logger.Info("* Restart 1");
+    networkService->CleanMainQueue();
+    networkService->CleanGameQueue();
+    CloseConnections(*networkService);
+    co_await Seconds(secondsToSayGoodbye);
+
+    logger.Info("* Restart 2");
+    logger.Info("* Restart 3");
+    EndHub();
+    logger.Info("* Restart 4");
+    Scenes::Load(Constants::SceneName::StartScene,
+                 [] { Services::Get<ILoadingCoverService>()->Hide(coverStaysAfterRestart); });
+    logger.Info("* Restart 5");
+}
+
+// All that scenes share ends with it.
+void MainManager::EndHub() {
+    dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;
+    MainMenuManager::OnSpinwheelClose.Clear();
+    SetState(GameState::None);
+    Object().DestroyNow();
+}
+
+void MainManager::RestartGame() {
+    dataService->Challenge().Reset();
+    dataService->MiniGames().StopMiniGamesProgress();
+    MatchData& match = dataService->Match();
+    match.SetRevenge(false);
+    match.isTutorial = match.IsChallenge = false;
+    dataService->OfflineRoom().Difficulty = Difficulty::Easy;
+    Restart();
+}
+
+void MainManager::DeferredRestartGame(float deferredTime) {
+    Stop(deferredRestartGameRoutine);
+    deferredRestartGameRoutine = Start(RestartLater(*this, deferredTime));
+}
+
+// --- Maintenance
+
+void MainManager::Dispose() {
+    if (AnalyticsManager::I) AnalyticsManager::I->RestartApp();
+    EndHub();
+}
+
+void MainManager::OnMaintenanceChangedHandler(bool isNow) {
+    if (isNow) Dispose();
+}
+
+void MainManager::SetMaintenance(bool isNow) {
+    isMaintenance = isNow;
+    Preferences::SetWhole("MAINTENANCE", isNow);
+}
+
+void MainManager::ProcessMaintenanceStart() {
+    if (Level::I && Level::I->IsNetworkGameStarted) return;
+    DialogManager::Instance->ShowMaintenance();
+    Pointer::SetInputOn(false);
+    if (isMaintenance) return;
+    SetMaintenance(true);
+    Restart();
+}
+
+void MainManager::ProcessMaintenanceEnd() {
+    DialogManager::Instance->HideMaintenance();
+    Pointer::SetInputOn(true);
+    SetMaintenance(false);
+    RestartGame();
+}
+
+// --- Deletion
+
+void MainManager::DeleteProgress() {
+    Start(CloseConnectionAndDeleteProgress(*this));
+}
+
+void MainManager::TryDeleteAccount(const std::function<void(bool)>& callback) {
+    Start(AskServerToDeleteAccount(*this, callback));
+}
+
+void MainManager::DeleteAccount() {
+    SocialManager::instance->DeleteData();
+    networkService->ResetSignIn();
+    Preferences::RemoveAll();
+    Secrets::RemoveAll();
+    ForgetPlayer(*dataService);
+    SetFirstLoading(false);
+    Restart();
+}
+
+// --- A new version
+
+void MainManager::OnOldVersion() {
+    oldVersion = true;
+    DialogManager::Instance->ShowUpdateDialog([] { I->GotoStoreForUpdate(); });
+}
+
+void MainManager::GotoStoreForUpdate() {
+    Services::Get<IPhone>()->OpenLink(dataService->Settings().Urls.AndroidAppLink);
+}
+
+// --- The end of the first match
+
+void MainManager::OnTutorialPassed() {
+    TutorialData& tutorial = dataService->Tutorial();
+    if (!tutorial.IsTutorialPassed()) {
+        if (lostConnectionMain) {
+            const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
+            dataService->User().dominoChipsAmount += static_cast<std::uint64_t>(reward);
+            tutorial.SetDominoChipsForTutorial(reward);
+            tutorial.SetTutorialPassed(true);
+        } else {
+            networkService->SendTutorialPassedWithCalculating();
+            networkService->GetTutorialReward();
+        }
+    }
+    if (tutorial.IsNeedToSendTutorialAnalytics() && AnalyticsManager::I)
+        AnalyticsManager::I->TutorialPassedEvent();
+    tutorial.SetNeedToSendTutorialAnalytics(false);
+    OnTutorialComplete.Raise();
+    dataService->Match().isTutorial = false;
+
+    if (tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {
+        LoadMainMenu(WindowType::MainMenuScroll);
+        return;
+    }
+    tutorial.Tutorial.Set(TutorialType::FirstEnterGameRealOpponent, true);
+    const bool isFirstRoomDue = dataService->RemoteConfig().TotalGamesMoveToFirstRoom > 0;
+    LoadMatchAfterTutorial(isFirstRoomDue ? SceneType::ZozudoRuvizi : SceneType::SportsBar);
+}
+
+void MainManager::UpdateTutorialState() {
+    if (dataService->Tutorial().IsTutorialPassed()) networkService->SendTutorialPassedWithCalculating();
+}
+
+// --- What others do through the hub
+
+void MainManager::LoadProfileOffline() {
+    logger.Info("LoadProfileOffline");
+    dataService->User().LoadOffline(*networkService);
+    dataService->Player().LoadOffline();
+}
+
+void MainManager::ShowPrivacyPage() {
+    Services::Get<IPhone>()->OpenLink(dataService->Settings().Urls.PrivacyUrl);
+}
+
+void MainManager::ShowTermsOfService() {
+    Services::Get<IPhone>()->OpenLink(dataService->Settings().Urls.TermsUrl);
+}
+
+void MainManager::OnAuthFacebook() {
+    if (const Ref<FacebookWrapper> facebook = SocialManager::instance->GetWrapper<FacebookWrapper>())
+        facebook->Auth({});
+}
+
+// It is kept from new players in their first matches.
+void MainManager::ShowNoAdsBanner() {
+    const UserData& user = dataService->User();
+    const bool isForNewPlayers = PW1711_AbTestCondition(dataService->RemoteConfig(), user).Condition();
+    if (!isForNewPlayers || PW1711_FirstTenMatchesCondition(user).Condition())
+        WindowService().ShowNoAdsBanner();
+}
+
+void MainManager::HideNoAdsBanner(bool useAnimation) {
+    WindowService().HideNoAdsUpsell();
+    WindowService().HideNoAdsBanner(useAnimation);
+}

@@ -1,0 +1,93 @@
+#include "game/core/MenuEntrance.h"
+
+#include "engine/store/Preferences.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuCameraBehavior.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/RoomBigBlocksGrid.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/LevelInfo.h"
+#include "game/table/BoneSkinInfo.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/WindowService.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+bool IsPlaying(GameState state) {
+    return state == GameState::Loading || state == GameState::Game || state == GameState::LoadingFastGame;
+}
+
+bool IsMenuBusy() {
+    return MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+}
+
+}
+
+void LeaveLastScene() {
+    if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
+    BoneSkinInfo::I->ResetBoneInfo();
+    DialogManager::Instance->matchmakingWindowA->HideWindow();
+}
+
+void EnterMenuAgain() {
+    MainMenuManager::I->HideLogo();
+    Services::Get<NetworkService>()->UpdateProfile();
+    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
+        camera->StartSetIdleForce();
+}
+
+bool IsMenuCameraMoving() {
+    const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera;
+    return camera && camera->InTransition();
+}
+
+Routine OpenMenuWindow(WindowType window, const RoomData* room) {
+    const Ref<MainMenuWindowsInfo> info = MainMenuManager::I->info;
+    if (window == WindowType::RoomScroll && room) {
+        const Ref<RoomBigBlocksGrid> rooms = info->GetWindow<RoomBigBlocksGrid>(window);
+        if (rooms) rooms->SetSelectedRoom(*room);
+    }
+    co_await NextFrame();
+    co_await While(&IsMenuBusy);
+    co_await EndOfFrame();
+    info->OpenWindow(window);
+    co_await While([] { return IsMenuBusy() || IsMenuCameraMoving(); });
+}
+
+void ShowMenuNotices() {
+    MainManager& hub = *MainManager::I;
+    if (IsPlaying(hub.State()) || hub.LostConnectionMain() || hub.oldVersion) return;
+    const Ref<IDataService> dataService = hub.dataService;
+    OldUiFlow& flow = dataService->Settings().OldUiFlow;
+    const bool isXpShown = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition();
+    const PW1916_XpEarnedCondition xp(dataService->Player());
+    if (flow.ShowLevelDialogInMainMenu) {
+        const int level = dataService->Player().Level();
+        DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
+        flow.ShowLevelDialogInMainMenu = false;
+        hub.someDialogWasShownWhileLoadingMainMenu = true;
+        if (isXpShown) xp.ResetXpBefore();
+    }
+    if (flow.ShowRingDialog) {
+        hub.TryToShowNewRingDialogWhileLoadingMainMenu();
+        if (isXpShown) xp.ResetXpBefore();
+    }
+    if (isXpShown && xp.Condition())
+        Services::Get<WindowService>()->ShowEarnedXpView(fmt::format("+{} XP", xp.GetXpEarned()));
+}
+
+void ReportChipsLostToBots() {
+    const auto amount = static_cast<int>(Preferences::Whole("profileLoseToBot"));
+    if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
+}

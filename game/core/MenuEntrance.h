@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/Routine.h"
+#include "game/ui/WindowType.h"
+
+class RoomData;
+
+// What all ways into the main menu have in common.
+
+// Puts away what a match has left over the scene.
+void LeaveLastScene();
+// Once the menu is there again: no logo, and the server's present profile.
+void EnterMenuAgain();
+bool IsMenuCameraMoving();
+// Opens a window of the menu once it can. For the rooms, those for as many players as this one are shown.
+Routine OpenMenuWindow(WindowType window, const RoomData* room);
+
+// Tells the player what he has reached since he was there last: a level, a ring, experience. Not if he is
+// about to play again, or without the server.
+void ShowMenuNotices();
+// The server does not know of them yet.
+void ReportChipsLostToBots();
