@@ -134,7 +134,9 @@ Routine GameBootstrapState::AskUntilAnswered() {
     }
     Services::Get<HttpProvider>("versionHttpProvider")->Request();
     if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->InitMainMenu(false, false);
-    Services::Get<NetworkService>()->UpdateProfile();
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->AppendMainServer(Services::Get<IDataService>()->User().ServerToken()); // it had no address before
+    network->UpdateProfile();
 }
 
 void GameBootstrapState::Exit() {

@@ -1,6 +1,7 @@
 #include "game/core/MaintenanceState.h"
 
 #include "game/core/Constants.h"
+#include "game/core/ForceUpdateState.h"
 #include "game/core/IGameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/ISceneLoadService.h"
@@ -36,7 +37,11 @@ void MaintenanceState::SceneLoaded() {
 void MaintenanceState::MaintenanceChanged(bool isMaintenance) {
     if (isMaintenance) return;
     Services::Get<ILoadingCoverService>()->Show(true);
-    gameStateMachine.Enter<LegacyAppState>("");
+    if (Services::Get<SettingsDataMock>()->forceUpdate) { // the servers have become newer in the meantime
+        gameStateMachine.Enter<ForceUpdateState>();
+    } else {
+        gameStateMachine.Enter<LegacyAppState>("");
+    }
 }
 
 void MaintenanceState::Exit() {

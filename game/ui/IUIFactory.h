@@ -10,6 +10,9 @@ class IUIFactory {
 public:
     virtual ~IUIFactory() = default;
 
+    // Once, before anything is put there.
+    virtual void CreateRoot() = 0;
+
     // Empty if the view does not load.
     virtual Ref<ForceUpdateView> CreateForceUpdateView() = 0;
     virtual Ref<Window> CreateTermsOfServices() = 0;

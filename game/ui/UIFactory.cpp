@@ -1,12 +1,16 @@
 #include "game/ui/UIFactory.h"
 
+#include "engine/scene/Scenes.h"
 #include "game/core/Constants.h"
 #include "game/core/ForceUpdateView.h"
 #include "game/core/ForceUpdateViewModel.h"
 #include "game/core/IAssetProvider.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/RemoteConfigData.h"
 #include "game/ui/LocalizationService.h"
+#include "game/ui/SimpleTextView.h"
+#include "game/ui/UIRoot.h"
 
 UIFactory::UIFactory(Ref<IAssetProvider> assets)
     : assets(assets),
@@ -23,6 +27,11 @@ Ref<View> UIFactory::CreateWindow(std::string_view path, Own<ViewModel> viewMode
     return view;
 }
 
+void UIFactory::CreateRoot() {
+    uiRoot = assets->Create<UIRoot>("Prefab/UI/Root");
+    Scenes::KeepAcrossLoads(uiRoot->Object());
+}
+
 Ref<ForceUpdateView> UIFactory::CreateForceUpdateView() {
     ForceUpdateModel model(std::make_unique<UrlOpener>(), dataService->Settings().Urls,
                            localizationService->GetString("menu_dialog_version_update_header"),
@@ -33,9 +42,14 @@ Ref<ForceUpdateView> UIFactory::CreateForceUpdateView() {
 }
 
 Ref<Window> UIFactory::CreateTermsOfServices() {
-    return nullptr;
+    return CreateText(dataService->RemoteConfig().DocTermsOfService);
 }
 
 Ref<Window> UIFactory::CreatePrivacyPolicy() {
-    return nullptr;
+    return CreateText(dataService->RemoteConfig().DocPrivacyPolicy);
+}
+
+Ref<Window> UIFactory::CreateText(const std::string& text) {
+    return CreateWindow<SimpleTextView>(Constants::ResourcesUi::PolicyTermsServicesSimpleTextView,
+                                        Make<SimpleTextViewModel>(SimpleTextModel{text}));
 }

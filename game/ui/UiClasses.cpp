@@ -11,7 +11,9 @@
 #include "game/ui/LocalizedUIText.h"
 #include "game/ui/MenuHistory.h"
 #include "game/ui/ShortMessageView.h"
+#include "game/ui/SimpleTextView.h"
 #include "game/ui/SoundManager.h"
+#include "game/ui/UIRoot.h"
 #include "game/ui/UniversalDialog.h"
 #include "game/ui/UniversalYesNoDialog.h"
 
@@ -26,7 +28,9 @@ void AddUiClasses() {
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MenuHistory>("MenuHistory");
     Classes::Add<ShortMessageView>("ShortMessageView");
+    Classes::Add<SimpleTextView>("SimpleTextView");
     Classes::Add<SoundManager>("SoundManager");
+    Classes::Add<UIRoot>("UIRoot");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");
 }

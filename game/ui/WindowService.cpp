@@ -2,6 +2,7 @@
 
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/core/Services.h"
+#include "game/ui/IUIFactory.h"
 
 #include <fmt/format.h>
 
@@ -18,7 +19,9 @@ std::string_view PictureOf(StoreBuyableItem item) {
 
 }
 
-WindowService::WindowService(Ref<IUIFactory>, Ref<NetworkService>, Ref<IDataService>) {}
+WindowService::WindowService(Ref<IUIFactory> uiFactory, Ref<NetworkService>, Ref<IDataService>) {
+    if (uiFactory) uiFactory->CreateRoot();
+}
 
 void WindowService::HideNoAdsUpsell() {
     const Ref<SceneObject> upsell = upsells->Root().Find("NoAdsUpsell");
