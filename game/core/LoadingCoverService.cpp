@@ -18,6 +18,7 @@ void LoadingCoverService::Fields(FieldList& f) {
     f("cover", cover);
     f("background", background);
     f("picture", picture);
+    f("veil", veil);
 }
 
 void LoadingCoverService::Show(bool showBackground) {
@@ -68,6 +69,7 @@ void LoadingCoverService::EndFade(Handle& process) {
 void LoadingCoverService::ShowBackground(bool isFull) {
     background->opacity = isFull ? 1 : backgroundOverScreen;
     picture->SetActive(isFull);
+    veil->SetActive(!isFull);
 }
 
 void LoadingCoverService::SetBlocking(bool isBlocking) {

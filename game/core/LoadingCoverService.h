@@ -25,7 +25,8 @@ private:
 
     Ref<GroupOpacity> cover;
     Ref<GroupOpacity> background;
-    Ref<SceneObject> picture; // only seen with the full background
+    Ref<SceneObject> picture; // of the full background
+    Ref<SceneObject> veil;    // over what lies behind
     Ref<IRoutineService> routineService;
     Handle showProcess;
     Handle hideProcess;

@@ -1,7 +1,6 @@
 #include "game/menu/MainMenuManager.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/scene/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -9,9 +8,7 @@
 
 namespace {
 
-constexpr float smallLogo = 0.8f;
-constexpr float logoSeconds = 0.6f;
-constexpr float logoStays = 0.4f;
+constexpr float logoSeconds = 2.2f; // until its tiles are laid
 
 }
 
@@ -41,7 +38,5 @@ void MainMenuManager::HideLogo() {
 
 Routine MainMenuManager::PlayLogoAnimation() {
     logo->SetActive(true);
-    logo->SetScale(smallLogo);
-    co_await Tween::Scale(*logo, 1, logoSeconds).With(Ease::OutBack);
-    co_await Seconds(logoStays);
+    co_await Seconds(logoSeconds);
 }

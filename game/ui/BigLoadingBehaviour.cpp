@@ -1,6 +1,8 @@
 #include "game/ui/BigLoadingBehaviour.h"
 
 #include "engine/ui/GroupOpacity.h"
+#include "game/core/Services.h"
+#include "game/net/NetworkService.h"
 
 namespace {
 
@@ -22,8 +24,9 @@ void BigLoadingBehaviour::Created() {
     cover->Object().SetActive(false);
 }
 
+// Somebody who is not signed in has nothing to wait for.
 void BigLoadingBehaviour::ShowLoading() {
-    if (isShown) return;
+    if (isShown || !Services::Get<NetworkService>()->IsSignInComplete()) return;
     isShown = true;
     cover->Object().SetActive(true);
     fade.Stop();

@@ -162,7 +162,7 @@ TEST_F(Start, stops_at_maintenance_even_for_a_game_that_is_too_old_and_ends_it_w
     EXPECT_EQ(Scenes::PresentName(), "Maintenance");
     servers->settings = R"({"server":"~","forceUpdate":false})";
     Run(10);
-    EXPECT_EQ(Scenes::PresentName(), "StartScene");
+    EXPECT_TRUE(MainManager::I);
     Run(20);
     EXPECT_EQ(servers->questions, 4);
 }
