@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/scene/Clock.h"
+#include "engine/scene/Frames.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/DataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "tests/DataFolder.h"
+#include "tests/game/net/SmallServer.h"
+
+#include <gtest/gtest.h>
+
+// The cover over the screen, as far as a test wants to know of it.
+struct PlainCover : Host, ILoadingCoverService {
+    bool isShown = false;
+
+    void Show(bool) override { isShown = true; }
+    void ShowNow() override { isShown = true; }
+    void Hide(float) override { isShown = false; }
+};
+
+// Ana, who plays on a phone with a connection to a small server of the test. There is one for her account and
+// one for her table.
+class OnlinePlayer : public testing::Test {
+protected:
+    OnlinePlayer() {
+        AddDesktopServices();
+        SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
+        data.User().userId = "ana";
+        data.Player().firstName = "Ana";
+        settings.actualServerUrl = server.Address();
+        ShowHub(GameState::MainMenu);
+    }
+    ~OnlinePlayer() override { Services::Clear(); }
+
+    void ShowHub(GameState state) {
+        if (!MainManager::I) MainManager::I = &SceneObject::New("hub").Add<MainManager>();
+        MainManager::I->SetState(state);
+    }
+    static void Wait(double seconds) {
+        for (double time = 0; time < seconds - 0.01; time += 0.05) Frames::Run(0.05);
+    }
+    void SignIn() {
+        network.AppendMainServer("token-of-ana");
+        Wait(0.2);
+    }
+    // The server has a table for her.
+    void ComeToTable() {
+        SignIn();
+        server.Say(
+            R"({"event":"roomInfo","roomId":"m1","tableIndex":2,"gameServer":{"host":"127.0.0.1","port":)" +
+            std::to_string(table.server.Port()) + "}}");
+        server.Say(R"({"msg":"roomIsReady","winRate":0.5,"targetWinRate":0.25,"botDifficulty":"easy"})");
+        Wait(0.1);
+    }
+
+private:
+    const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
+
+protected:
+    DataFolder folder;
+    SmallServer server;
+    SmallServer table;
+    IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    PlainCover& cover = Services::Add<PlainCover>(Make<PlainCover>());
+    SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &cover, &settings));
+};
