@@ -199,7 +199,7 @@ TEST_F(NetworkServiceTest, a_token_that_the_server_does_not_know_is_forgotten) {
     SceneObject::New("social").Add<SocialManager>();
     SignIn();
     server.Say(R"({"code":102})");
-    Wait(3);
+    Wait(1.5);
     EXPECT_EQ(SocialWrapperBase::GetToken(), "");
 }
 

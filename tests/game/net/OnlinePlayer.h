@@ -40,8 +40,9 @@ protected:
     }
     ~OnlinePlayer() override { Services::Clear(); }
 
+    // Switched off, it does not lead the player to the menu.
     void ShowHub(GameState state) {
-        if (!MainManager::I) MainManager::I = &SceneObject::New("hub").Add<MainManager>();
+        if (!MainManager::I) SceneObject::New("hub").Add<MainManager>().SetOn(false);
         MainManager::I->SetState(state);
     }
     static void Wait(double seconds) {
@@ -69,7 +70,7 @@ protected:
     SmallServer server;
     SmallServer table;
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
-    PlainCover& cover = Services::Add<PlainCover>(Make<PlainCover>());
+    PlainCover& cover = static_cast<PlainCover&>(Services::Add<ILoadingCoverService>(Make<PlainCover>()));
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
     NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &cover, &settings));
 };
