@@ -1,19 +1,11 @@
-#include "engine/App.h"
-#include "engine/net/WebServer.h"
-#include "engine/scene/Clock.h"
-#include "engine/scene/Frames.h"
-#include "engine/scene/Scenes.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
-#include "game/core/AllClasses.h"
 #include "game/core/ClientBuildInfo.h"
-#include "game/core/DesktopServices.h"
 #include "game/core/ForceUpdateView.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/IEnvironmentService.h"
-#include "game/core/InitServer.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/MainMenuState.h"
@@ -28,68 +20,19 @@
 #include "game/ui/IUIFactory.h"
 #include "game/ui/LocalizationService.h"
 #include "game/ui/WindowService.h"
-#include "tests/DataFolder.h"
 #include "tests/LogLines.h"
+#include "tests/game/core/StartingGame.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
-using testing::ElementsAreArray;
-using testing::HasSubstr;
 using testing::StartsWith;
 
 namespace {
 
-// The servers that a starting game finds, or does not find.
-class Servers : public Host {
-public:
-    explicit Servers(int port = 0) : server({.port = port}) {
-        server.Answer("/init", this, &Servers::Init);
-        server.Answer("/version", this, &Servers::Version);
-        server.OnGuest.Add(this, &Servers::Welcome);
-    }
-
-    std::string Address() const { return server.Address("http"); }
-
-    std::string settings; // what they say at the start; their own address takes the place of "~"
-    int questions = 0;    // how often they were asked for it
-    int guests = 0;
-
-private:
-    WebAnswer Init(const WebRequest& request) {
-        EXPECT_EQ(request.Query("version"), App::Version());
-        ++questions;
-        std::string text = settings;
-        if (const std::size_t me = text.find("~"); me != text.npos) text.replace(me, 1, Address());
-        return {text};
-    }
-    WebAnswer Version(const WebRequest&) { return {" 1.2 .3\n"}; }
-    void Welcome(WebGuest&) { ++guests; }
-
-    WebServer server;
-};
-
-struct Start : testing::Test {
-    DataFolder folder;
+struct Start : StartingGame {
     LogLines log;
-    Own<Servers> servers = Make<Servers>();
-
-    Start() {
-        Clock::UseSteps();
-        AddAllClasses();
-        AddDesktopServices();
-        InitServer::Setting().address = servers->Address();
-    }
-    ~Start() override { Services::Clear(); }
-
-    static void Begin() {
-        Scenes::Load("BootstrapScene");
-        Scenes::RunChanges();
-    }
-    static void Run(double seconds) {
-        for (double passed = 0; passed < seconds; passed += 0.02) Frames::Run(0.02);
-    }
 
     // What the start has said since the last time, of all that players' logs show.
     std::vector<std::string> TakeLines() {
@@ -205,7 +148,8 @@ TEST_F(Start, needs_no_server_and_finds_it_when_it_is_there) {
     servers = Make<Servers>(port);
     servers->settings = R"({"server":"~"})";
     Run(5);
-    EXPECT_THAT(TakeLines(), ElementsAre(AskedSettings(), "[LegacyAppState]: Maintenance changed: False", Asked("/version")));
+    EXPECT_THAT(TakeLines(), ElementsAre(AskedSettings(), "[LegacyAppState]: Maintenance changed: False",
+                                         Asked("/version")));
     EXPECT_EQ(servers->guests, 1);
 }
 

@@ -1,0 +1,112 @@
+// The small services of the application, each by itself.
+
+#include "engine/scene/Template.h"
+#include "engine/services/DesktopPhone.h"
+#include "engine/ui/GroupOpacity.h"
+#include "game/core/AppRestarter.h"
+#include "game/core/EnvironmentService.h"
+#include "game/core/LoadingCoverService.h"
+#include "game/core/RoutineService.h"
+#include "game/data/LogProvider.h"
+#include "game/net/NetworkService.h"
+#include "game/net/SaveRoomHttpStringParser.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/StartingGame.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct Cover : StartingGame {
+    Ref<RoutineService> routines = &SceneObject::New("routines").Add<RoutineService>();
+    SceneObject& object = Template::Load("LoadingCover")->Create();
+    Ref<LoadingCoverService> cover = object.Get<LoadingCoverService>();
+    GroupOpacity& group = *object.Get<GroupOpacity>();
+    GroupOpacity& background = *object.Find("background")->Get<GroupOpacity>();
+
+    Cover() {
+        cover->Construct(routines);
+        cover->Hide(0);
+        Run(1.1);
+    }
+};
+
+}
+
+TEST_F(Cover, keeps_fingers_away_until_it_is_no_longer_seen) {
+    EXPECT_FALSE(group.stopsPointers);
+    cover->Show(true);
+    EXPECT_TRUE(group.stopsPointers);
+    Run(0.5);
+    EXPECT_NEAR(group.opacity, 0.5, 0.05);
+    cover->Hide(0);
+    Run(0.3);
+    EXPECT_NEAR(group.opacity, 0.2, 0.05);
+    EXPECT_TRUE(group.stopsPointers);
+    Run(0.4);
+    EXPECT_EQ(group.opacity, 0);
+    EXPECT_FALSE(group.stopsPointers);
+}
+
+TEST_F(Cover, lets_the_screen_behind_be_seen_if_asked) {
+    cover->Show(false);
+    Run(0.5);
+    cover->Show(true); // the first one counts until it is through
+    EXPECT_NEAR(background.opacity, 0.3, 0.001);
+    Run(1);
+    cover->Show(true);
+    EXPECT_EQ(background.opacity, 1);
+}
+
+TEST_F(Cover, stays_when_it_was_needed_at_once) {
+    cover->Show(false);
+    cover->Hide(0.2f);
+    Run(0.5);
+    cover->ShowNow();
+    Run(2);
+    EXPECT_EQ(group.opacity, 1);
+    EXPECT_EQ(background.opacity, 1);
+    EXPECT_TRUE(group.stopsPointers);
+}
+
+TEST_F(StartingGame, is_told_its_servers_once) {
+    LogLines log;
+    EnvironmentService service;
+    EXPECT_EQ(service.CurrentEnvironment(), AppEnvironment::Sandbox);
+    service.SetCurrentEnvironment(AppEnvironment::Prod);
+    service.SetCurrentEnvironment(AppEnvironment::Dev);
+    EXPECT_EQ(service.CurrentEnvironment(), AppEnvironment::Prod);
+    EXPECT_EQ(LogProvider::Factory().Level, LogLevel::Off);
+    EXPECT_THAT(log.lines, testing::ElementsAre("Environment set to Prod"));
+    service.Dispose();
+    service.SetCurrentEnvironment(AppEnvironment::Dev);
+    EXPECT_EQ(LogProvider::Factory().Level, LogLevel::Debug);
+}
+
+TEST_F(StartingGame, begins_anew_after_half_an_hour_away) {
+    struct Restarter : AppRestarter {
+        using AppRestarter::FocusChanged;
+    };
+    auto& restarter = SceneObject::New("game").Add<Restarter>();
+    const Ref<DesktopPhone> phone = dynamic_cast<DesktopPhone*>(Services::Get<IPhone>().Get());
+    for (const int seconds : {1799, 1801}) {
+        restarter.FocusChanged(false);
+        Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(seconds));
+        restarter.FocusChanged(true);
+        EXPECT_EQ(phone->relaunches, seconds > 1800);
+    }
+}
+
+TEST_F(StartingGame, knows_whether_the_result_of_a_match_was_saved) {
+    struct Case {
+        const char* reply;
+        bool isSaved;
+    };
+    Begin();
+    SaveRoomHttpStringParser parser(Services::Get<NetworkService>());
+    for (const Case& answer :
+         {Case{R"({"code":0})", true}, Case{R"({"error":2})", true}, Case{R"({"error":1,"code":0})", false},
+          Case{R"({"code":5})", false}, Case{"{}", false}, Case{"", false}, Case{"<html>", false}}) {
+        EXPECT_EQ(parser.TryParse(answer.reply), answer.isSaved) << answer.reply;
+    }
+}

@@ -1,0 +1,119 @@
+#include "game/core/MatchState.h"
+
+#include "game/core/GameStateMachine.h"
+#include "game/core/MainManager.h"
+#include "game/core/MainMenuState.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/table/MatchData.h"
+#include "game/ui/MenuHistory.h"
+#include "tests/game/core/StartingGame.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+using MatchType = MatchStartConfig::MatchType;
+
+struct MatchStateTest : StartingGame {
+    MatchStateTest() {
+        servers->settings = R"({"server":"~"})";
+        Begin();
+        Run(4);
+        data = Services::Get<IDataService>();
+        data->User().userId = "me";
+        data->OfflineRoom().SetPlayersMin(3);
+        data->OfflineRoom().prizeMultiplier = 1.5f;
+    }
+
+    static void Enter(MatchType type) { MainManager::gStateMachine->Enter<MatchState>({type}); }
+
+    static std::string Bot(int seat) {
+        return fmt::format(
+            R"({{"Id":"bot{0}","firstName":"Ana","lastName":"B","index":{0},"avatarId":"","avatarUrl":"",
+                               "dominoChips":500,"level":7,"isBot":true,"activeAvatar":{{}},"country":"BR"}})",
+            seat);
+    }
+
+    Ref<IDataService> data;
+};
+
+}
+
+TEST_F(MatchStateTest, seats_the_bots_that_the_server_has_chosen_for_draw_and_block) {
+    OfflineRoomData& room = data->OfflineRoom();
+    room.SetDominoType(DominoMatchType::Block);
+    room.templateId = "5773fe2ebad217f2095a7053";
+    servers->room = fmt::format(R"({{"roomId":"room 7","players":[{},{}]}})", Bot(1), Bot(2));
+    Enter(MatchType::LocalDrawBlock);
+    Run(0.2);
+    EXPECT_EQ(room.offlineRoomId, "room 7");
+    EXPECT_EQ(room.Difficulty, Difficulty::Medium);
+    EXPECT_EQ(Matchmaking().CurrentSearch().prize, 4);
+
+    const MatchData& match = data->Match();
+    ASSERT_EQ(match.players.size(), 3u);
+    EXPECT_EQ(match.players[0].Id, "me");
+    EXPECT_EQ(match.players[2].Id, "bot2");
+    EXPECT_EQ(match.players[2].BonesNumber(), 7u);
+    EXPECT_TRUE(match.boneyard.empty());
+    const GamesInfo& games = room.offlineUserBlocks.at(2).gamesAmount;
+    EXPECT_EQ(games.wins + games.losses + games.forfeits, games.total);
+    EXPECT_GE(games.forfeits, 1);
+
+    Run(8);
+    EXPECT_EQ(MainManager::I->State(), GameState::Game);
+    EXPECT_EQ(Level::I->Players.size(), 3u);
+}
+
+TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
+    const std::string incomplete = R"({"roomId":"room 8","players":[{"Id":"bot1"}]})";
+    for (const std::string& answer : {std::string(), incomplete, std::string("<html>")}) {
+        data->OfflineRoom().offlineRoomId = "the last one";
+        servers->room = answer;
+        Enter(MatchType::LocalDrawBlock);
+        Run(0.2);
+        EXPECT_EQ(data->OfflineRoom().offlineRoomId, "") << answer;
+        EXPECT_EQ(data->OfflineRoom().offlineUserBlocks.size(), 3u) << answer;
+        ASSERT_EQ(data->Match().players.size(), 3u) << answer;
+        EXPECT_EQ(data->Match().players[0].Id, "me");
+        EXPECT_TRUE(data->Match().players[1].isRobot);
+        EXPECT_EQ(data->Match().boneyard.size(), 7u);
+    }
+}
+
+TEST_F(MatchStateTest, does_not_begin_once_the_player_has_left_the_search) {
+    Enter(MatchType::ServerAllFive);
+    Run(1);
+    Matchmaking().matchStart = true;
+    MainManager::gStateMachine->Enter<MainMenuState>({});
+    Run(4);
+    EXPECT_EQ(MainManager::I->State(), GameState::MainMenu);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+}
+
+// Wherever the results want to lead him.
+TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
+    struct Case {
+        MatchType type;
+        bool isRobot;
+        WindowType window;
+    };
+    for (const Case& match : {Case{MatchType::LocalAllFive, false, WindowType::OfflineGameScreen},
+                              Case{MatchType::ServerAllFive, true, WindowType::RoomScroll},
+                              Case{MatchType::LocalDrawBlock, true, WindowType::OfflineGameScreen},
+                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScroll}}) {
+        data->Match().MatchConfig = MatchStartConfig{match.type};
+        data->OfflineRoom().IsRobot = match.isRobot;
+        bool isComplete = false;
+        MainManager::gStateMachine->Enter<MainMenuState>(
+            {.targetWindow = WindowType::Store, .OnComplete = [&] { isComplete = true; }});
+        Run(3);
+        EXPECT_TRUE(isComplete);
+        EXPECT_EQ(MenuHistory::CurrentWindow(), match.window);
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/App.h"
+#include "engine/net/WebServer.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Frames.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/InitServer.h"
+#include "game/core/Services.h"
+#include "tests/DataFolder.h"
+
+#include <gtest/gtest.h>
+#include <string>
+
+// The servers that a starting game finds, or does not find.
+class Servers : public Host {
+public:
+    explicit Servers(int port = 0) : server({.port = port}) {
+        server.Answer("/init", this, &Servers::Init);
+        server.Answer("/version", this, &Servers::Version);
+        server.Answer("/v1/start-room", this, &Servers::StartRoom);
+        server.OnGuest.Add(this, &Servers::Welcome);
+    }
+
+    std::string Address() const { return server.Address("http"); }
+
+    std::string settings; // what they say at the start; their own address takes the place of "~"
+    int questions = 0;    // how often they were asked for it
+    int guests = 0;
+    std::string room; // for a match against bots
+
+private:
+    WebAnswer Init(const WebRequest& request) {
+        EXPECT_EQ(request.Query("version"), App::Version());
+        ++questions;
+        std::string text = settings;
+        if (const std::size_t me = text.find("~"); me != text.npos) text.replace(me, 1, Address());
+        return {text};
+    }
+    WebAnswer StartRoom(const WebRequest&) { return {room}; }
+    WebAnswer Version(const WebRequest&) { return {" 1.2 .3\n"}; }
+    void Welcome(WebGuest&) { ++guests; }
+
+    WebServer server;
+};
+
+// A phone on which the game is about to be started.
+struct StartingGame : testing::Test {
+    DataFolder folder;
+    Own<Servers> servers = Make<Servers>();
+
+    StartingGame() {
+        Clock::UseSteps();
+        AddAllClasses();
+        AddDesktopServices();
+        InitServer::Setting().address = servers->Address();
+    }
+    ~StartingGame() override { Services::Clear(); }
+
+    static void Begin() {
+        Scenes::Load("BootstrapScene");
+        Scenes::RunChanges();
+    }
+    static void Run(double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.02) Frames::Run(0.02);
+    }
+};
