@@ -14,10 +14,15 @@ public:
 
 class InterstitialService : public Host, public IInterstitialService {
 public:
-    InterstitialService(Ref<IDataService> dataService, Ref<NetworkService>) : dataService(dataService) {}
+    InterstitialService(Ref<IDataService> dataService, Ref<NetworkService> networkService)
+        : dataService(dataService),
+          networkService(networkService) {}
 
     void DecideAndShowInterstitialBetweenRounds() override;
 
 private:
+    void GoOnWithMatch();
+
     Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
 };

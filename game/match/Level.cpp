@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
+#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
@@ -68,9 +69,7 @@ void Level::InitLevel() {
     Subscribe();
     if (!IsOffline()) {
         AskForMissedTable();
-        return;
-    }
-    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
+    } else if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive) {
         InitStartData();
     } else {
         InitStartDataDraw();
@@ -84,11 +83,13 @@ void Level::AskForMissedTable() {
 }
 
 void Level::InitStartData() {
+    if (!IsOffline()) return;
     SeatBots(dataService->OfflineRoom().PlayersMin());
     Deal();
 }
 
 void Level::InitStartDataDraw() {
+    if (!IsOffline()) return;
     if (Match().players.empty()) SeatBots(dataService->OfflineRoom().PlayersMin());
     Deal();
 }
@@ -137,6 +138,7 @@ void Level::ResetGame(bool isNew) {
     ClearGameEnvironment();
     Match().isNew = isNew;
     InitLevel();
+    if (!IsOffline()) StartRound();
 }
 
 // --- A match on the server
@@ -144,7 +146,18 @@ void Level::ResetGame(bool isNew) {
 void Level::OnMatchStart(bool isNew, bool) {
     IsNetworkGameStarted = true;
     Match().isNew = isNew;
+    StartRound();
+}
+
+// Nobody's turn comes before all have their tiles.
+void Level::StartRound() {
     SetUpLevel(static_cast<int>(Match().players.size()));
+    if (!Match().isMatchFullyStarted) Services::Get<NetworkService>()->ReadyToStartGame();
+}
+
+void Level::EndMatch(const std::string&, const std::vector<SimplePlayerInfo>&) {
+    IsNetworkGameStarted = false;
+    if (MainManager::I) MainManager::I->SetState(GameState::Victory);
 }
 
 void Level::LeaverGotTableInfo() {
@@ -154,12 +167,18 @@ void Level::LeaverGotTableInfo() {
 void Level::Subscribe() {
     Unsubscribe();
     const Ref<NetworkService> network = Services::Get<NetworkService>();
-    if (network) network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
+    if (!network) return;
+    network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
+    network->OnRoundStart.Add(this, &Level::StartRound);
+    network->OnMatchEnd.Add(this, &Level::EndMatch);
 }
 
 void Level::Unsubscribe() {
     const Ref<NetworkService> network = Services::Get<NetworkService>();
-    if (network) network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
+    if (!network) return;
+    network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
+    network->OnRoundStart.Remove(this, &Level::StartRound);
+    network->OnMatchEnd.Remove(this, &Level::EndMatch);
 }
 
 void Level::ShowProfile(const ProfileInfoServer& profile) {

@@ -73,6 +73,8 @@ private:
     void SeatBots(int playerCount);
     void Deal();
     void ShowProfile(const ProfileInfoServer& profile);
+    void StartRound();
+    void EndMatch(const std::string& winnerId, const std::vector<SimplePlayerInfo>& players);
 
     Ref<IDataService> dataService;
     Ref<SceneObject> baseInterface;

@@ -1,11 +1,14 @@
 #include "game/menu/MatchmakingWindow.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
 #include "game/data/RoomData.h"
 #include "game/menu/MatchmakingWindowTab.h"
+#include "game/net/NetworkService.h"
+#include "game/ui/BlinkAnimation.h"
 
 void MatchmakingWindow::Fields(FieldList& f) {
     f("twoPlayers", twoPlayers);
@@ -17,6 +20,9 @@ bool MatchmakingWindow::DoneMoving() const {
 }
 
 void MatchmakingWindow::ShowWindow(const Search& newSearch) {
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
+        network->IgnoreRoomIsReady = false;
+    if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
     search = newSearch;
     matchStart = false;
     currentTab = search.playerCount > 2 ? fourPlayers : twoPlayers;
@@ -32,6 +38,8 @@ void MatchmakingWindow::HideWindow() {
 }
 
 void MatchmakingWindow::CloseMatchmaking() {
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
+        network->IgnoreRoomIsReady = true;
     HideWindow();
     currentTab = nullptr;
     const Ref<IDataService> dataService = Services::Get<IDataService>();
@@ -45,6 +53,27 @@ Routine MatchmakingWindow::CurrencyAnimationForLocalMatch(AsyncResult<> result) 
     result.Complete();
 }
 
+void MatchmakingWindow::SeatPlayer(const SimplePlayerInfo& player) {
+    currentTab->AddPlayer(player);
+    currentTab->HideCrossButton();
+}
+
+void MatchmakingWindow::StartMatch(bool, bool) {
+    matchStart = true;
+    currentTab->cup->Pulse();
+}
+
+void MatchmakingWindow::Enabled() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (!network) return;
+    network->OnPlayerEnter.Add(this, &MatchmakingWindow::SeatPlayer);
+    network->OnMatchStart.Add(this, &MatchmakingWindow::StartMatch);
+}
+
 void MatchmakingWindow::Disabled() {
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
+        network->OnPlayerEnter.Remove(this, &MatchmakingWindow::SeatPlayer);
+        network->OnMatchStart.Remove(this, &MatchmakingWindow::StartMatch);
+    }
     animation.Cancel();
 }

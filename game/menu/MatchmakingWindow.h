@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 class MatchmakingWindowTab;
+class SimplePlayerInfo;
 
 // What a player sees while the server looks for opponents. It belongs to no scene, since the table needs it
 // when the menu is gone.
@@ -33,9 +34,13 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
+    void Enabled() override;
     void Disabled() override;
 
 private:
+    void SeatPlayer(const SimplePlayerInfo& player);
+    void StartMatch(bool isNew, bool isFast);
+
     Ref<MatchmakingWindowTab> twoPlayers;
     Ref<MatchmakingWindowTab> fourPlayers;
     Search search;

@@ -50,6 +50,14 @@ void MatchmakingWindowTab::Reset() {
     players.at(0)->SetPlayer(me);
 }
 
+void MatchmakingWindowTab::AddPlayer(const SimplePlayerInfo& player) {
+    for (const Ref<MatchmakingWindowTabElement>& seat : players) {
+        if (seat->data) continue;
+        seat->SetPlayer(player);
+        return;
+    }
+}
+
 Routine MatchmakingWindowTab::Show() {
     Object().SetActive(true);
     co_await MoveChips();

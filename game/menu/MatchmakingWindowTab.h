@@ -34,6 +34,8 @@ public:
     void SetPrizeText(int prize);
     // Only the player himself is there.
     void Reset();
+    // On the first free seat.
+    void AddPlayer(const SimplePlayerInfo& player);
     // Shows it, and lets the stakes fly to the cup.
     Routine Show();
     void PlayChipsAnimation();

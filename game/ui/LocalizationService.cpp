@@ -1,8 +1,10 @@
 #include "game/ui/LocalizationService.h"
 
 #include "engine/text/Log.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/net/NetworkService.h"
 
 #include <algorithm>
 
@@ -16,9 +18,11 @@ void ReplaceAll(std::string& text, std::string_view old, std::string_view now) {
 
 }
 
-LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService>) {
+LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService> networkService)
+    : networkService(networkService) {
     if (I) return;
     I = this;
+    SettingsDataMock::OnAssetsUrlFetched.Add(this, &LocalizationService::AskForPatch);
     Select(StackOf(dataService->Settings().General.Language()));
 }
 
@@ -62,6 +66,19 @@ void LocalizationService::Select(LocalizationStack& stack) {
 LocalizationStack& LocalizationService::StackOf(std::string_view languageCode) {
     const auto found = std::ranges::find(localizationStacks, languageCode, &LocalizationStack::LanguageCode);
     return found == localizationStacks.end() ? localizationStacks.front() : *found;
+}
+
+// The server may have corrected texts since this version of the game was made.
+void LocalizationService::AskForPatch(const std::string&) {
+    if (!networkService) return;
+    const std::string code = currentLocalizationStack->LanguageCode;
+    networkService->GetLocalizationPatch(code, [this, code](bool isUsable, const std::string& json) {
+        if (isUsable) {
+            ParseResponse(json, code);
+        } else {
+            Log::Warning("LocalizationManager: There is no localization patch for [{}]", code);
+        }
+    });
 }
 
 void LocalizationService::ParseResponse(std::string_view json, std::string_view languageCode) {

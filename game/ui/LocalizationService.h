@@ -35,6 +35,7 @@ public:
     void ParseResponse(std::string_view json, std::string_view languageCode);
 
 private:
+    void AskForPatch(const std::string& assetsUrl);
     static std::string Uppercase(std::string text);
     void Select(LocalizationStack& stack);
     LocalizationStack& StackOf(std::string_view languageCode);
@@ -44,4 +45,5 @@ private:
         LocalizationStack("en-US"), LocalizationStack("pt-BR"), LocalizationStack("es-ES"),
         LocalizationStack("es-MX")};
     LocalizationStack* currentLocalizationStack = &localizationStacks.front();
+    Ref<NetworkService> networkService;
 };

@@ -1,8 +1,15 @@
 #include "game/ui/MenuHistory.h"
 
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/ui/BigLoadingBehaviour.h"
@@ -59,6 +66,46 @@ void MenuHistory::InitMainMenu(bool showMainMenu, bool hideLoading) {
     }
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (hideLoading && dialogs) dialogs->HideLoading();
+    AskForProfile();
+}
+
+// With the sign-in it comes by itself.
+void MenuHistory::AskForProfile() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->OnProfileUpdated.Remove(this, &MenuHistory::TakeProfile);
+    network->OnProfileUpdated.Add(this, &MenuHistory::TakeProfile);
+    if (network->IsSignInComplete()) network->RequestProfileInfo("");
+}
+
+// It tells whether a match still runs in which the player was when the game ended.
+void MenuHistory::TakeProfile() {
+    if (MainManager::PresentState() != GameState::WatingForProfile || ReturnToMatch()) return;
+    MainManager::I->SetState(GameState::MainMenu);
+}
+
+bool MenuHistory::ReturnToMatch() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const std::string& roomId = dataService->User().roomId;
+    RoomData::Sample sample;
+    if (roomId.empty() || !RoomData::TryLoadRoomSampleData(sample)) return false;
+
+    RoomData& room = dataService->Room();
+    room.SetPlayersMax(sample.playersMax);
+    room.SetPlayersMin(sample.playersMin);
+    room.sceneName = sample.sceneName;
+    room.wager = sample.wager;
+    room.winPoints = sample.winPoints;
+    room.prizeMultiplier = sample.prizeMultiplier;
+    room.isFast = true;
+    room.SetCurrentRoomId(roomId);
+    dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
+
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->IgnoreOldVersionMessage = true;
+    network->returningToMatchFromStart = true;
+    network->AppendGameServer(true);
+    MainManager::I->LoadGameSceneFast(room);
+    return true;
 }
 
 void MenuHistory::SetupRegistraionFlow() {

@@ -26,6 +26,9 @@ public:
     void SetupRegistraionFlow();
 
 private:
+    void AskForProfile();
+    void TakeProfile();
+    bool ReturnToMatch();
     void Show(WindowType window);
     Routine Change(Ref<SceneObject> old, Ref<SceneObject> next);
 
