@@ -3,6 +3,7 @@
 #include "game/core/AllClasses.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/RoomData.h"
+#include "game/data/TournamentData.h"
 #include "game/match/Level.h"
 #include "game/table/MatchData.h"
 #include "tests/LogLines.h"
@@ -341,4 +342,22 @@ TEST_F(GameServerMessagesTest, rubbish_in_any_member_is_one_line_in_the_log_and_
     }
     EXPECT_THAT(Hear(turn), ElementsAre("tile [6:4]")) << "the match goes on";
     EXPECT_EQ(table.guests, 1);
+}
+
+TEST_F(GameServerMessagesTest, another_match_against_the_same_opponent_begins_at_the_same_table) {
+    data.Match().SetRevenge(true);
+    EXPECT_THAT(Hear(R"({"event":"matchStart",)" + match + "}"), ElementsAre("replay"));
+    Wait(0.5);
+    EXPECT_EQ(data.Match().players[1].FirstName(), "Bob") << "nobody else is dealt to";
+    EXPECT_EQ(Level::I->Players.size(), 2u);
+}
+
+TEST_F(GameServerMessagesTest, a_match_of_a_tournament_begins_and_ends_with_its_tables) {
+    data.Room().isTournament = true;
+    Say(R"({"tables":[{"players":[{"firstName":"Eve"}],"index":0}]})");
+    EXPECT_THAT(diary.Take(), IsEmpty()) << "the tables are kept for their screen";
+    Say(R"({"event":"matchStart",)" + match + "}");
+    Wait(0.2);
+    EXPECT_THAT(diary.Take(), ElementsAre("match"));
+    EXPECT_TRUE(data.Tournament().IsTournamentInitialized);
 }
