@@ -30,7 +30,7 @@ constexpr std::array keyPlaces = {
     KeyPlace{SDLK_LEFT, Keys::Key::Left},       KeyPlace{SDLK_RIGHT, Keys::Key::Right},
     KeyPlace{SDLK_HOME, Keys::Key::Home},       KeyPlace{SDLK_END, Keys::Key::End},
     KeyPlace{SDLK_c, Keys::Key::Copy, true},    KeyPlace{SDLK_x, Keys::Key::Cut, true},
-    KeyPlace{SDLK_v, Keys::Key::Paste, true},
+    KeyPlace{SDLK_v, Keys::Key::Paste, true},   KeyPlace{SDLK_F12, Keys::Key::Developer},
 };
 
 void PressKey(const SDL_KeyboardEvent& event) {

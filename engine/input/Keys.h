@@ -9,7 +9,20 @@
 // desktop).
 class Keys {
 public:
-    enum class Key : std::uint8_t { Back, Enter, Erase, EraseNext, Left, Right, Home, End, Copy, Cut, Paste };
+    enum class Key : std::uint8_t {
+        Back,
+        Enter,
+        Erase,
+        EraseNext,
+        Left,
+        Right,
+        Home,
+        End,
+        Copy,
+        Cut,
+        Paste,
+        Developer, // F12 on a desktop: for whoever works on the game
+    };
 
     static inline Event<Key> OnPressed;              // again and again while it is held, but for Back
     static inline Event<const std::string&> OnTyped; // one or more letters

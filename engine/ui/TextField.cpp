@@ -131,6 +131,7 @@ void TextField::PressKey(Keys::Key key) {
         Keys::Copy(value);
         return key == Keys::Key::Cut ? Erase(0, value.size()) : void();
     case Keys::Key::Paste: return Type(Keys::Copied());
+    case Keys::Key::Developer: return;
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/ads_analytics/AnalyticsClasses.h"
 #include "game/core/CoreClasses.h"
 #include "game/data/DataClasses.h"
+#include "game/diagnostics/DiagnosticsClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
 #include "game/profile/ProfileClasses.h"
@@ -25,6 +26,7 @@ void AddAllClasses() {
     AddAnalyticsClasses();
     AddCoreClasses();
     AddDataClasses();
+    AddDiagnosticsClasses();
     AddMatchClasses();
     AddMenuClasses();
     AddProfileClasses();

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/core/IState.h"
 
+#include <concepts>
 #include <typeinfo>
 #include <utility>
 

@@ -15,8 +15,19 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 
+#include <algorithm>
+#include <array>
+
+namespace {
+
+// The way back from any screen ends at one of them.
+constexpr std::array offlineWindows = {WindowType::None, WindowType::LoginScreen, WindowType::MainMenuScroll,
+                                       WindowType::OfflineGameScreen};
+
+}
+
 bool MenuHistory::AtOfflineWindow() const {
-    return currentWindow == WindowType::OfflineGameScreen;
+    return std::ranges::find(offlineWindows, currentWindow) != offlineWindows.end();
 }
 
 void MenuHistory::SwitchWindow(WindowType window) {
