@@ -8,6 +8,8 @@
 #include "game/core/LoadingCoverService.h"
 #include "game/core/RoutineService.h"
 #include "game/data/LogProvider.h"
+#include "game/net/EmptyHttpApi.h"
+#include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SaveRoomHttpStringParser.h"
 #include "tests/LogLines.h"
@@ -109,4 +111,24 @@ TEST_F(StartingGame, knows_whether_the_result_of_a_match_was_saved) {
           Case{R"({"code":5})", false}, Case{"{}", false}, Case{"", false}, Case{"<html>", false}}) {
         EXPECT_EQ(parser.TryParse(answer.reply), answer.isSaved) << answer.reply;
     }
+}
+
+TEST_F(StartingGame, hears_of_each_answer_once_and_of_none_without_a_network) {
+    struct NotEmpty : IStringParser {
+        bool TryParse(std::string_view response) override { return !response.empty(); }
+    };
+    const Own<HttpProvider> provider = Make<HttpProvider>(
+        std::make_unique<EmptyHttpApi>(servers->Address() + "/version"), std::make_unique<NotEmpty>());
+    std::string heard;
+    const ResponseActions actions{[&] { heard += "yes "; }, [&] { heard += "no "; }};
+    provider->Request(actions);
+    Run(0.2);
+    const Ref<DesktopPhone> phone = dynamic_cast<DesktopPhone*>(Services::Get<IPhone>().Get());
+    phone->isOnline = false;
+    LogLines log;
+    provider->Request(actions);
+    provider->Request([&] { heard += "either"; });
+    Run(0.2);
+    EXPECT_EQ(heard, "yes no either");
+    EXPECT_THAT(log.lines, testing::Each("Internet doesn't reachable"));
 }
