@@ -35,8 +35,6 @@ constexpr int sheetSide = 2048;
 // neighbour shows at its edges, down to a quarter of its size.
 constexpr int border = 4;
 constexpr int largestSide = sheetSide - 2 * border;
-// SVG files are drawn this much larger first, for smoother edges than the drawing library's.
-constexpr int smoothing = 2;
 
 struct Picture {
     fs::path file;
@@ -82,23 +80,6 @@ void ReadWishes(const fs::path& folder, std::vector<Picture>& pictures) {
     }
 }
 
-Bitmap HalfOf(const Bitmap& large) {
-    Bitmap half(large.size / smoothing);
-    for (int y = 0; y < half.size.y; ++y) {
-        for (int x = 0; x < half.size.x; ++x) {
-            for (int i = 0; i < 4; ++i) {
-                int sum = 0;
-                for (int part = 0; part < smoothing * smoothing; ++part) {
-                    sum += large.At(x * smoothing + part % smoothing, y * smoothing + part / smoothing)[i];
-                }
-                half.At(x, y)[i] =
-                    static_cast<std::uint8_t>((sum + smoothing * smoothing / 2) / (smoothing * smoothing));
-            }
-        }
-    }
-    return half;
-}
-
 Bitmap Load(SDL_Surface* surface, const fs::path& file) {
     Bitmap pixels(surface);
     SDL_FreeSurface(surface);
@@ -114,9 +95,9 @@ void DrawSvg(Picture& picture) {
     const glm::vec2 size = picture.entry.size * picture.scale;
     const float shrinking = std::min(1.0f, largestSide / std::max(size.x, size.y));
     const glm::ivec2 pixels(std::lround(size.x * shrinking), std::lround(size.y * shrinking));
+    // Drawn twice as large first, for smoother edges than the drawing library's.
     SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
-    picture.pixels =
-        HalfOf(Load(IMG_LoadSizedSVG_RW(file, pixels.x * smoothing, pixels.y * smoothing), picture.file));
+    picture.pixels = Load(IMG_LoadSizedSVG_RW(file, pixels.x * 2, pixels.y * 2), picture.file).Half();
     SDL_RWclose(file);
 }
 

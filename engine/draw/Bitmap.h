@@ -16,6 +16,9 @@ struct Bitmap {
     // What SDL has read, with plain colours. Empty if it has read nothing.
     explicit Bitmap(SDL_Surface* surface);
 
+    // Half as large, each pixel the mean of four.
+    Bitmap Half() const;
+
     std::uint8_t* At(int x, int y) { return &bytes[(static_cast<std::size_t>(y) * size.x + x) * 4]; }
     const std::uint8_t* At(int x, int y) const {
         return &bytes[(static_cast<std::size_t>(y) * size.x + x) * 4];

@@ -19,10 +19,9 @@ const Texture& PictureSheet::Pixels() {
     if (source) {
         const Bitmap bitmap = std::exchange(source, nullptr)();
         if (texture && texture->Size() == bitmap.size) {
-            texture->Update({0, 0}, bitmap.size, bitmap.bytes.data());
+            texture->Update(bitmap);
         } else {
-            texture = std::make_unique<Texture>(bitmap.size, Texture::Format::Colors, bitmap.bytes.data(),
-                                                smallerSizes);
+            texture = std::make_unique<Texture>(bitmap, smallerSizes);
         }
     }
     return *texture;

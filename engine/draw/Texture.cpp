@@ -32,7 +32,7 @@ int HalvingsOf(glm::ivec2 size) {
 
 }
 
-Texture::Texture(glm::ivec2 size, Format format, const void* pixels, int wantedSizes)
+Texture::Texture(glm::ivec2 size, Format format, int wantedSizes)
     : size(size),
       format(format),
       smallerSizes(std::min(wantedSizes, HalvingsOf(size))) {
@@ -42,9 +42,17 @@ Texture::Texture(glm::ivec2 size, Format format, const void* pixels, int wantedS
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerSizes ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+Texture::Texture(glm::ivec2 size, Format format, const void* pixels) : Texture(size, format, 0) {
     std::vector<std::uint8_t> clear;
     if (!pixels) clear.resize(static_cast<std::size_t>(size.x) * size.y * Of(format).bytes);
     Update({0, 0}, size, pixels ? pixels : clear.data());
+}
+
+Texture::Texture(const Bitmap& bitmap, int smallerSizes)
+    : Texture(bitmap.size, Format::Colors, smallerSizes) {
+    Update(bitmap);
 }
 
 Texture::~Texture() {
@@ -52,11 +60,25 @@ Texture::~Texture() {
 }
 
 void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
+    Write(0, corner, part, pixels);
+}
+
+// The driver could make the smaller sizes too. One that draws without a graphics chip takes ten times as
+// long.
+void Texture::Update(const Bitmap& bitmap) {
+    Write(0, {0, 0}, bitmap.size, bitmap.bytes.data());
+    Bitmap smaller;
+    for (int i = 1; i <= smallerSizes; ++i) {
+        smaller = (i == 1 ? bitmap : smaller).Half();
+        Write(i, {0, 0}, smaller.size, smaller.bytes.data());
+    }
+}
+
+void Texture::Write(int halvings, glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
     Bind(uploadUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, part.x, part.y, Of(format).given, GL_UNSIGNED_BYTE,
-                    pixels);
-    if (smallerSizes) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
+                    GL_UNSIGNED_BYTE, pixels);
 }
 
 void Texture::Bind(int unit) const {

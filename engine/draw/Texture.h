@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/draw/Bitmap.h"
+
 #include <cstdint>
 #include <glm/vec2.hpp>
 
@@ -10,21 +12,27 @@ public:
         Colors, // red, green, blue, opacity
         Shades, // one value, read as red: glyphs and the like
     };
-    // Rows from the top, without gaps. Without pixels it is clear. What is shown much smaller stays clean if
-    // it is kept in smaller sizes too, each half of the one before.
-    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr, int smallerSizes = 0);
+    // Rows from the top, without gaps. Without pixels it is clear.
+    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr);
+    // Kept in smaller sizes too, each half of the one before, it stays clean where it is shown much smaller.
+    Texture(const Bitmap& bitmap, int smallerSizes);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     // Replaces a part, counted from the upper left.
     void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
+    // Replaces all, in each of its sizes.
+    void Update(const Bitmap& bitmap);
 
     glm::ivec2 Size() const { return size; }
     void Bind(int unit = 0) const;
 
 private:
     friend class RenderTarget;
+
+    Texture(glm::ivec2 size, Format format, int smallerSizes);
+    void Write(int halvings, glm::ivec2 corner, glm::ivec2 size, const void* pixels);
 
     glm::ivec2 size;
     Format format;
