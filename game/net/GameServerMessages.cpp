@@ -27,13 +27,6 @@ namespace {
 
 constexpr float secondsToSetUp = 1; // the cover hides how the tiles are laid
 
-// None if it cannot be a match.
-std::optional<MatchDescriptionServer> ReadMatch(const Json& json) {
-    MatchDescriptionServer description;
-    if (!json.ToStrictly(description) || !description.FindFault().empty()) return std::nullopt;
-    return description;
-}
-
 std::string NameSeats(const std::vector<SimplePlayerInfo>& players) {
     std::string seats;
     for (std::size_t seat = 0; seat < players.size(); ++seat) {
@@ -355,6 +348,16 @@ void GameServerMessages::WinTournament(const Message& message) {
 }
 
 // --- The whole table
+
+std::optional<MatchDescriptionServer> GameServerMessages::ReadMatch(const Json& json) const {
+    MatchDescriptionServer description;
+    if (!json.ToStrictly(description) || !description.FindFault().empty()) return std::nullopt;
+    const std::vector<SimplePlayerInfo>& players = description.players;
+    const auto me = std::ranges::find(players, dataService->User().userId, &SimplePlayerInfo::Id);
+    const auto lastSeat = static_cast<std::size_t>(dataService->Match().myPlayerIndex);
+    if (me == players.end() && lastSeat >= players.size()) return std::nullopt;
+    return description;
+}
 
 void GameServerMessages::TakeTableInfo(const Message& message) {
     if (!UpdateGameDescription((*message.json)["tableInfo"])) return;

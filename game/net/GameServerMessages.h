@@ -1,12 +1,11 @@
 #pragma once
 #include "game/net/MatchStarts.h"
 #include "game/net/ServerMessages.h"
+#include "game/table/MatchDescriptionServer.h"
 
 #include <optional>
 #include <string>
 #include <string_view>
-
-class MatchDescriptionServer;
 
 // What the server says on the connection to the table: who has joined, whose turn it is, what the others
 // play, and how it ends. Nothing is taken over of a match that cannot be.
@@ -62,6 +61,8 @@ private:
 
     // --- The whole table
 
+    // None if it cannot be a match, or has no seat for the player.
+    std::optional<MatchDescriptionServer> ReadMatch(const Json& json) const;
     void TakeTableInfo(const Message& message);
     void TakeAwaitedTable(const Message& message);
     // Restarts the game if this is no match.

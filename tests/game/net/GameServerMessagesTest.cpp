@@ -216,6 +216,13 @@ TEST_F(GameServerMessagesTest, a_move_that_cannot_be_changes_nothing_and_the_tab
     }
 }
 
+TEST_F(GameServerMessagesTest, a_match_without_the_player_is_not_his) {
+    data.User().userId = "eve";
+    data.Match().myPlayerIndex = 3;
+    EXPECT_THAT(Hear(turn), IsEmpty());
+    EXPECT_THAT(data.Match().players, IsEmpty());
+}
+
 TEST_F(GameServerMessagesTest, who_has_lost_step_takes_no_move_before_he_knows_the_table) {
     const Ref<Level> level = Level::I;
     level->InitLevel();
