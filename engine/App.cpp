@@ -45,13 +45,13 @@ constexpr Attribute context[] = {
     {SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES},
     {SDL_GL_CONTEXT_MAJOR_VERSION, 3},
     {SDL_GL_CONTEXT_MINOR_VERSION, 0},
-    {SDL_GL_DEPTH_SIZE, 24},
+    // All shapes of the game have smooth edges of their own: several samples a pixel would double the work.
+    {SDL_GL_MULTISAMPLEBUFFERS, 0},
+    {SDL_GL_DEPTH_SIZE, 0},
 };
 
-bool OpenWindow(const char* title, glm::ivec2 size, int samples) {
+bool OpenWindow(const char* title, glm::ivec2 size) {
     for (const Attribute& attribute : context) SDL_GL_SetAttribute(attribute.name, attribute.value);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (window && SDL_GL_CreateContext(window)) return true;
@@ -95,11 +95,8 @@ bool App::Start(const Options& options) {
         return false;
     }
     const char* title = options.title.c_str();
-    // Some displays cannot show smooth edges, and where there is none the window is never seen.
-    const bool isOpen =
-        HasWindow() ? OpenWindow(title, options.size, Device::samples) || OpenWindow(title, options.size, 0)
-                    : OpenWindow(title, {1, 1}, 0);
-    if (!isOpen) {
+    // Where there is no display, the window is never seen.
+    if (!OpenWindow(title, HasWindow() ? options.size : glm::ivec2(1))) {
         Log::Error("Nothing can be drawn: {}", SDL_GetError());
         return false;
     }

@@ -16,7 +16,9 @@ bool isSeen = true; // what is drawn now; else all of it is clipped away
 // As large as the screen is now.
 const RenderTarget& Memory() {
     static auto& memory = *new std::unique_ptr<RenderTarget>;
-    if (!memory || memory->Size() != Screen::Size()) memory = std::make_unique<RenderTarget>(Screen::Size());
+    if (!memory || memory->Size() != Screen::Size()) {
+        memory = std::make_unique<RenderTarget>(Screen::Size(), RenderTarget::Edges::Plain);
+    }
     return *memory;
 }
 
@@ -36,25 +38,12 @@ void Device::SetTarget(const RenderTarget* newTarget) {
 void Device::Clear(const Color& color) {
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
-    ClearDepth();
-}
-
-void Device::ClearDepth() {
-    glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
 }
 
 void Device::SetBlending(Blending blending) {
     if (blending == Blending::None) return glDisable(GL_BLEND);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-}
-
-void Device::SetDepth(Depth depth) {
-    if (depth == Depth::Ignored) return glDisable(GL_DEPTH_TEST);
-    glEnable(GL_DEPTH_TEST);
-    glDepthFunc(GL_LEQUAL);
-    glDepthMask(depth == Depth::Written);
 }
 
 void Device::SetSides(Sides sides) {

@@ -26,20 +26,12 @@ public:
     static const RenderTarget* Target() { return target; }
 
     static void Clear(const Color& color);
-    static void ClearDepth();
 
     enum class Blending : std::uint8_t {
         None,
         Over, // by opacity, with colours multiplied by it; where it is 0 they add light
     };
     static void SetBlending(Blending blending);
-
-    enum class Depth : std::uint8_t {
-        Ignored,
-        Tested, // but not changed: for what can be seen through
-        Written,
-    };
-    static void SetDepth(Depth depth);
 
     // Triangles seen from behind are left out. The world is left-handed, so there the front is clockwise.
     enum class Sides : std::uint8_t { Both, Front, MirroredFront };

@@ -4,19 +4,6 @@
 
 #include <GLES3/gl3.h>
 
-namespace {
-
-GLuint MakeStorage(GLenum format, glm::ivec2 size) {
-    GLuint storage = 0;
-    glGenRenderbuffers(1, &storage);
-    glBindRenderbuffer(GL_RENDERBUFFER, storage);
-    const int samples = Device::samples >> (Device::highestQuality - Device::Quality());
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
-    return storage;
-}
-
-}
-
 RenderTarget::RenderTarget(glm::ivec2 size, Edges edges) : result(size, Texture::Format::Colors) {
     GLint drawnInto = 0; // it may be needed first while another is drawn
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &drawnInto);
@@ -29,18 +16,18 @@ RenderTarget::RenderTarget(glm::ivec2 size, Edges edges) : result(size, Texture:
 }
 
 void RenderTarget::MakeSmooth() {
-    colors = MakeStorage(GL_RGBA8, Size());
-    depth = MakeStorage(GL_DEPTH_COMPONENT24, Size());
+    const int samples = Device::samples >> (Device::highestQuality - Device::Quality());
+    glGenRenderbuffers(1, &colors);
+    glBindRenderbuffer(GL_RENDERBUFFER, colors);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, Size().x, Size().y);
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colors);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
 }
 
 RenderTarget::~RenderTarget() {
     if (frame != resultFrame) glDeleteFramebuffers(1, &frame);
     glDeleteFramebuffers(1, &resultFrame);
-    glDeleteRenderbuffers(1, &depth);
     glDeleteRenderbuffers(1, &colors);
 }
 

@@ -5,8 +5,8 @@
 class RenderTarget {
 public:
     enum class Edges : std::uint8_t {
-        Smooth, // and with depth
-        Plain,  // for what is smooth by itself, in a tenth of the memory
+        Smooth, // with several samples a pixel
+        Plain,  // for what is smooth by itself, in a fifth of the memory
     };
     explicit RenderTarget(glm::ivec2 size, Edges edges = Edges::Smooth);
     ~RenderTarget();
@@ -27,7 +27,6 @@ private:
 
     Texture result;
     std::uint32_t colors = 0;
-    std::uint32_t depth = 0;
     std::uint32_t frame = 0; // with more samples than one, if its edges are smooth
     std::uint32_t resultFrame = 0;
 };

@@ -37,7 +37,6 @@ void StillPicture::Show() {
     static const VertexBuffer& triangle = *new Triangle;
     Device::SetTarget(nullptr);
     Device::SetBlending(Device::Blending::None);
-    Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::Both);
     shader.Use();
     picture->Result().Bind();

@@ -42,6 +42,11 @@ Texture::Texture(glm::ivec2 size, Format format, int wantedSizes)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallerSizes ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (format == Format::Shades) {
+        for (const GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
+            glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
+        }
+    }
 }
 
 Texture::Texture(glm::ivec2 size, Format format, const void* pixels) : Texture(size, format, 0) {

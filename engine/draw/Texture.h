@@ -10,7 +10,7 @@ class Texture {
 public:
     enum class Format : std::uint8_t {
         Colors, // red, green, blue, opacity
-        Shades, // one value, read as red: glyphs and the like
+        Shades, // one value, read as each of the four: white letters
     };
     // Rows from the top, without gaps. Without pixels it is clear.
     Texture(glm::ivec2 size, Format format, const void* pixels = nullptr);

@@ -256,7 +256,6 @@ void WorldPainter::DrawAll() const {
 
 void WorldPainter::DrawShapes(const Call& call) const {
     Device::SetBlending(Device::Blending::Over);
-    Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::MirroredFront);
     call.look->Use(view);
     call.look->BindPictures(call.pictures);

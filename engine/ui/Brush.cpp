@@ -43,15 +43,20 @@ float Side(const glm::vec3& line, glm::vec2 point) {
 }
 
 // A shape's corners differ only in their place; this is what they share.
-struct Brush::Look {
+struct Brush::Shape {
     FlatCorner corner{};
     glm::vec2 middle{0};
     float length = 1; // that all lengths are parts of
 
-    void SetShape(const Rect& shape, const Corners& radius, float longest) {
-        const glm::vec2 half = shape.size * 0.5f;
+    Shape(const Color& tint, float opacity) {
+        corner.opacity = Part(opacity * tint.a);
+        corner.colors[0] = Pack(tint.WithAlpha(1));
+    }
+
+    void SetRound(const Rect& area, const Corners& radius, float longest) {
+        const glm::vec2 half = area.size * 0.5f;
         const float roundest = std::min(half.x, half.y);
-        middle = shape.Center();
+        middle = area.Center();
         length = longest;
         corner.sizes[0] = Part(half.x / length);
         corner.sizes[1] = Part(half.y / length);
@@ -60,18 +65,14 @@ struct Brush::Look {
             corner.radii[i] = Part(std::min(radii[i], roundest) / length);
         }
     }
-
-    void SetPart(Sheet sheet, const Color& tint, float opacity) {
-        corner.sheet = sheet == Sheet::Letters ? 0 : 65535;
-        corner.opacity = Part(opacity * tint.a);
-        corner.colors[0] = corner.colors[1] = Pack(tint.WithAlpha(1));
-    }
 };
 
 void Brush::Begin(const Ground& newGround) {
     ground = newGround;
     picture = nullptr;
     hasLetters = false;
+    lowest = glm::vec2(INFINITY);
+    highest = glm::vec2(-INFINITY);
     lines.clear();
     for (const glm::vec4& plane : ground.clips) {
         const glm::vec4 line = plane * ground.toCanvas;
@@ -87,42 +88,52 @@ void Brush::Scale(float factor) {
 
 // --- What is painted
 
-void Brush::PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint) {
+void Brush::PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint, float fraction) {
     const float blur = style.shadowColor.a > 0 ? style.shadowBlur : 0;
     const float shadow = style.shadowColor.a > 0 ? style.edge + style.shadow : 0;
     const glm::vec2 above(std::max(margin, blur), std::max(margin, blur - shadow));
     const glm::vec2 below(above.x, std::max({margin, style.edge + margin, blur + shadow}));
     const Rect all{area.min - below, area.size + below + above};
 
-    Look look;
-    look.SetShape(area, style.radius, std::max({all.size.x, all.size.y, 1.0f}));
-    look.corner.sizes[2] = Part(style.border / look.length);
-    look.corner.sizes[3] = Part(style.edge / look.length);
-    look.corner.shadow = {SignedPart(shadow / look.length), SignedPart(blur / look.length)};
-    look.corner.opacity = Part(ground.opacity * tint.a);
+    kind = Kind::Panel;
+    const glm::vec2 foot = area.min - glm::vec2(0, style.edge), head = area.Max();
+    for (const glm::vec2 corner : {foot, head, {foot.x, head.y}, {head.x, foot.y}}) {
+        Cover(glm::vec2(ground.toCanvas * glm::vec4(corner, 0, 1)));
+    }
+    Shape shape(tint, ground.opacity);
+    shape.SetRound(area, style.radius, std::max({all.size.x, all.size.y, 1.0f}));
+    FlatCorner& look = shape.corner;
+    look.sizes[2] = Part(style.border / shape.length);
+    look.sizes[3] = Part(style.edge / shape.length);
+    look.shadow = {SignedPart(shadow / shape.length), SignedPart(blur / shape.length)};
     const Color light = tint.WithAlpha(1);
-    look.corner.colors = {Pack(style.top * light), Pack(style.bottom * light),
-                          Pack(style.borderColor * light),
-                          style.edge > 0 ? Pack(style.edgeColor * light) : std::array<std::uint8_t, 4>{},
-                          Pack(style.shadowColor * light)};
-    const glm::vec2 white = GlyphSheet::White();
-    Add(all, {white, white}, look);
+    const Color edge = style.edge > 0 ? style.edgeColor : Color{0, 0, 0, 0};
+    std::ranges::transform(std::array{style.top, style.bottom, style.borderColor, edge, style.shadowColor},
+                           look.colors.begin(), [&](const Color& color) { return Pack(color * light); });
+    if (fraction >= 1) return Add(all, {}, shape);
+
+    const float angle = fraction * glm::two_pi<float>();
+    const glm::vec2 before = glm::vec2(-std::cos(angle), std::sin(angle)) * 0.5f + 0.5f;
+    look.hand = fraction <= 0.5f ? Part(0.5f) : Part(1);
+    if (fraction > 0) Add(all, {before, before}, shape);
 }
 
-void Brush::PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint) {
-    Look look;
-    look.corner.sizes = {65535, 65535, 0, 0};
-    look.length = INFINITY; // all of it is in the middle of an endless shape
-    look.SetPart(sheet, tint, ground.opacity);
-    Add(area, part, look);
+void Brush::PaintPlain(const Rect& area, const Color& tint) {
+    kind = Kind::Plain;
+    Add(area, {}, Shape(tint, ground.opacity));
 }
 
-void Brush::PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint,
-                      const Round& round) {
-    Look look;
-    look.SetShape(round.shape, round.radius, std::max({round.shape.size.x, round.shape.size.y, 1.0f}));
-    look.SetPart(sheet, tint, ground.opacity);
-    Add(area, part, look);
+void Brush::PaintPicture(const Rect& area, const glm::vec4& part, const Color& tint) {
+    kind = Kind::Picture;
+    Add(area, part, Shape(tint, ground.opacity));
+}
+
+void Brush::PaintRoundPicture(const Rect& area, const glm::vec4& part, const Color& tint, const Rect& round,
+                              const Corners& radius) {
+    kind = Kind::RoundPicture;
+    Shape shape(tint, ground.opacity);
+    shape.SetRound(round, radius, std::max({round.size.x, round.size.y, 1.0f}));
+    Add(area, part, shape);
 }
 
 void Brush::PaintText(const TextLayout& text, glm::vec2 corner, const Color& tint, bool hasShadow) {
@@ -143,8 +154,8 @@ void Brush::PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& 
         const GlyphSheet::Glyph& glyph = GlyphSheet::Find(text.Font(), character.code, quarterPixels, blur);
         const glm::vec2 start = OnPixelRow(corner + character.start);
         const bool hasColor = character.color != TextLayout::noColor && blur == 0;
-        PaintPart({start + glyph.corner / pixels, glyph.size / pixels}, Sheet::Letters, glyph.part,
-                  hasColor ? Color::Hex(character.color, tint.a) : tint);
+        PaintPicture({start + glyph.corner / pixels, glyph.size / pixels}, glyph.part,
+                     hasColor ? Color::Hex(character.color, tint.a) : tint);
     }
 }
 
@@ -189,8 +200,8 @@ void Brush::Cut(glm::vec2 point, glm::vec2 direction) {
     lines.emplace_back(left, -glm::dot(left, point));
 }
 
-void Brush::Add(const Rect& area, const glm::vec4& part, const Look& look) {
-    if (look.corner.opacity == 0 || area.size.x <= 0 || area.size.y <= 0) return;
+void Brush::Add(const Rect& area, const glm::vec4& part, const Shape& shape) {
+    if (shape.corner.opacity == 0 || area.size.x <= 0 || area.size.y <= 0) return;
     outline = {area.min, {area.min.x, area.Max().y}, area.Max(), {area.Max().x, area.min.y}};
     for (const glm::vec3& line : lines) {
         const auto isSeen = [&](glm::vec2 point) { return Side(line, point) >= 0; };
@@ -208,16 +219,22 @@ void Brush::Add(const Rect& area, const glm::vec4& part, const Look& look) {
     // A fan of quads around the first corner; the last one may be a triangle.
     for (std::size_t i = 1; i + 1 < outline.size(); i += 2) {
         for (const std::size_t at : {std::size_t{0}, i, i + 1, std::min(i + 2, outline.size() - 1)}) {
-            AddCorner(outline[at], area, part, look);
+            AddCorner(outline[at], area, part, shape);
         }
     }
 }
 
-void Brush::AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Look& look) {
-    FlatCorner& corner = corners.emplace_back(look.corner);
-    const glm::vec2 place = (point - look.middle) / look.length;
+void Brush::AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Shape& shape) {
+    FlatCorner& corner = corners.emplace_back(shape.corner);
+    const glm::vec2 place = (point - shape.middle) / shape.length;
     const glm::vec2 share = (point - area.min) / area.size;
     corner.position = glm::vec3(ground.toCanvas * glm::vec4(point, 0, 1));
+    if (kind != Kind::Panel) Cover(glm::vec2(corner.position));
     corner.place = {SignedPart(place.x), SignedPart(place.y)};
     corner.texel = {Part(glm::mix(part.x, part.z, share.x)), Part(glm::mix(part.w, part.y, share.y))};
+}
+
+void Brush::Cover(glm::vec2 canvasPoint) {
+    lowest = glm::min(lowest, canvasPoint);
+    highest = glm::max(highest, canvasPoint);
 }

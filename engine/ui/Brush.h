@@ -23,8 +23,8 @@ struct FlatCorner {
     glm::vec3 position; // in the canvas
     std::array<std::int16_t, 2> place;
     std::array<std::int16_t, 2> shadow; // how far it lies below, and its blur
-    std::array<std::uint16_t, 2> texel;
-    std::uint16_t sheet; // of letters or of pictures
+    std::array<std::uint16_t, 2> texel; // or the direction in which the hand of a panel's clock turns it off
+    std::uint16_t hand;                 // none, in the first half of its turn, or in the second
     std::uint16_t opacity;
     std::array<std::uint16_t, 4> sizes; // half width, half height, border, edge
     std::array<std::uint16_t, 4> radii;
@@ -48,18 +48,14 @@ public:
     // Paints the rest of the graphic so much larger.
     void Scale(float factor);
 
-    void PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint);
-
-    // A part of the letters' sheet or of the one that holds the graphic's picture.
-    enum class Sheet : std::uint8_t { Letters, Pictures };
-    struct Round {
-        Rect shape; // may be larger than what is painted
-        Corners radius;
-    };
-    void PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint);
-    void PaintPart(const Rect& area, Sheet sheet, const glm::vec4& part, const Color& tint,
-                   const Round& round);
-
+    // A fraction of the panel is seen clockwise, from the top.
+    void PaintPanel(const Rect& area, const PanelStyle& style, const Color& tint, float fraction = 1);
+    void PaintPlain(const Rect& area, const Color& tint);
+    // A part of the sheet that holds the graphic's picture.
+    void PaintPicture(const Rect& area, const glm::vec4& part, const Color& tint);
+    // Cut to a round shape, which may be larger than what is painted.
+    void PaintRoundPicture(const Rect& area, const glm::vec4& part, const Color& tint, const Rect& shape,
+                           const Corners& radius);
     // A text that was arranged in a rectangle with this lower left corner.
     void PaintText(const TextLayout& text, glm::vec2 corner, const Color& tint, bool hasShadow);
 
@@ -75,18 +71,26 @@ public:
     }
 
     std::vector<FlatCorner> corners; // of what was painted since somebody took them
-    Ref<Picture> picture;            // that the graphic shows a part of
+
+    // What the graphic is, and with it the shader that draws it. All of a graphic is of one kind.
+    enum class Kind : std::uint8_t { Plain, Picture, RoundPicture, Panel };
+    Kind kind = Kind::Plain;
+    Ref<Picture> picture; // that it shows a part of
     bool hasLetters = false;
 
+    // What it covers of the canvas. Shadows don't count: nobody minds on which of two neighbours they fall.
+    glm::vec2 lowest{0}, highest{0};
+
 private:
-    struct Look;
+    struct Shape;
 
     static int CountPieces(Fill fill, float fraction);
     void CutPiece(const Rect& area, Fill fill, float fraction, int piece);
     // Leaves out what lies to the right of a line from this point in this direction.
     void Cut(glm::vec2 point, glm::vec2 direction);
-    void Add(const Rect& area, const glm::vec4& part, const Look& look);
-    void AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Look& look);
+    void Add(const Rect& area, const glm::vec4& part, const Shape& shape);
+    void AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Shape& shape);
+    void Cover(glm::vec2 canvasPoint);
     void PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& tint, int blur);
     glm::vec2 OnPixelRow(glm::vec2 point) const;
 

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr int sheetSize = 2048;
-constexpr int whiteSize = 4;
 
 struct Key {
     const Font* font;
@@ -45,9 +44,8 @@ struct Sheet {
 
     void Begin() {
         glyphs.clear();
-        shelves = {{0, whiteSize, whiteSize}};
+        shelves.clear();
         shades.assign(std::size_t{sheetSize} * sheetSize, 0);
-        for (int y = 0; y < whiteSize; ++y) std::fill_n(&shades[std::size_t{sheetSize} * y], whiteSize, 255);
         firstNewRow = 0;
         lastNewRow = sheetSize;
         ++edition;
@@ -58,7 +56,7 @@ struct Sheet {
         for (Shelf& shelf : shelves) {
             if (shelf.height == height && shelf.end + size.x <= sheetSize) return &shelf;
         }
-        const int top = shelves.back().top + shelves.back().height;
+        const int top = shelves.empty() ? 0 : shelves.back().top + shelves.back().height;
         if (top + height > sheetSize || size.x > sheetSize) return nullptr;
         return &shelves.emplace_back(Shelf{top, height});
     }
@@ -100,10 +98,6 @@ const GlyphSheet::Glyph& GlyphSheet::Find(const Font& font, char32_t character, 
     const Font::Drawing drawing = font.Draw(character, quarterPixels, blur);
     const Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(drawing);
     return sheet.glyphs.emplace(key, glyph).first->second;
-}
-
-glm::vec2 GlyphSheet::White() {
-    return glm::vec2(whiteSize / 2.0f / sheetSize);
 }
 
 int GlyphSheet::Edition() {

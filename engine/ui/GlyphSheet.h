@@ -15,9 +15,6 @@ public:
     };
     static const Glyph& Find(const Font& font, char32_t character, int quarterPixels, int blur = 0);
 
-    // A point of the texture that is white all around.
-    static glm::vec2 White();
-
     // Grows when the sheet was full and began anew: then every text has to find its characters again.
     static int Edition();
 

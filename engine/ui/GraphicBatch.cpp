@@ -9,6 +9,7 @@
 #include "engine/ui/GroupOpacity.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstddef>
 #include <glm/geometric.hpp>
@@ -29,20 +30,21 @@ bool IsSamePlace(const glm::mat4& a, const glm::mat4& b) {
 }
 
 struct Program {
-    Shader shader{"interface"};
-    int toScreen = shader.Find("toScreen");
+    Shader shader;
+    int toScreen;
 
-    Program() {
-        shader.Use();
-        Shader::Set(shader.Find("letters"), 0);
-        Shader::Set(shader.Find("picture"), 1);
+    // Its only picture is at unit 0.
+    explicit Program(std::string_view name) : shader(name, "interface"), toScreen(shader.Find("toScreen")) {}
+
+    static const Program& Of(Brush::Kind kind) {
+        constexpr std::array names = {"interface-plain", "interface-picture", "interface-round-picture",
+                                      "interface-panel"};
+        static auto& programs = *new std::array<std::unique_ptr<Program>, names.size()>;
+        const auto index = static_cast<std::size_t>(kind);
+        if (!programs[index]) programs[index] = std::make_unique<Program>(names[index]);
+        return *programs[index];
     }
 };
-
-const Program& InterfaceProgram() {
-    static const auto& program = *new Program;
-    return program;
-}
 
 }
 
@@ -103,6 +105,7 @@ void GraphicBatch::Refresh(const SceneObject& root, const Screen& newScreen) {
     Collect(root);
     if (rootPlace != root.PlaceVersion()) {
         rootPlace = root.PlaceVersion();
+        area = root.Rectangle();
         fromWorld = glm::inverse(root.World());
     }
     const bool hasNewScreen = newScreen != screen;
@@ -194,6 +197,10 @@ void GraphicBatch::Paint(Member& member) {
     member.freshCount = brush.corners.size() - member.freshFirst;
     member.isFresh = hasFresh = true;
     member.color = graphic.color;
+    const CallPlan::Cells cells = CallPlan::CellsOf(brush.lowest, brush.highest, area);
+    isPlanned &= brush.kind == member.kind && cells == member.cells;
+    member.cells = cells;
+    member.kind = brush.kind;
     member.picture = brush.picture;
     member.hasLetters = brush.hasLetters;
     member.isUnfinished = brush.hasLetters && isScaling && std::abs(scale - 1) > tolerance;
@@ -220,6 +227,7 @@ void GraphicBatch::TakeFresh() {
             nextCorners.insert(nextCorners.end(), now.begin(), now.end());
         }
         corners.swap(nextCorners);
+        isPlanned = false;
     }
     for (Member& member : members) member.isFresh = false;
     brush.corners.clear();
@@ -232,6 +240,8 @@ std::span<const FlatCorner> GraphicBatch::CornersOf(const Member& member) const 
     if (member.isFresh) return std::span(brush.corners).subspan(member.freshFirst, member.freshCount);
     return std::span(corners).subspan(member.first, member.count);
 }
+
+// --- Drawing
 
 void GraphicBatch::Upload() {
     if (std::exchange(isUploaded, true)) return;
@@ -249,12 +259,39 @@ void GraphicBatch::Upload() {
                                                            {4, colors + 16, 1}}));
     }
     buffer->SetCorners(corners);
-    const std::size_t quads = corners.size() / 4;
-    if (quads <= indexedQuads) return;
-    indexedQuads = std::max(quads, 2 * indexedQuads);
-    std::vector<std::uint32_t> indexes;
-    for (std::uint32_t corner = 0; corner < 4 * indexedQuads; corner += 4) {
-        for (const std::uint32_t next : {0, 1, 2, 0, 2, 3}) indexes.push_back(corner + next);
+}
+
+// A picture may get other pixels at any time.
+void GraphicBatch::FindTextures() {
+    const Texture& letters = GlyphSheet::Pixels();
+    for (Member& member : members) {
+        const Texture* texture = member.hasLetters ? &letters : nullptr;
+        if (member.picture) texture = &member.picture->Pixels();
+        isPlanned &= texture == member.texture;
+        member.texture = texture;
+    }
+}
+
+void GraphicBatch::PlanCalls() {
+    plan.Clear();
+    callOfMember.clear();
+    for (const Member& member : members) {
+        const bool isSeen = member.count > 0;
+        callOfMember.push_back(isSeen ? plan.Add(member.kind, member.texture, member.cells) : -1);
+    }
+    indexes.clear();
+    for (std::size_t call = 0; call < plan.calls.size(); ++call) {
+        plan.calls[call].firstIndex = indexes.size();
+        for (std::size_t i = 0; i < members.size(); ++i) {
+            if (callOfMember[i] != static_cast<int>(call)) continue;
+            const auto first = static_cast<std::uint32_t>(members[i].first);
+            const auto end = static_cast<std::uint32_t>(first + members[i].count);
+            for (std::uint32_t corner = first; corner < end; corner += 4) {
+                indexes.insert(indexes.end(),
+                               {corner, corner + 1, corner + 2, corner, corner + 2, corner + 3});
+            }
+        }
+        plan.calls[call].indexCount = indexes.size() - plan.calls[call].firstIndex;
     }
     buffer->SetIndexes(indexes);
 }
@@ -262,35 +299,18 @@ void GraphicBatch::Upload() {
 void GraphicBatch::Draw(const glm::mat4& toScreen) {
     if (corners.empty()) return;
     Upload();
-    const Program& program = InterfaceProgram();
-    program.shader.Use();
-    Shader::Set(program.toScreen, toScreen);
+    FindTextures();
+    if (!std::exchange(isPlanned, true)) PlanCalls();
     Device::SetBlending(Device::Blending::Over);
-    Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::Both);
-    GlyphSheet::Pixels().Bind(0);
-
-    // As much in one call as has its pictures on one sheet.
-    const Texture* sheet = nullptr;
-    std::size_t first = 0;
-    for (const Member& member : members) {
-        const Texture* wanted = member.picture ? &member.picture->Pixels() : nullptr;
-        if (!wanted || wanted == sheet) continue;
-        if (sheet) {
-            DrawQuads(*sheet, first, member.first);
-            first = member.first;
-        }
-        sheet = wanted;
+    for (const CallPlan::Call& call : plan.calls) {
+        const Program& program = Program::Of(call.kind);
+        program.shader.Use();
+        Shader::Set(program.toScreen, toScreen);
+        if (call.texture) call.texture->Bind();
+        buffer->Draw(call.firstIndex, call.indexCount);
+        Renderer::CountDraw(static_cast<int>(call.indexCount / 3));
     }
-    DrawQuads(sheet ? *sheet : GlyphSheet::Pixels(), first, corners.size());
-}
-
-void GraphicBatch::DrawQuads(const Texture& sheet, std::size_t first, std::size_t end) const {
-    if (first == end) return;
-    sheet.Bind(1);
-    const std::size_t quads = (end - first) / 4;
-    buffer->Draw(first / 4 * 6, quads * 6);
-    Renderer::CountDraw(static_cast<int>(quads * 2));
 }
 
 // --- Pointers

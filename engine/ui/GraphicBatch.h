@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/VertexBuffer.h"
 #include "engine/ui/Brush.h"
+#include "engine/ui/CallPlan.h"
 #include "engine/ui/Graphic.h"
 
 #include <cstdint>
@@ -57,10 +58,13 @@ private:
         glm::vec2 size{0};
         Color color;
         float scale = 1;
+        Brush::Kind kind = Brush::Kind::Plain;
         Ref<Picture> picture;
         bool hasLetters = false;
         bool isUnfinished = false; // its letters are not those of its present scale
-        std::size_t first = 0;     // of its corners
+        CallPlan::Cells cells;
+        const Texture* texture = nullptr;
+        std::size_t first = 0; // of its corners
         std::size_t count = 0;
 
         // What waits in the brush
@@ -81,7 +85,8 @@ private:
     void TakeFresh();
     std::span<const FlatCorner> CornersOf(const Member& member) const;
     void Upload();
-    void DrawQuads(const Texture& sheet, std::size_t first, std::size_t end) const;
+    void FindTextures();
+    void PlanCalls();
 
     std::uint32_t orderVersion = 0;
     std::uint32_t collectedMembers = 0;
@@ -90,14 +95,19 @@ private:
     std::vector<Member> members, oldMembers;
 
     std::uint32_t rootPlace = 0;
+    Rect area; // the root's
     glm::mat4 fromWorld{1};
     Screen screen;
     int lettersEdition = 0;
 
     Brush brush;
     std::vector<FlatCorner> corners, nextCorners;
-    std::unique_ptr<VertexBuffer> buffer;
-    std::size_t indexedQuads = 0;
     bool hasFresh = false;
+
+    CallPlan plan;
+    bool isPlanned = false;
+    std::vector<int> callOfMember;
+    std::vector<std::uint32_t> indexes;
+    std::unique_ptr<VertexBuffer> buffer;
     bool isUploaded = false;
 };

@@ -1,7 +1,7 @@
 #include "engine/ui/Image.h"
 
 #include "engine/ui/Brush.h"
-#include "engine/ui/GlyphSheet.h"
+#include "engine/ui/PanelStyle.h"
 
 #include <algorithm>
 #include <array>
@@ -40,11 +40,16 @@ void Image::Paint(Brush& brush) {
     brush.picture = painted.picture;
     const Rect area = Area();
     brush.Reveal(area, fill, fraction, [&] {
-        if (painted.picture && painted.picture->Slices() != glm::vec4(0)) return PaintSlices(brush, area);
-        if (painted.picture) return PaintPart(brush, area, painted.picture->Part(), area);
-        const glm::vec2 white = GlyphSheet::White();
-        PaintPart(brush, area, {white, white}, area);
+        if (!painted.picture) return PaintPlain(brush, area);
+        if (painted.picture->Slices() != glm::vec4(0)) return PaintSlices(brush, area);
+        PaintPart(brush, area, painted.picture->Part(), area);
     });
+}
+
+void Image::PaintPlain(Brush& brush, const Rect& area) const {
+    if (radius == Corners()) return brush.PaintPlain(area, color);
+    constexpr Color white{1, 1, 1};
+    brush.PaintPanel(area, {.top = white, .bottom = white, .radius = radius}, color);
 }
 
 Rect Image::Area() const {
@@ -56,9 +61,8 @@ Rect Image::Area() const {
 }
 
 void Image::PaintPart(Brush& brush, const Rect& area, const glm::vec4& part, const Rect& shape) const {
-    const Brush::Sheet sheet = painted.picture ? Brush::Sheet::Pictures : Brush::Sheet::Letters;
-    if (radius == Corners()) return brush.PaintPart(area, sheet, part, color);
-    brush.PaintPart(area, sheet, part, color, {shape, radius});
+    if (radius == Corners()) return brush.PaintPicture(area, part, color);
+    brush.PaintRoundPicture(area, part, color, shape, radius);
 }
 
 // Nine parts, of which those at the corners keep their size and those along the sides their thickness.

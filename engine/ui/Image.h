@@ -41,6 +41,7 @@ private:
     };
     State Now();
     Rect Area() const;
+    void PaintPlain(Brush& brush, const Rect& area) const;
     void PaintPart(Brush& brush, const Rect& area, const glm::vec4& part, const Rect& shape) const;
     void PaintSlices(Brush& brush, const Rect& area) const;
 

@@ -9,8 +9,7 @@ bool Panel::IsOutdated() {
 void Panel::Paint(Brush& brush) {
     paintedStyle = style;
     paintedFraction = fraction;
-    const Rect area = Object().Rectangle();
-    brush.Reveal(area, Fill::Clockwise, fraction, [&] { brush.PaintPanel(area, style, color); });
+    brush.PaintPanel(Object().Rectangle(), style, color, fraction);
 }
 
 // The style comes first, so that a template can change a part of it.

@@ -105,8 +105,7 @@ void Particles::Paint(Brush& brush) {
         const float gone = particle.age / particle.life;
         const glm::vec2 area(glm::mix(size.x, size.y, gone));
         const Color tint = color * Lerp(Color(), endColor, gone * gone * gone);
-        brush.PaintPart({PlaceOf(particle, goal) - area * 0.5f, area}, Brush::Sheet::Pictures,
-                        picture->Part(), tint);
+        brush.PaintPicture({PlaceOf(particle, goal) - area * 0.5f, area}, picture->Part(), tint);
     }
 }
 

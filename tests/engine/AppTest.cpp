@@ -43,7 +43,6 @@ void DrawLowerHalf() {
     buffer.SetIndexes(indexes);
     Device::SetTarget(nullptr);
     Device::SetBlending(Device::Blending::Over);
-    Device::SetDepth(Device::Depth::Ignored);
     Device::SetSides(Device::Sides::Front);
     shader.Use();
     const Own<Picture> red = NewPicture({128, 0, 0, 128}), green = NewPicture({0, 255, 0, 255});
