@@ -13,6 +13,7 @@
 #include "game/match/DynamicElementsScript.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/SoundManager.h"
 
 #include <fmt/format.h>
@@ -20,6 +21,7 @@
 namespace {
 
 constexpr int prizeWithoutBet = 100;
+constexpr float secondsWithoutTable = 10; // until the player may leave a match that he cannot reach
 
 // To what the server does not know yet.
 void Add(std::string_view key, int amount) {
@@ -135,6 +137,7 @@ void Level::SetUpLevelFromAppStart(int playerCount) {
 
 void Level::ResetGame(bool isNew) {
     StopAllRoutines();
+    if (MainManager::I) MainManager::I->SetState(GameState::Game);
     ClearGameEnvironment();
     Match().isNew = isNew;
     InitLevel();
@@ -145,6 +148,7 @@ void Level::ResetGame(bool isNew) {
 
 void Level::OnMatchStart(bool isNew, bool) {
     IsNetworkGameStarted = true;
+    if (MainManager::I) MainManager::I->isProfileUpdated = true;
     Match().isNew = isNew;
     StartRound();
 }
@@ -166,19 +170,45 @@ void Level::LeaverGotTableInfo() {
 
 void Level::Subscribe() {
     Unsubscribe();
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    if (!network) return;
-    network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
-    network->OnRoundStart.Add(this, &Level::StartRound);
-    network->OnMatchEnd.Add(this, &Level::EndMatch);
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
+        network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
+        network->OnRoundStart.Add(this, &Level::StartRound);
+        network->OnMatchEnd.Add(this, &Level::EndMatch);
+    }
+    if (const Ref<MainManager> hub = MainManager::I) {
+        hub->OnRecoverConnection.Add(this, &Level::ConnectionRecovered);
+        hub->OnLostConnectionGame.Add(this, &Level::ConnectionLost);
+    }
 }
 
 void Level::Unsubscribe() {
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    if (!network) return;
-    network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
-    network->OnRoundStart.Remove(this, &Level::StartRound);
-    network->OnMatchEnd.Remove(this, &Level::EndMatch);
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
+        network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
+        network->OnRoundStart.Remove(this, &Level::StartRound);
+        network->OnMatchEnd.Remove(this, &Level::EndMatch);
+    }
+    if (const Ref<MainManager> hub = MainManager::I) {
+        hub->OnRecoverConnection.Remove(this, &Level::ConnectionRecovered);
+        hub->OnLostConnectionGame.Remove(this, &Level::ConnectionLost);
+    }
+}
+
+void Level::ConnectionLost() {
+    if (!IsOffline() && !waitingForTable) waitingForTable = Start(WaitForTable());
+}
+
+Routine Level::WaitForTable() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs->ShowLoading();
+    co_await Seconds(secondsWithoutTable);
+    dialogs->HideLoading();
+    dialogs->ShowNoInternetDialog([] { MainManager::I->LocalLoadMainMenu(); });
+}
+
+void Level::ConnectionRecovered() {
+    Stop(waitingForTable);
+    IsReconnecting = false;
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->HideLoading();
 }
 
 void Level::ShowProfile(const ProfileInfoServer& profile) {

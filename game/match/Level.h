@@ -48,7 +48,7 @@ public:
     void OnMatchStart(bool isNew, bool isFast);
     // After a player has come back to the table.
     void LeaverGotTableInfo();
-    // Hears from the server, or no longer.
+    // Hears from the server and of the connections to it, or no longer.
     void Subscribe();
     void Unsubscribe();
 
@@ -75,8 +75,12 @@ private:
     void ShowProfile(const ProfileInfoServer& profile);
     void StartRound();
     void EndMatch(const std::string& winnerId, const std::vector<SimplePlayerInfo>& players);
+    void ConnectionLost();
+    Routine WaitForTable();
+    void ConnectionRecovered();
 
     Ref<IDataService> dataService;
     Ref<SceneObject> baseInterface;
     bool isSetUp = false;
+    Handle waitingForTable;
 };

@@ -1,6 +1,8 @@
 #include "game/menu/MatchmakingWindow.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/ads_analytics/AnalyticsHelper.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
@@ -23,6 +25,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
     if (const Ref<NetworkService> network = Services::Get<NetworkService>())
         network->IgnoreRoomIsReady = false;
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
+    if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(newSearch.isOffline);
     search = newSearch;
     matchStart = false;
     currentTab = search.playerCount > 2 ? fourPlayers : twoPlayers;

@@ -4,12 +4,15 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/SettingsData.h"
 #include "game/match/Level.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/net/NetworkService.h"
 #include "game/profile/RingInfo.h"
 #include "game/social/ChallengeDialogs.h"
 #include "game/store/UpsellScreenManager.h"
@@ -27,6 +30,8 @@
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("DialogManager");
+
+constexpr int chipsForLevel = 250; // so many times the level, and once more
 
 std::string Localize(std::string_view key, const std::string& parameter = {}) {
     if (key.empty() || !LocalizationService::I) return std::string(key);
@@ -220,6 +225,7 @@ void DialogManager::ShowYesNoDialog(UniversalDialogType type, const Action& yesA
 // --- Connection and server
 
 void DialogManager::ShowNoInternetDialog(const Action& buttonPressAction) {
+    if (const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>()) cover->Hide(0);
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
     ShowUniversalDialog(UniversalDialogType::WarningNoInternet, {.press = buttonPressAction});
 }
@@ -232,7 +238,7 @@ void DialogManager::ShowPoorConnectionDialog(const Action& buttonPressAction, bo
 
 void DialogManager::ShowServerErrorDialog(const std::string& response) {
     Log::Info("SERVER ERROR RESPONSE {}", response.empty() ? "IS NULL" : response);
-    ShowUniversalDialog(UniversalDialogType::ServerError, {});
+    ShowUniversalDialog(UniversalDialogType::ServerError, {.press = [] { MainManager::I->Restart(); }});
 }
 
 void DialogManager::ShowServerMessageDialog(const std::string& message, const Action& buttonPressAction) {
@@ -276,7 +282,8 @@ void DialogManager::ShowChallengeInProgressDialog(const std::string& username,
 
 void DialogManager::ShowRecalledChallengeDialog(const std::string& playerName,
                                                 const Action& buttonPressAction) {
-    if (Level::I) return;
+    const GameState state = MainManager::PresentState();
+    if (Level::I || state == GameState::Game || state == GameState::MatchMaking) return;
     ShowUniversalDialog(UniversalDialogType::RecalledChallenge,
                         {.parameter = playerName, .press = buttonPressAction});
 }
@@ -290,6 +297,9 @@ void DialogManager::ShowRejectedChallengeDialog(const std::string& playerName,
 // --- What was won and bought
 
 void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
+    if (DialogOfTypeExist(UniversalDialogType::NewLevel)) return;
+    const int chips = chipsForLevel * (level + 1);
+    Services::Get<NetworkService>()->WinDominoChips(chips, CurrencyFlowPlace::NewLevel);
     const std::string name = Localize(levelName);
     ShowUniversalDialog(UniversalDialogType::NewLevel, {.parameter = fmt::format("{}, {}", level, name)});
 }
@@ -302,6 +312,8 @@ void DialogManager::ShowNewRingDialog(const Action& buttonPressAction) {
 }
 
 void DialogManager::ShowSuccessfulPurchase() {
+    const GameState state = MainManager::PresentState();
+    if (state == GameState::MatchMaking || state == GameState::Victory) return;
     ShowUniversalDialog(UniversalDialogType::Collect, {});
 }
 

@@ -1,17 +1,21 @@
 #include "game/ui/MenuHistory.h"
 
+#include "engine/scene/AsyncResult.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
 #include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 
@@ -42,8 +46,9 @@ void MenuHistory::GoToScreen(WindowType window) {
     Show(window);
 }
 
+// Behind all others lies the menu itself.
 void MenuHistory::Back() {
-    if (history.empty()) return;
+    if (history.empty()) history.push_back(WindowType::MainMenuScroll);
     const WindowType last = history.back();
     history.pop_back();
     Show(last);
@@ -68,30 +73,33 @@ void MenuHistory::SetCameraAtTable() {
 }
 
 void MenuHistory::InitMainMenu(bool showMainMenu, bool hideLoading) {
-    const bool isSignedIn = !SocialWrapperBase::GetToken().empty();
     history.clear();
-    if (showMainMenu) {
-        Show(isSignedIn ? WindowType::MainMenuScroll : WindowType::LoginScreen);
-    } else if (BigLoadingBehaviour::Instance) {
-        BigLoadingBehaviour::Instance->HideLoading();
+    if (!showMainMenu) {
+        if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    } else if (SocialWrapperBase::GetToken().empty()) {
+        Show(WindowType::LoginScreen);
+    } else {
+        Show(WindowType::MainMenuScroll);
+        Start(EnterWithProfile());
     }
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (hideLoading && dialogs) dialogs->HideLoading();
-    AskForProfile();
 }
 
-// With the sign-in it comes by itself.
-void MenuHistory::AskForProfile() {
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->OnProfileUpdated.Remove(this, &MenuHistory::TakeProfile);
-    network->OnProfileUpdated.Add(this, &MenuHistory::TakeProfile);
-    if (network->IsSignInComplete()) network->RequestProfileInfo("");
-}
-
-// It tells whether a match still runs in which the player was when the game ended.
-void MenuHistory::TakeProfile() {
-    if (MainManager::PresentState() != GameState::WatingForProfile || ReturnToMatch()) return;
-    MainManager::I->SetState(GameState::MainMenu);
+// A request that is lost with its connection is made again with the next one.
+Routine MenuHistory::EnterWithProfile() {
+    const Ref<MainManager> hub = MainManager::I;
+    const Ref<NetworkService> network = hub->networkService;
+    const AsyncResult<WebResponse> reply;
+    while (reply.IsPending()) {
+        co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
+        network->RequestProfileInfo("", [reply](const WebResponse& response) { reply.Complete(response); });
+        co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
+    }
+    const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(reply.Value().text);
+    if (isRead && ReturnToMatch()) co_return;
+    hub->SetState(GameState::MainMenu);
+    hub->dataService->Match().IsChallenge = false;
 }
 
 bool MenuHistory::ReturnToMatch() {
@@ -107,10 +115,13 @@ bool MenuHistory::ReturnToMatch() {
     room.wager = sample.wager;
     room.winPoints = sample.winPoints;
     room.prizeMultiplier = sample.prizeMultiplier;
+    room.token = SocialWrapperBase::GetToken();
     room.isFast = true;
+    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(sample.sceneName);
     room.SetCurrentRoomId(roomId);
     dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
 
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     network->IgnoreOldVersionMessage = true;
     network->returningToMatchFromStart = true;

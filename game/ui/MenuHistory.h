@@ -21,13 +21,13 @@ public:
     void Back();
     void SetCameraAtTable();
 
-    // Shows the registration, or the menu once the player has signed in.
+    // Shows the registration, or the menu once the player has signed in. If the server then tells of a match
+    // that still runs, he returns to it.
     void InitMainMenu(bool showMainMenu = true, bool hideLoading = true);
     void SetupRegistraionFlow();
 
 private:
-    void AskForProfile();
-    void TakeProfile();
+    Routine EnterWithProfile();
     bool ReturnToMatch();
     void Show(WindowType window);
     Routine Change(Ref<SceneObject> old, Ref<SceneObject> next);
