@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "game/data/EventListener.h"
+#include "game/data/EventWrapper.h"
 #include "game/data/LockToTarget.h"
 #include "game/data/ScriptableConfig.h"
 #include "game/data/conditions/SwitchByDailyMissionAbTest.h"
@@ -10,6 +11,7 @@ void AddDataClasses() {
     Classes::Add<AnalyticsEvent>("AnalyticsEvent");
     Classes::Add<AnalyticsEventListener>("AnalyticsEventListener");
     Classes::Add<EventListener>("EventListener");
+    Classes::Add<EventWrapper>("EventWrapper");
     Classes::Add<LockToTarget>("LockToTarget");
     Classes::Add<ScriptableConfig>("ScriptableConfig");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");

@@ -3,6 +3,9 @@
 #include "game/data/ChannelListeners.h"
 #include "game/social/EventBase.h"
 
+#include <algorithm>
+#include <functional>
+#include <ranges>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -23,25 +26,32 @@ public:
     void Unsubscribe(Listener& listener) { listeners.Remove(listener); }
     template<class Target, class Operation>
     void Subscribe(Target* target, Operation operation) {
-        Unsubscribe(target, operation);
-        callbacks.Add(target, operation);
+        std::erase_if(callbacks, std::not_fn(&Callback::HasHandlers));
+        const auto isSame = [&](Callback callback) {
+            callback.Remove(target, operation);
+            return !callback.HasHandlers();
+        };
+        if (std::ranges::none_of(callbacks, isSame)) callbacks.emplace_back().Add(target, operation);
     }
     template<class Target, class Operation>
     void Unsubscribe(Target* target, Operation operation) {
-        callbacks.Remove(target, operation);
+        for (Callback& callback : callbacks) callback.Remove(target, operation);
     }
 
-    // Listeners first, then code.
+    // Listeners first, then code; of each the latest one first.
     void Invoke() override {
         listeners.ForEach([this](Listener& listener) { listener.OnInvoke(param); });
-        callbacks.Raise(param);
+        const std::vector<Callback> snapshot = callbacks;
+        for (const Callback& callback : std::views::reverse(snapshot)) callback.Raise(param);
     }
 
     void Fields(FieldList&) override {}
 
 private:
+    using Callback = Event<const T&>; // one handler in each: an event would run the earliest first
+
     ChannelListeners<Listener> listeners;
-    Event<const T&> callbacks;
+    std::vector<Callback> callbacks;
 };
 
 // Runs its actions when one of its channels is raised, as long as it is active.
@@ -54,7 +64,11 @@ public:
     void Listen(Ref<EventChannel> channel) {
         if (std::ranges::find(events, channel) == events.end()) events.push_back(channel);
     }
-    void StopListen(Ref<EventChannel> channel) { std::erase(events, channel); }
+    // At once.
+    void StopListen(Ref<EventChannel> channel) {
+        std::erase(events, channel);
+        channel->Unsubscribe(*this);
+    }
 
     void OnInvoke(const T& value) {
         response.Run(Told(value));

@@ -54,22 +54,29 @@ TEST_F(Channels, are_heard_by_the_latest_listener_first_and_by_code_last) {
         channel->Subscribe(*listener);
     }
     Witness& code = SceneObject::New("code").Add<Witness>();
-    channel->Subscribe(&code, &Witness::HearNumber);
-    channel->Subscribe(&code, &Witness::HearNumber);
+    Witness& later = SceneObject::New("later").Add<Witness>();
+    for (Witness* witness : {&code, &later, &code}) channel->Subscribe(witness, &Witness::HearNumber);
     WitnessOf(second).left = channel.get();
     channel->param = 7;
     channel->Invoke();
-    EXPECT_THAT(heard, ElementsAre("second 7", "first 7", "code 7"));
+    EXPECT_THAT(heard, ElementsAre("second 7", "first 7", "later 7", "code 7"));
 
     heard.clear();
     first.Object().SetActive(false);
     second.Object().DestroyNow();
     channel->Unsubscribe(&code, &Witness::HearNumber);
+    later.Object().DestroyNow();
     channel->Invoke();
     EXPECT_THAT(heard, IsEmpty());
     first.Object().SetActive(true);
+    channel->Subscribe(&code, &Witness::HearNumber);
     channel->Invoke();
-    EXPECT_THAT(heard, ElementsAre("first 7"));
+    EXPECT_THAT(heard, ElementsAre("first 7", "code 7"));
+
+    heard.clear();
+    first.StopListen(channel.get());
+    channel->Invoke();
+    EXPECT_THAT(heard, ElementsAre("code 7"));
 }
 
 TEST_F(Channels, tell_their_name_to_who_is_open_or_active) {
