@@ -45,7 +45,7 @@ void RoomsCollection::SetPlayerCount(int count) {
 
 void RoomsCollection::SetValues(std::string_view roomsJson) {
     const Json message = Json::Parse(roomsJson);
-    if (!message.Has("data")) return;
+    if (!message["data"].IsList()) return;
     std::vector<RoomFromServerData> rooms;
     for (const Json& element : message["data"].Elements()) {
         if (element.IsObject()) element.To(rooms.emplace_back());

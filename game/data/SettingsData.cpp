@@ -10,8 +10,9 @@
 
 void ChatPackData::SetChatPackData(std::vector<ChatPackStoreData> list) {
     ChatPackList = std::move(list);
-    std::ranges::stable_sort(ChatPackList, {},
-                             [](const ChatPackStoreData& pack) { return std::atoi(pack.order.c_str()); });
+    std::ranges::stable_sort(ChatPackList, {}, [](const ChatPackStoreData& pack) {
+        return std::strtol(pack.order.c_str(), nullptr, 10);
+    });
     Log::Info("ChatPacks: {}", ChatPackList.size());
 }
 

@@ -41,8 +41,9 @@ std::string DayOfYear(Clock::Utc now) {
 
 // -1 for what is no whole number.
 int CountOf(const Json& achievement) {
-    const std::int64_t count = achievement.Whole(-1);
-    return achievement.Fraction(-1) == static_cast<double>(count) ? static_cast<int>(count) : -1;
+    int count = -1;
+    FieldTypeOf<int>().parse(&count, achievement.Print());
+    return count;
 }
 
 }

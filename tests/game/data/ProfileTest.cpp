@@ -24,7 +24,7 @@ const std::string profile = R"({"event":"profile","code":0,"token":"secret-1","u
     "avatars":[{"_id":"own","url":"https://a.example/1.png","isActive":true}],"nextCollectNowIn":60.5,
     "rings":[{"id":"r1","gamesTotal":5,"gamesWon":2}],"activeCharm":{"id":"r1","gamesTotal":5,"gamesWon":2},
     "activeBone":"b1","chatpacks":["c1","c2"],"bones":["b1"],"tokens":2,"freeToken":true,"country":"BR",
-    "achievements":{"facebookSignin":1,"sevenInARow":3,"odd":"x"},"version":"0","starterPack":1.5,
+    "achievements":{"facebookSignin":1,"sevenInARow":3,"odd":"x","many":5000000000},"version":"0","starterPack":1.5,
     "isTutorialPassed":true,"roomId":"room-9","templateId":"t9","tutorialsPassed":["allfive","block"],
     "vip":true})";
 
@@ -53,7 +53,8 @@ void ExpectAna(DataService& data) {
     EXPECT_EQ(data.User().roomId, "room-9");
     EXPECT_TRUE(data.User().vip);
     EXPECT_THAT(data.User().achievements,
-                UnorderedElementsAre(Pair("facebookSignin", 1), Pair("sevenInARow", 3), Pair("odd", -1)));
+                UnorderedElementsAre(Pair("facebookSignin", 1), Pair("sevenInARow", 3), Pair("odd", -1),
+                                     Pair("many", -1)));
     EXPECT_EQ(data.Player().firstName, "Ana");
     EXPECT_EQ(data.Player().Level(), 4);
     EXPECT_EQ(data.Player().avatars.at(0).url, "https://a.example/1.png");

@@ -46,7 +46,7 @@ TEST(Rooms, are_listed_by_the_players_they_need) {
     EXPECT_EQ(ids(), "b");
     EXPECT_EQ(rooms.AllRooms.size(), 3u);
 
-    for (const char* text : {"", "{}", "[]", "no"}) rooms.SetValues(text);
+    for (const char* text : {"", "{}", "[]", "no", R"({"data":null})"}) rooms.SetValues(text);
     EXPECT_EQ(rooms.AllRooms.size(), 3u);
     EXPECT_EQ(listener.count, 1);
 }
