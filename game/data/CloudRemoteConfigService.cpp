@@ -29,7 +29,7 @@ constexpr std::array outcomes = {"Remote data loaded and ready (last fetch time 
 }
 
 void CloudRemoteConfigService::FinalizeInit(bool successful) {
-    Log::Info("Remote configuration is available: {}", successful);
+    Log::Info("Remote configuration is available: {}", successful ? "True" : "False");
     remoteConfig = Services::Get<IRemoteConfig>();
     if (!successful || !remoteConfig) return;
     SetDefaults();
@@ -58,10 +58,12 @@ void CloudRemoteConfigService::Apply(const AsyncResult<IRemoteConfig::Fetched>& 
     if (answer.IsCancelled()) {
         Log::Info("Fetch canceled.");
     } else {
+        const bool hasFailed = status == Status::Throttled || status == Status::Failed;
+        Log::Info("Fetch {}", hasFailed ? "encountered an error." : "completed successfully!");
         const std::string when = SerializableDateTime(time).ToString();
         const char* outcome = outcomes[static_cast<std::size_t>(status)];
         Log::Info("{}", fmt::format(fmt::runtime(outcome), when));
-        if (status == Status::Throttled || status == Status::Failed) OnConfigFetchFailed.Raise();
+        if (hasFailed) OnConfigFetchFailed.Raise();
     }
     // What an earlier run has fetched may still wait for it.
     remoteConfig->Activate().OnEnd().Add(this, &CloudRemoteConfigService::OnActivated);
@@ -69,7 +71,9 @@ void CloudRemoteConfigService::Apply(const AsyncResult<IRemoteConfig::Fetched>& 
 
 void CloudRemoteConfigService::OnActivated(const AsyncResult<bool>& answer) {
     if (answer.IsCancelled()) return Log::Info("Activate Fetch canceled.");
-    Log::Info("Activate Fetch: {}", answer.Value());
+    Log::Info("Activate Fetch completed!");
+    Log::Info("Activate Fetch: {}", answer.Value() ? "True" : "False");
+    Log::Info("Set Remote config completed!");
     Log::Info("OnRemoteConfigSet {}", Listed(remoteConfig->Present()));
     if (answer.Value()) UpdateLocalConfig();
     OnConfigFetched.Raise(config);

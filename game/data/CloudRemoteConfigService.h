@@ -1,21 +1,16 @@
 #pragma once
-#include "engine/scene/Event.h"
 #include "engine/services/IRemoteConfig.h"
-#include "game/data/IConfig.h"
+#include "game/data/IRemoteConfigService.h"
 #include "game/social/CloudService.h"
 
-// Writes over the configuration that came with the game what the team has set for all players since. It asks
-// once in each run of the game. Until there is an answer, the values of the last run do.
-class CloudRemoteConfigService : public CloudService {
+// Asks an outside service once in each run of the game. Until there is an answer, the values of the last run
+// do.
+class CloudRemoteConfigService : public CloudService, public IRemoteConfigService {
 public:
     explicit CloudRemoteConfigService(IConfig& config) : config(config) {}
 
-    Event<const IConfig&> OnConfigFetched; // also if nothing is new
-    Event<> OnConfigFetchFailed;
-
-    const IConfig& Config() const { return config; }
-
-    void Fetch();
+    const IConfig& Config() const override { return config; }
+    void Fetch() override;
 
 protected:
     void FinalizeInit(bool successful) override;

@@ -21,3 +21,11 @@ public:
     virtual ~IStringCondition() = default;
     virtual bool Condition(std::string_view value) const = 0;
 };
+
+// Counts what the player does, until it was enough.
+class ICounter {
+public:
+    virtual ~ICounter() = default;
+    virtual void Add(std::string_view value) = 0;
+    virtual bool Counted() const = 0;
+};

@@ -19,7 +19,7 @@ bool PW1711_FirstTenMatchesCondition::Condition() const {
 bool PW1711_FirstTenMatchesResultScreenBannerCondition::Condition() const {
     static const EngineLog& log = LogProvider::GetLogger("PW1711_FirstTenMatchesResultScreenBannerCondition");
     const bool condition = PW1711_FirstTenMatchesCondition::Condition();
-    log.Debug("condition={}", condition);
+    log.Debug("condition={}", condition ? "True" : "False");
     return condition;
 }
 

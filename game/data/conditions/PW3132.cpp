@@ -19,7 +19,7 @@ bool PW3132_OneTimePerDayCondition::Condition() const {
     const SerializableDateTime last = SecretValues(container).Get("last", never);
     const bool condition = floor<days>(Clock::LocalNow()) > floor<days>(last.Value());
     log.Debug("{}", last.ToString());
-    log.Debug("{}", condition);
+    log.Debug("{}", condition ? "True" : "False");
     return condition;
 }
 

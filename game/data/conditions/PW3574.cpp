@@ -16,7 +16,7 @@ bool PW3574_AbTestCondition::Condition() const {
     static const EngineLog& log = LogProvider::GetLogger("PW3574_AbTestCondition");
     const bool abtest = remoteConfig.InterstitialIntervalFlow == "b";
     const bool newUser = user.IsRegisteredSince(59);
-    log.Info("abtest={}, newUser={}", abtest, newUser);
+    log.Info("abtest={}, newUser={}", abtest ? "True" : "False", newUser ? "True" : "False");
     return abtest && newUser;
 }
 
@@ -27,7 +27,7 @@ bool PW3574_InterstitialIntervalCondition::Condition() const {
         SecretValues(container).Get("StartTimer", (now + 1h).time_since_epoch().count()));
     const double difference = std::chrono::duration<double>(now.time_since_epoch() - start).count();
     const bool condition = difference >= remoteConfig.InterstitialIntervalValue || difference <= 0;
-    log.Info("condition={}, difference={}", condition, difference);
+    log.Info("condition={}, difference={}", condition ? "True" : "False", difference);
     return condition;
 }
 

@@ -17,7 +17,7 @@ private:
 };
 
 // Counts the ads that a player has watched, over all runs of the game, and tells once when there were enough.
-class SpecificAdsViewsCounter {
+class SpecificAdsViewsCounter : public ICounter {
 public:
     SpecificAdsViewsCounter(const IStringCondition& countCondition, int countMax, std::string_view container,
                             std::function<void()> OnCounted = {})
@@ -26,8 +26,8 @@ public:
           container(container),
           OnCounted(std::move(OnCounted)) {}
 
-    void Add(std::string_view place);
-    bool Counted() const;
+    void Add(std::string_view place) override;
+    bool Counted() const override;
     void Reset();
 
 private:
