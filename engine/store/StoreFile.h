@@ -1,5 +1,10 @@
 #pragma once
+#include "engine/store/DatabaseFile.h"
 #include "engine/store/StoredValues.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
 
 // The file in which the game keeps its preferences and its secrets, opened when something in it is first
 // asked for. If it is damaged it is put aside, and the game starts afresh. Several processes may have it
@@ -17,16 +22,12 @@ public:
 
 private:
     StoreFile() = default; // without a file
-    explicit StoreFile(const std::string& path);
-
-    struct CloseFile {
-        void operator()(sqlite3* file) const;
-    };
+    explicit StoreFile(const std::filesystem::path& path);
 
     static StoreFile& Get();
     static std::unique_ptr<StoreFile> OpenOrStartAfresh();
 
-    std::unique_ptr<sqlite3, CloseFile> file;
+    DatabaseFile file;
     StoredValues preferences;
     StoredValues secrets;
     std::string key;

@@ -48,6 +48,9 @@ StoredValues::Statement StoredValues::Prepare(sqlite3* file, const std::string& 
 }
 
 void StoredValues::Open(sqlite3* file, const std::string& table) {
+    const std::string make =
+        "CREATE TABLE IF NOT EXISTS " + table + " (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
+    CheckFile(file, sqlite3_exec(file, make.c_str(), nullptr, nullptr, nullptr));
     const Statement rows = Prepare(file, "SELECT key, value FROM " + table);
     int code = SQLITE_OK;
     while ((code = sqlite3_step(rows.get())) == SQLITE_ROW) {

@@ -22,6 +22,9 @@ class StoredValues {
 public:
     using Value = std::variant<std::int64_t, double, std::string>;
 
+    using Values = std::map<std::string, Value, std::less<>>;
+
+    const Values& All() const { return values; }
     // Null if there is none.
     const Value* Find(std::string_view key) const;
     void Set(std::string_view key, Value value);
@@ -39,7 +42,7 @@ private:
 
     static Statement Prepare(sqlite3* file, const std::string& command);
 
-    std::map<std::string, Value, std::less<>> values;
+    Values values;
     Statement set;
     Statement remove;
     Statement removeAll;

@@ -1,0 +1,36 @@
+#pragma once
+#include <filesystem>
+#include <memory>
+
+struct sqlite3;
+
+// An SQLite file for StoredValues. A change that has returned survives a kill of the process.
+class DatabaseFile {
+public:
+    DatabaseFile() = default; // no file: the values live as long as the process
+    // Throws DamagedFile, or another error if it cannot be opened.
+    explicit DatabaseFile(const std::filesystem::path& path);
+
+    sqlite3* Handle() const { return handle.get(); }
+
+    // Renames a damaged file, so that a new one can take its place.
+    static void PutAside(const std::filesystem::path& path);
+
+    // The changes made while one of these lives are kept together: after a kill all are there, or none.
+    class Together {
+    public:
+        explicit Together(const DatabaseFile& file);
+        ~Together();
+        Together(const Together&) = delete;
+        Together& operator=(const Together&) = delete;
+
+    private:
+        sqlite3* file; // none inside another one
+    };
+
+private:
+    struct Close {
+        void operator()(sqlite3* file) const;
+    };
+    std::unique_ptr<sqlite3, Close> handle;
+};

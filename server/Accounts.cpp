@@ -1,0 +1,67 @@
+#include "server/Accounts.h"
+
+#include "engine/text/Json.h"
+#include "server/Secret.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t mostDevices = 8; // the oldest one has to sign in again
+
+}
+
+Accounts::Accounts(StoredValues& kept) : kept(kept) {
+    for (const auto& [id, value] : kept.All()) {
+        PlayerAccount& account = accounts[id];
+        Json::Read(std::get<std::string>(value), account);
+        for (const std::string& signIn : account.signIns) idsBySignIn[signIn] = id;
+    }
+}
+
+PlayerAccount& Accounts::Register() {
+    std::string id = Secret::New();
+    PlayerAccount& account = accounts[id];
+    account.id = std::move(id);
+    account.key = Secret::New();
+    return account;
+}
+
+void Accounts::Save(const PlayerAccount& account) {
+    kept.Set(account.id, Json::Write(account));
+}
+
+void Accounts::Delete(const PlayerAccount& account) {
+    for (const std::string& signIn : account.signIns) idsBySignIn.erase(signIn);
+    kept.Remove(account.id);
+    accounts.erase(accounts.find(account.id));
+}
+
+PlayerAccount* Accounts::Find(std::string_view id) {
+    const auto found = accounts.find(id);
+    return found == accounts.end() ? nullptr : &found->second;
+}
+
+PlayerAccount* Accounts::FindByToken(std::string_view token) {
+    const auto id = idsBySignIn.find(Secret::FingerprintOf(token));
+    return id == idsBySignIn.end() ? nullptr : Find(id->second);
+}
+
+PlayerAccount* Accounts::FindByLogin(std::string_view login) {
+    for (auto& [id, account] : accounts) {
+        if (std::ranges::find(account.logins, login) != account.logins.end()) return &account;
+    }
+    return nullptr;
+}
+
+std::string Accounts::SignIn(PlayerAccount& account) {
+    std::string token = Secret::New();
+    account.signIns.push_back(Secret::FingerprintOf(token));
+    idsBySignIn[account.signIns.back()] = account.id;
+    if (account.signIns.size() > mostDevices) {
+        idsBySignIn.erase(account.signIns.front());
+        account.signIns.erase(account.signIns.begin());
+    }
+    Save(account);
+    return token;
+}

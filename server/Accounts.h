@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/store/StoredValues.h"
+#include "server/PlayerAccount.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+// All players, real ones and the server's bots. An account stays where it is as long as it exists.
+class Accounts {
+public:
+    explicit Accounts(StoredValues& kept);
+
+    // With a new id and key. Kept with the first Save.
+    PlayerAccount& Register();
+    void Save(const PlayerAccount& account);
+    void Delete(const PlayerAccount& account);
+
+    // Null if there is none.
+    PlayerAccount* Find(std::string_view id);
+    PlayerAccount* FindByToken(std::string_view token);
+    PlayerAccount* FindByLogin(std::string_view login);
+
+    // A token for one more device. Only a fingerprint of it is kept.
+    std::string SignIn(PlayerAccount& account);
+
+    const std::map<std::string, PlayerAccount, std::less<>>& All() const { return accounts; }
+
+private:
+    StoredValues& kept;
+    std::map<std::string, PlayerAccount, std::less<>> accounts;
+    std::unordered_map<std::string, std::string> idsBySignIn;
+};

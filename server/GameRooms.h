@@ -1,0 +1,23 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+// A room to play in, as the server offers it: with two players or with four.
+struct GameRoom {
+    std::string_view templateId;
+    std::string_view name; // as the game's rooms are called
+    std::string_view ring; // for winning here
+    int players;
+    int wager;
+    int pointsToWin;
+
+    static constexpr int winsForRing = 5;
+
+    // Of each player's wager the house keeps a tenth. The free room gives a little to those who have nothing.
+    double PrizeMultiplier() const;
+    int Prize() const;
+
+    static const std::vector<GameRoom>& All();
+    // Null if there is none.
+    static const GameRoom* Find(std::string_view templateId);
+};

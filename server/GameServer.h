@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/net/WebServer.h"
+#include "server/MenuRequests.h"
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+struct GameServerSettings {
+    std::filesystem::path data; // where accounts and running tables are kept
+    int port = 0;               // 0 takes a free one
+    std::string address = "127.0.0.1";
+};
+
+// The small server that comes with the game: with it the game can be played with nothing else. It lives on
+// the frame's loop, so that a test can run it and several games in one process, on one clock.
+class GameServer : public Host {
+public:
+    explicit GameServer(const GameServerSettings& settings); // throws if the port is taken
+
+    int Port() const { return web.Port(); }
+    std::string Address() const { return web.Address("http"); }
+
+private:
+    WebAnswer TellSettings(const WebRequest& request);
+    WebAnswer TellVersion(const WebRequest& request);
+    WebAnswer SignIn(const WebRequest& request);
+
+    void Welcome(WebGuest& guest);
+    void WelcomeToMenu(GuestLine& line, const Json& signIn);
+    void WelcomeToTable(GuestLine& line, const Json& place);
+    void Forget(GuestLine& line);
+
+    ServerStore store;
+    Accounts accounts;
+    Lobby lobby;
+    Tables tables;
+    Matchmaker matchmaker;
+    MenuRequests menu;
+    std::vector<Own<GuestLine>> lines;
+    WebServer web;
+};

@@ -1,0 +1,10 @@
+#include "server/Lobby.h"
+
+GuestLine* Lobby::Find(std::string_view accountId) const {
+    const auto line = lines.find(accountId);
+    return line == lines.end() ? nullptr : line->second.Get();
+}
+
+void Lobby::Tell(std::string_view accountId, const Json& message) const {
+    if (GuestLine* line = Find(accountId)) line->Send(message);
+}

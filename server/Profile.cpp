@@ -1,0 +1,107 @@
+#include "server/Profile.h"
+
+#include "server/GameRooms.h"
+
+#include <algorithm>
+
+namespace {
+
+Json ListOf(const std::vector<std::string>& texts) {
+    Json list = Json::List();
+    for (const std::string& text : texts) list.Add(Json(text));
+    return list;
+}
+
+Json RingOf(const RingProgress& ring) {
+    return Json::Object()
+        .Add("id", ring.id)
+        .Add("gamesTotal", ring.id.empty() ? 0 : GameRoom::winsForRing)
+        .Add("gamesWon", ring.gamesWon);
+}
+
+Json RingsOf(const PlayerAccount& account) {
+    Json rings = Json::List();
+    for (const RingProgress& ring : account.rings) rings.Add(RingOf(ring));
+    return rings;
+}
+
+Json ActiveRingOf(const PlayerAccount& account) {
+    const auto ring = std::ranges::find(account.rings, account.activeRing, &RingProgress::id);
+    return RingOf(ring == account.rings.end() ? RingProgress{} : *ring);
+}
+
+Json AvatarsOf(const PlayerAccount& account) {
+    Json avatars = Json::List();
+    for (const std::string& avatar : account.avatars) {
+        avatars.Add(
+            Json::Object().Add("_id", avatar).Add("url", "").Add("isActive", avatar == account.avatar));
+    }
+    return avatars;
+}
+
+Json GamesOf(const PlayerAccount& account) {
+    return Json::Object()
+        .Add("wins", account.wins)
+        .Add("losses", account.losses)
+        .Add("forfeits", account.forfeits)
+        .Add("total", account.wins + account.losses + account.forfeits);
+}
+
+}
+
+Json Profile::OfAnother(const PlayerAccount& account) {
+    return Json::Object()
+        .Add("event", "profile")
+        .Add("userId", account.id)
+        .Add("firstName", account.firstName)
+        .Add("lastName", account.lastName)
+        .Add("dominoChipsAmount", account.chips)
+        .Add("goldBonesAmount", account.goldBones)
+        .Add("tokens", account.tokens)
+        .Add("gamesAmount", GamesOf(account))
+        .Add("level", account.Level())
+        .Add("xpAmount", account.xp)
+        .Add("avatars", AvatarsOf(account))
+        .Add("avatarUrl", "")
+        .Add("rings", RingsOf(account))
+        .Add("activeCharm", ActiveRingOf(account))
+        .Add("activeBone", account.tileSkin)
+        .Add("bones", ListOf(account.tileSkins))
+        .Add("chatpacks", ListOf(account.chatPacks))
+        .Add("country", account.country)
+        .Add("achievements", Json::Object())
+        .Add("vip", false);
+}
+
+Json Profile::Own(const PlayerAccount& account, const std::string& token) {
+    return OfAnother(account)
+        .Add("token", token)
+        .Add("userKey", account.key)
+        .Add("nextCollectNowIn", 0)
+        .Add("freeToken", true)
+        .Add("rateUs", account.hasRatedUs)
+        .Add("version", "0")
+        .Add("starterPack", 0)
+        .Add("isTutorialPassed", account.isTutorialPassed)
+        .Add("tutorialsPassed", ListOf(account.tutorialsPassed))
+        .Add("roomId", account.roomId)
+        .Add("tableIndex", 0)
+        .Add("templateId", account.templateId)
+        .Add("noAds", false)
+        .Add("hideBannerAds", false)
+        .Add("isGotApologizesTokens2022", false)
+        .Add("lastFreeTokenIssuedAt", 0);
+}
+
+SimplePlayerInfo Profile::AtSeat(const PlayerAccount& account, int seat, bool isBot) {
+    SimplePlayerInfo player;
+    player.Init(account.id, account.firstName, account.lastName);
+    player.avatarId = account.avatar;
+    player.index = seat;
+    player.isRobot = isBot;
+    player.level = account.Level();
+    player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
+    const int games = account.wins + account.losses + account.forfeits;
+    player.winRate = games == 0 ? 0 : static_cast<float>(account.wins) / static_cast<float>(games);
+    return player;
+}

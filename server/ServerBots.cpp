@@ -1,0 +1,46 @@
+#include "server/ServerBots.h"
+
+#include <string_view>
+
+namespace {
+
+struct Bot {
+    std::string_view firstName;
+    std::string_view country;
+    std::int64_t chips;
+    std::int64_t xp;
+    int wins;
+    int losses;
+};
+constexpr Bot bots[] = {
+    {"Amara", "NG", 5200, 1900, 31, 28},     {"Bruno", "BR", 900, 650, 9, 14},
+    {"Celeste", "MX", 12400, 8800, 97, 80},  {"Dario", "IT", 700, 300, 4, 6},
+    {"Elena", "ES", 3100, 2600, 42, 39},     {"Farid", "MA", 1800, 1200, 18, 21},
+    {"Greta", "DE", 26000, 15500, 160, 131}, {"Hugo", "PT", 650, 150, 2, 3},
+    {"Ines", "PT", 4400, 3300, 50, 47},      {"Jonas", "DK", 1500, 900, 13, 15},
+    {"Katya", "UA", 8100, 5400, 70, 66},     {"Luis", "CU", 47000, 30200, 240, 190},
+    {"Maeve", "IE", 2200, 1500, 22, 24},     {"Nuno", "BR", 1100, 700, 10, 12},
+    {"Olive", "US", 6300, 4100, 58, 51},     {"Pablo", "PR", 18800, 12000, 130, 118},
+    {"Quinn", "CA", 950, 480, 7, 8},         {"Rosa", "DO", 33500, 21000, 201, 170},
+};
+
+}
+
+const std::vector<PlayerAccount>& ServerBots::All() {
+    static const std::vector<PlayerAccount> accounts = [] {
+        std::vector<PlayerAccount> made;
+        for (const Bot& bot : bots) {
+            PlayerAccount& account = made.emplace_back();
+            account.firstName = bot.firstName;
+            account.id = "bot-" + account.firstName;
+            account.country = bot.country;
+            account.chips = bot.chips;
+            account.xp = bot.xp;
+            account.wins = bot.wins;
+            account.losses = bot.losses;
+            account.isTutorialPassed = true;
+        }
+        return made;
+    }();
+    return accounts;
+}

@@ -1,0 +1,63 @@
+#include "server/ServerOptions.h"
+
+#include "engine/text/Log.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace {
+
+constexpr int highestPort = 65535;
+
+bool ReadPort(std::string_view text, int& port) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
+    return error == std::errc() && end == text.data() + text.size() && port >= 0 && port <= highestPort;
+}
+
+struct Option {
+    std::string_view name;
+    std::string_view value; // what has to follow it
+    std::string_view help;
+    bool (*set)(ServerOptions& options, const std::string& value);
+};
+constexpr Option known[] = {
+    {"--port", "NUMBER", "where games find it; 0 takes a free one",
+     [](ServerOptions& options, const std::string& value) { return ReadPort(value, options.server.port); }},
+    {"--data", "FOLDER", "keeps accounts and running tables there",
+     [](ServerOptions& options, const std::string& value) {
+         options.server.data = value;
+         return !value.empty();
+     }},
+    {"--address", "ADDRESS", "listens there; 0.0.0.0 lets other computers in",
+     [](ServerOptions& options, const std::string& value) {
+         options.server.address = value;
+         return !value.empty();
+     }},
+};
+
+}
+
+std::optional<ServerOptions> ServerOptions::Parse(std::span<const char* const> arguments) {
+    ServerOptions options;
+    for (std::size_t i = 0; i < arguments.size(); i += 2) {
+        const auto option = std::ranges::find(known, std::string_view(arguments[i]), &Option::name);
+        const std::string value = i + 1 < arguments.size() ? arguments[i + 1] : "";
+        if (option == std::end(known)) {
+            Log::Error("There is no option {}\n{}", arguments[i], Help());
+            return std::nullopt;
+        }
+        if (!option->set(options, value)) {
+            Log::Error("{} needs {}, not \"{}\"", option->name, option->value, value);
+            return std::nullopt;
+        }
+    }
+    return options;
+}
+
+std::string ServerOptions::Help() {
+    std::string text;
+    for (const Option& option : known) {
+        text += fmt::format("  {:<20} {}\n", fmt::format("{} {}", option.name, option.value), option.help);
+    }
+    return text;
+}

@@ -1,0 +1,25 @@
+#include "server/ServerStore.h"
+
+#include "engine/text/Log.h"
+
+namespace {
+
+DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    const std::filesystem::path path = folder / "server.db";
+    try {
+        return DatabaseFile(path);
+    } catch (const DamagedFile& error) {
+        Log::Error("The accounts are damaged ({}) and put aside: the server starts afresh.", error.what());
+        DatabaseFile::PutAside(path);
+        return DatabaseFile(path);
+    }
+}
+
+}
+
+ServerStore::ServerStore(const std::filesystem::path& folder) : file(OpenOrStartAfresh(folder)) {
+    accounts.Open(file.Handle(), "accounts");
+    tables.Open(file.Handle(), "tables");
+    localRooms.Open(file.Handle(), "localRooms");
+}

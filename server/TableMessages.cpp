@@ -1,0 +1,115 @@
+#include "server/TableMessages.h"
+
+#include <algorithm>
+
+namespace {
+
+struct ShortName {
+    std::string_view name;
+    std::string_view shortName;
+};
+constexpr ShortName shortNames[] = {
+    {"pointsToWinAmount", "po"},
+    {"wager", "w"},
+    {"countdownSecondsPassed", "csp"},
+    {"timer", "tim"},
+    {"table", "ta"},
+    {"tableIndex", "tabi"},
+    {"players", "pl"},
+    {"nowTurnBy", "ntb"},
+    {"boneyard", "by"},
+    {"isNew", "new"},
+    {"roundWinnerId", "rwId"},
+    {"gameWinnerId", "gwId"},
+    {"firstName", "fn"},
+    {"lastName", "ln"},
+    {"index", "i"},
+    {"dominoChips", "dc"},
+    {"level", "l"},
+    {"statisticsPoints", "sp"},
+    {"avatarId", "aid"},
+    {"avatarUrl", "aurl"},
+    {"isRobot", "robot"},
+    {"isDisconnected", "dis"},
+    {"bones", "bs"},
+    {"winRate", "wr"},
+};
+
+std::string_view ShortNameOf(std::string_view name) {
+    const auto found = std::ranges::find(shortNames, name, &ShortName::name);
+    return found == std::end(shortNames) ? name : found->shortName;
+}
+
+// All members, tiles as pairs and placed tiles as lists.
+Json Shorten(const Json& value) {
+    if (value.IsList()) {
+        Json list = Json::List();
+        for (const Json& element : value.Elements()) list.Add(Shorten(element));
+        return list;
+    }
+    if (value.Has("values")) return value["values"];
+    if (value.Has("parentDirection")) {
+        const Json& parent = value["parent"]["values"];
+        return Json::List()
+            .Add(value["bone"]["values"])
+            .Add(parent.Elements().empty() ? Json(nullptr) : parent)
+            .Add(value["parentDirection"]);
+    }
+    if (!value.IsObject()) return value;
+    Json object = Json::Object();
+    for (const Json::Member& member : value.Members())
+        object.Add(ShortNameOf(member.name), Shorten(member.value));
+    return object;
+}
+
+Json Event(std::string_view event, const Json& members) {
+    Json message = Json::Object().Add("event", event);
+    for (const Json::Member& member : members.Members()) message.Add(member.name, member.value);
+    return message;
+}
+
+// The games find the spinner themselves, and link their tiles to the new line when they do.
+Json TableOf(const MatchData& match) {
+    MatchDescriptionServer description = TableMessages::Describe(match);
+    Json table = Json::From(description);
+    return table.Set("table", Json(table["table"]).Set("spinnerFound", false));
+}
+
+}
+
+MatchDescriptionServer TableMessages::Describe(const MatchData& match) {
+    MatchDescriptionServer description;
+    description.message = match.message;
+    description.players = match.players;
+    description.currentPlayerIndex = match.currentPlayerIndex;
+    description.boneyard = match.boneyard;
+    description.tableIndex = match.tableIndex;
+    description.table = match.table;
+    description.pointsToWinAmount = match.pointsToWinAmount;
+    description.wager = match.wager;
+    description.timer = match.timer;
+    description.nowTurnBy = match.nowTurnBy;
+    description.countdownSecondsPassed = match.countdownSecondsPassed;
+    description.isNew = match.isNew;
+    description.gameWinnerId = match.gameWinnerId;
+    description.roundWinnerId = match.roundWinnerId;
+    description.isMatchFullyStarted = match.isMatchFullyStarted;
+    description.difficulty = match.difficulty;
+    return description;
+}
+
+Json TableMessages::WithTable(std::string_view event, const MatchData& match) {
+    return Event(event, TableOf(match));
+}
+
+Json TableMessages::Turn(const TurnDescription& move, const MatchData& match) {
+    return Event("turn", Json::From(move)).Add("tableInfo", TableOf(match));
+}
+
+Json TableMessages::PlayerLeft(const SimplePlayerInfo& player) {
+    return Event("playerLeft", Json::From(player));
+}
+
+Json TableMessages::ShortTable(const MatchData& match) {
+    return Json::Object().Add("event", "gameTableInfo").Add("ti", Shorten(TableOf(match)));
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/text/Json.h"
+#include "game/table/MatchData.h"
+
+#include <string_view>
+
+// How a table is told to the games of its players.
+namespace TableMessages {
+
+MatchDescriptionServer Describe(const MatchData& match);
+
+// An event with the whole table in it.
+Json WithTable(std::string_view event, const MatchData& match);
+// A move of another player, with the table after it.
+Json Turn(const TurnDescription& move, const MatchData& match);
+Json PlayerLeft(const SimplePlayerInfo& player);
+// The table in short names, for a game that has lost track of it.
+Json ShortTable(const MatchData& match);
+
+}

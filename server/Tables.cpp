@@ -1,0 +1,63 @@
+#include "server/Tables.h"
+
+#include "engine/scene/Random.h"
+#include "server/Profile.h"
+#include "server/Secret.h"
+#include "server/ServerBots.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int secondsForTurn = 30;
+
+std::vector<const PlayerAccount*> ShuffledBots() {
+    std::vector<const PlayerAccount*> bots;
+    for (const PlayerAccount& bot : ServerBots::All()) bots.push_back(&bot);
+    Random::Shuffle(bots);
+    return bots;
+}
+
+}
+
+Tables::Tables(ServerStore& store, Accounts& accounts) : store(store), accounts(accounts) {
+    for (const auto& [roomId, value] : StoredValues::Values(store.tables.All())) {
+        TableState state;
+        if (Json::Read(std::get<std::string>(value), state)) Add(std::move(state)).GoOn();
+    }
+}
+
+GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>& players) {
+    TableState state;
+    state.roomId = Secret::New();
+    state.templateId = room.templateId;
+    state.match.pointsToWinAmount = room.pointsToWin;
+    state.match.wager = room.wager;
+    state.match.timer = secondsForTurn;
+    const std::vector<const PlayerAccount*> bots = ShuffledBots();
+    for (int seat = 0; seat < room.players; ++seat) {
+        const auto place = static_cast<std::size_t>(seat);
+        const bool isPlayer = place < players.size();
+        const PlayerAccount& account = isPlayer ? *players[place] : *bots[place];
+        state.match.players.push_back(Profile::AtSeat(account, seat, !isPlayer));
+        state.seats.push_back({.isPlayer = isPlayer});
+    }
+    GameTable& table = Add(std::move(state));
+    table.Open();
+    return table;
+}
+
+GameTable& Tables::Add(TableState state) {
+    tables.push_back(Make<GameTable>(std::move(state), store, accounts));
+    tables.back()->OnClosed.Add(this, &Tables::Forget);
+    return *tables.back();
+}
+
+GameTable* Tables::Find(std::string_view roomId) const {
+    const auto table = std::ranges::find(tables, roomId, [](const auto& each) { return each->RoomId(); });
+    return table == tables.end() ? nullptr : table->get();
+}
+
+void Tables::Forget(GameTable& table) {
+    std::erase_if(tables, [&](const Own<GameTable>& other) { return other.get() == &table; });
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "server/GameTable.h"
+
+#include <string_view>
+#include <vector>
+
+// All tables at which somebody plays.
+class Tables : public Host {
+public:
+    // Tables from before a restart go on.
+    Tables(ServerStore& store, Accounts& accounts);
+
+    // The first players are real ones, bots take the other seats.
+    GameTable& Open(const GameRoom& room, const std::vector<PlayerAccount*>& players);
+    GameTable* Find(std::string_view roomId) const;
+
+private:
+    GameTable& Add(TableState state);
+    void Forget(GameTable& table);
+
+    ServerStore& store;
+    Accounts& accounts;
+    std::vector<Own<GameTable>> tables;
+};
