@@ -36,6 +36,7 @@ void Template::ForgetAll() {
 
 void Template::Forget() {
     if (original) original->DestroyNow();
+    parameters.clear();
     state = State::Unread;
     isStandIn = !std::filesystem::exists(Files::ResourceFolder() / FileOf(ResourcePath()));
 }

@@ -150,7 +150,7 @@ void TemplateReader::ReadChild(SceneObject& object, pugi::xml_node node) {
     const auto known = std::find_if(object.children.begin(), object.children.end(), [&](SceneObject* child) {
         return child->name == name && inherited.contains(child);
     });
-    if (known != object.children.end() && !node.attribute("use")) {
+    if (known != object.children.end() && !name.empty() && !node.attribute("use")) {
         ReadInto(**known, node);
     } else {
         ReadObject(node, &object);

@@ -57,13 +57,12 @@ void XmlReader::ReadFields(pugi::xml_node node, const FieldCollector& fields) {
         if (field) ReadValue(node, field->name, attribute.value(), field->value, *field->type);
     }
     for (const pugi::xml_node child : ElementsIn(node)) {
-        const std::vector<pugi::xml_node> alike = ElementsIn(node, child.name());
-        const Field* repeated = fields.Find(child.name());
-        if (repeated && repeated->isRepeated && child != alike.front()) continue; // was read with the first
+        const Field* known = fields.Find(child.name());
+        if (known && known->isRepeated && child != node.child(child.name())) continue; // read with the first
         const Field* field = find(child, child.name());
         if (!field) continue;
         if (field->isRepeated) {
-            ReadItems(alike, field->name, field->value, *field->type);
+            ReadItems(ElementsIn(node, child.name()), field->name, field->value, *field->type);
         } else {
             ReadElement(child, field->name, field->value, *field->type);
         }

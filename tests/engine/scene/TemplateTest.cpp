@@ -177,6 +177,14 @@ TEST_F(TemplateTest, uses_others_and_overrides_them_by_name) {
     EXPECT_EQ(TakeDiary(), "Card.ok note.pressed");
 }
 
+TEST_F(TemplateTest, adds_what_has_no_name_or_comes_from_elsewhere) {
+    WriteAsset("views/Plain.xml", R"(<object><object><Probe note="1"/></object><object name="x"/></object>)");
+    SceneObject& object = Open(R"(<object use="Plain"><object><Probe note="2"/></object>
+        <object name="x" use="parts/Label"/><object use="Plain"/></object>)");
+    EXPECT_EQ(object.Children().size(), 5);
+    EXPECT_EQ(object.GetDown<Probe>()->note, "1");
+}
+
 TEST_F(TemplateTest, finds_the_nearest_object_of_a_name) {
     SceneObject& object = Open(R"(<object name="top">
         <object name="far"><object name="x"><Probe note="in far"/></object></object>
