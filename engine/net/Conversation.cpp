@@ -63,6 +63,7 @@ Conversation::Conversation(WebSocket& socket, std::string name, const WebSocketL
 
 void Conversation::Connect(const WebSocketSettings& settings) {
     AllConversations().ConnectNextFrame([self = shared_from_this(), settings] {
+        if (!self->socket) self->Leave();
         if (self->state != State::Connecting) return;
         try {
             self->wire = Wire::Connect(Url::Parse(settings.url),
@@ -181,5 +182,6 @@ void Conversation::Ended(const std::string& error) {
 
 template<class... Args>
 void Conversation::Tell(Event<Args...> WebSocket::*event, std::type_identity_t<Args>... args) {
-    if (socket) Errors::Guard(name, [&] { (socket->*event).Raise(args...); });
+    if (socket) Errors::Guard(name, [&] { (socket.Get()->*event).Raise(args...); });
+    if (!socket) Leave(); // whoever heard it may have let go of the socket
 }

@@ -63,7 +63,7 @@ private:
 
     const std::string name;
     const WebSocketLimits limits;
-    WebSocket* socket; // none once it is gone
+    Ref<WebSocket> socket;
     std::shared_ptr<Wire> wire;
     std::string protocol;
 

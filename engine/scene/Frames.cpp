@@ -42,7 +42,7 @@ void Frames::Run(double realSeconds) {
     Routines::RunEndOfFrame();
     Steps::RunDestruction();
     Scenes::RunChanges();
-    Steps::FreeDestroyed();
+    Host::FreeReleased();
     Errors::LogRepeated();
 }
 

@@ -32,6 +32,11 @@ Slots& AllSlots() {
     return slots;
 }
 
+std::vector<Host*>& Released() {
+    static auto& released = *new std::vector<Host*>;
+    return released;
+}
+
 }
 
 MissingObject::MissingObject(const std::type_info& type)
@@ -59,10 +64,17 @@ void Host::End() {
 }
 
 void Host::Release() {
-    ++pins;
     End();
-    isReleased = true;
-    if (--pins == 0) delete this;
+    Released().push_back(this);
+}
+
+void Host::FreeReleased() {
+    for (std::size_t i = 0; i < Released().size(); ++i) { // one may have owned others
+        Host* host = Released()[i];
+        host->isFreeable = true;
+        if (host->pins == 0) delete host;
+    }
+    Released().clear();
 }
 
 Handle Host::Start(Routine routine) {

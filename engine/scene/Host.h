@@ -8,8 +8,8 @@
 #include <utility>
 
 // What components, view-models and services have in common: others can hold a Ref to it, it can listen to
-// events, and it can own routines. All three end with it. Its memory stays until the last of its routines
-// has gone, so a step that is running can go on to its end.
+// events, and it can own routines. All three end with it. Its memory stays until the frame is over and its
+// last routine has gone, so whatever of it is running can go on to its end.
 class Host {
 public:
     Host();
@@ -40,6 +40,9 @@ public:
     // What the log calls this host: an object's path, or a service's class.
     virtual std::string Path() const;
 
+    // Frees those that were released. The frame's loop calls it last.
+    static void FreeReleased();
+
 protected:
     // Whether routines started by this host run. A component says no while its object is inactive.
     virtual bool MayRunRoutines() const { return !isEnded; }
@@ -56,22 +59,21 @@ private:
 
     Handle StartFrame(routines::Frame routine);
 
-    // Ends the host and frees it as soon as none of its routines is left.
+    // Ends the host, and leaves it to be freed.
     void Release();
 
     std::uint32_t slot;
     std::uint32_t pins = 0;
     routines::Task* firstTask = nullptr;
     bool isEnded = false;
-    bool isReleased = false;
+    bool isFreeable = false;
 };
 
 struct HostRelease {
     void operator()(Host* host) const { host->Release(); }
 };
 
-// Owns a service or a view-model. When it lets go, the host ends at once, and its memory is freed when its
-// last running step is through.
+// Owns a service or a view-model, which ends when this lets go of it.
 template<class T>
 using Own = std::unique_ptr<T, HostRelease>;
 

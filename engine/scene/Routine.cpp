@@ -99,7 +99,7 @@ Pin::Pin(Host& host) : host(&host) {
 }
 
 Pin::~Pin() {
-    if (host && --host->pins == 0 && host->isReleased) delete host;
+    if (host && --host->pins == 0 && host->isFreeable) delete host;
 }
 
 std::coroutine_handle<> PromiseBase::Leave() noexcept {

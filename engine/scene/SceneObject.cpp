@@ -164,9 +164,8 @@ void SceneObject::Remove(Component& component) {
     component.UpdateEnabled();
     component.TellDestroyed();
     if (component.IsEnded()) return; // these steps destroyed the whole object
-    component.End();
     std::erase(components, &component);
-    Steps::Bury(&component);
+    component.Release();
 }
 
 // --- Destruction
@@ -184,7 +183,7 @@ void SceneObject::DestroyNow() {
     MarkDestroyed();
     Deactivate();
     TellDestroyed();
-    EndAll();
+    ReleaseAll();
     Detach();
 }
 
@@ -199,14 +198,10 @@ void SceneObject::TellDestroyed() {
     for (std::size_t i = 0; i < children.size(); ++i) children[i]->TellDestroyed();
 }
 
-void SceneObject::EndAll() {
-    for (SceneObject* child : children) child->EndAll();
-    for (Component* component : components) {
-        component->End();
-        Steps::Bury(component);
-    }
-    End();
-    Steps::Bury(this);
+void SceneObject::ReleaseAll() {
+    for (SceneObject* child : children) child->ReleaseAll();
+    for (Component* component : components) component->Release();
+    Release();
 }
 
 // --- Place

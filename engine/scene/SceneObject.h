@@ -160,7 +160,7 @@ private:
     bool HasSteps() const;
     void MarkDestroyed();
     void TellDestroyed();
-    void EndAll();
+    void ReleaseAll();
     void Changed();
     void Resolve() const;
     void ResolveAll() const;

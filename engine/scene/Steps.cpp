@@ -16,7 +16,6 @@ std::vector<Component*> newcomers; // enabled, but not yet started
 std::vector<Component*> running;   // null where one was disabled
 bool hasGaps = false;
 std::vector<Ref<Host>> marked;
-std::vector<Own<Host>> buried;
 std::vector<Ref<SceneObject>> unresolved;
 std::vector<Ref<SceneObject>> resized;
 
@@ -114,10 +113,6 @@ void Steps::Destroy(Ref<Host> target) {
     marked.push_back(target);
 }
 
-void Steps::Bury(Host* host) {
-    buried.emplace_back(host);
-}
-
 void Steps::RunDestruction() {
     for (std::size_t i = 0; i < marked.size(); ++i) {
         Host* host = marked[i].Get();
@@ -128,12 +123,6 @@ void Steps::RunDestruction() {
         }
     }
     marked.clear();
-}
-
-void Steps::FreeDestroyed() {
-    while (!buried.empty()) {
-        const std::vector<Own<Host>> now = std::exchange(buried, {});
-    }
 }
 
 void Steps::TellFocus(bool hasFocus) {

@@ -17,9 +17,6 @@ public:
     static void RunLayout();
     // Takes out what was marked to be destroyed.
     static void RunDestruction();
-    // Frees what has been taken out: the very last of a frame, since code that ran in it may still refer to
-    // it.
-    static void FreeDestroyed();
 
     static void TellFocus(bool hasFocus);
     static void TellPaused(bool isPaused);
@@ -34,7 +31,6 @@ private:
     static void Append(std::vector<Component*>& list, Component& component);
     static void CloseGaps();
     static void Destroy(Ref<Host> target);
-    static void Bury(Host* host);
     static void AddUnresolved(SceneObject& object);
     static void AddResized(SceneObject& object);
     static void TellResized(Ref<SceneObject> object);

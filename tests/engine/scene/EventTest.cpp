@@ -79,6 +79,26 @@ TEST(Event, raised_by_a_handler_runs_inside_it) {
     EXPECT_EQ(Raise(), "aaabbb");
 }
 
+TEST(Event, may_end_the_one_that_raises_it) {
+    struct Window : Host {
+        Event<> OnClosed;
+        std::string note = "open";
+        void Close() {
+            OnClosed.Raise();
+            note = "closed"; // its memory stays until the frame is over
+        }
+    };
+    struct Shelf : Host {
+        Own<Window> window = Make<Window>();
+        void TakeAway() { window = nullptr; }
+    } shelf;
+    const Ref<Window> window = shelf.window.get();
+    window->OnClosed.Add(&shelf, &Shelf::TakeAway);
+    window->Close();
+    EXPECT_FALSE(window);
+    Host::FreeReleased();
+}
+
 TEST(Event, gives_an_error_to_who_raised_it_and_skips_the_rest) {
     Listener a('a'), b('b');
     onScore.Add(&a, &Listener::Hear);
