@@ -9,6 +9,7 @@
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/LogProvider.h"
+#include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
 
 namespace {
@@ -40,6 +41,7 @@ void MaintenanceState::MaintenanceChanged(bool isMaintenance) {
     if (Services::Get<SettingsDataMock>()->forceUpdate) { // the servers have become newer in the meantime
         gameStateMachine.Enter<ForceUpdateState>();
     } else {
+        Services::Get<HttpProvider>("versionHttpProvider")->Request(); // it may have changed
         gameStateMachine.Enter<LegacyAppState>("");
     }
 }

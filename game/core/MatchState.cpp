@@ -51,19 +51,6 @@ Difficulty DifficultyOf(std::string_view templateId) {
     return Difficulty::Guru;
 }
 
-// Where the server gives none.
-void SeatLocalBots(IDataService& dataService) {
-    std::vector<SimplePlayerInfo> bots;
-    for (int seat = 1; seat < dataService.OfflineRoom().PlayersMin(); ++seat) {
-        SimplePlayerInfo& bot = bots.emplace_back();
-        bot.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
-        bot.index = seat;
-        bot.isRobot = true;
-    }
-    std::vector<ProfileInfoServer> profiles(bots.size());
-    SeatOfflineTable(dataService, std::move(bots), std::move(profiles));
-}
-
 }
 
 MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}

@@ -6,17 +6,15 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoServer.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/match/DynamicElementsScript.h"
+#include "game/match/OfflineTable.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/SoundManager.h"
-
-#include <fmt/format.h>
 
 namespace {
 
@@ -86,30 +84,14 @@ void Level::AskForMissedTable() {
 
 void Level::InitStartData() {
     if (!IsOffline()) return;
-    SeatBots(dataService->OfflineRoom().PlayersMin());
+    SeatLocalBots(*dataService);
     Deal();
 }
 
 void Level::InitStartDataDraw() {
     if (!IsOffline()) return;
-    if (Match().players.empty()) SeatBots(dataService->OfflineRoom().PlayersMin());
+    if (Match().players.empty()) SeatLocalBots(*dataService);
     Deal();
-}
-
-// The player first, bots on the other seats.
-void Level::SeatBots(int playerCount) {
-    MatchData& match = Match();
-    match.Reset();
-    match.players.resize(static_cast<std::size_t>(playerCount));
-    for (int seat = 0; seat < playerCount; ++seat) {
-        SimplePlayerInfo& player = match.players[static_cast<std::size_t>(seat)];
-        player.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
-        player.index = seat;
-        player.isRobot = seat > 0;
-    }
-    const PlayerData& me = dataService->Player();
-    match.players.front().Init(dataService->User().userId, me.firstName, me.lastName);
-    match.players.front().SetDominoChips(dataService->User().dominoChipsAmount);
 }
 
 void Level::Deal() {

@@ -70,7 +70,6 @@ protected:
 private:
     MatchData& Match() const;
     void AskForMissedTable();
-    void SeatBots(int playerCount);
     void Deal();
     void ShowProfile(const ProfileInfoServer& profile);
     void StartRound();

@@ -8,6 +8,7 @@
 #include "game/profile/AvatarInfo.h"
 #include "game/table/MatchData.h"
 
+#include <fmt/format.h>
 #include <utility>
 
 namespace {
@@ -28,6 +29,7 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
                       std::vector<ProfileInfoServer> profiles) {
     MatchData& match = dataService.Match();
     OfflineRoomData& room = dataService.OfflineRoom();
+    match.Reset();
     match.players = std::move(bots);
     match.players.insert(match.players.begin(), Me(dataService));
     match.GenerateRandomBonesForPlayers(dataService.Settings().GameplayConstants);
@@ -36,4 +38,19 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
     room.offlinePlayers = match.players;
     room.offlineUserBlocks = std::move(profiles);
     room.offlineUserBlocks.emplace(room.offlineUserBlocks.begin()); // the player's own is known
+}
+
+void SeatLocalBots(IDataService& dataService) {
+    std::vector<SimplePlayerInfo> bots;
+    std::vector<ProfileInfoServer> profiles;
+    for (int seat = 1; seat < dataService.OfflineRoom().PlayersMin(); ++seat) {
+        SimplePlayerInfo& bot = bots.emplace_back();
+        bot.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
+        bot.index = seat;
+        bot.isRobot = true;
+        ProfileInfoServer& profile = profiles.emplace_back();
+        profile.userId = bot.Id;
+        profile.firstName = bot.FirstName();
+    }
+    SeatOfflineTable(dataService, std::move(bots), std::move(profiles));
 }

@@ -11,12 +11,6 @@ public:
     static RoutineOf<std::string> Post(std::string url, std::vector<FormPart> sections);
 
 private:
-    struct HttpRequest {
-        std::string url;
-        std::vector<FormPart> sections; // a plain question has none
-
-        HttpResult Send() const;
-    };
-
-    static RoutineOf<std::string> Request(HttpRequest request);
+    // A plain question has no sections.
+    static RoutineOf<std::string> Request(std::string url, std::vector<FormPart> sections);
 };

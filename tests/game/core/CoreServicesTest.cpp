@@ -3,16 +3,19 @@
 #include "engine/scene/Template.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Text.h"
 #include "game/core/AppRestarter.h"
 #include "game/core/EnvironmentService.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/RoutineService.h"
+#include "game/core/VersionManager.h"
 #include "game/data/LogProvider.h"
 #include "game/net/EmptyHttpApi.h"
 #include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SaveRoomHttpStringParser.h"
 #include "tests/LogLines.h"
+#include "tests/engine/scene/Probe.h"
 #include "tests/game/core/StartingGame.h"
 
 #include <gmock/gmock.h>
@@ -71,6 +74,23 @@ TEST_F(Cover, stays_when_it_was_needed_at_once) {
     EXPECT_TRUE(group.stopsPointers);
 }
 
+TEST_F(StartingGame, runs_no_routine_once_it_ends) {
+    struct Listener : Host {
+        int ends = 0;
+        void End() { ++ends; }
+        Routine Wait() { co_await Seconds(1); }
+    } listener;
+    RoutineService& service = SceneObject::New("routines").Add<RoutineService>();
+    service.OnDispose.Add(&listener, &Listener::End);
+    const Handle running = service.StartRoutine(listener.Wait());
+    EXPECT_TRUE(running);
+    service.Dispose();
+    service.Dispose();
+    EXPECT_EQ(listener.ends, 1);
+    EXPECT_FALSE(running);
+    EXPECT_FALSE(service.StartRoutine(listener.Wait()));
+}
+
 TEST_F(StartingGame, is_told_its_servers_once) {
     LogLines log;
     EnvironmentService service;
@@ -83,6 +103,20 @@ TEST_F(StartingGame, is_told_its_servers_once) {
     service.Dispose();
     service.SetCurrentEnvironment(AppEnvironment::Dev);
     EXPECT_EQ(LogProvider::Factory().Level, LogLevel::Debug);
+}
+
+TEST_F(StartingGame, shows_the_team_which_servers_it_plays_with) {
+    IEnvironmentService& service = Services::Add<IEnvironmentService>(Make<EnvironmentService>());
+    const std::filesystem::path resources = Files::ResourceFolder();
+    WriteAsset("views/Servers.xml",
+               R"(<object name="label"><Text/><EnvironmentView txt="#label"/></object>)");
+    const Ref<Text> label = Template::Load("Servers")->Create().Get<Text>();
+    Files::SetResourceFolder(resources);
+    Run(0.02);
+    EXPECT_EQ(label->text, "Sandbox");
+    service.SetCurrentEnvironment(AppEnvironment::Stage);
+    EXPECT_EQ(label->text, "Stage");
+    EXPECT_EQ(VersionManager::ParseEnvironmentString(AppEnvironment::Stage, true), "STAGE");
 }
 
 TEST_F(StartingGame, begins_anew_after_half_an_hour_away) {

@@ -74,16 +74,33 @@ TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
     const std::string incomplete = R"({"roomId":"room 8","players":[{"Id":"bot1"}]})";
     for (const std::string& answer : {std::string(), incomplete, std::string("<html>")}) {
         data->OfflineRoom().offlineRoomId = "the last one";
+        data->Match().gameWinnerId = "somebody in the last one";
         servers->room = answer;
         Enter(MatchType::LocalDrawBlock);
         Run(0.2);
         EXPECT_EQ(data->OfflineRoom().offlineRoomId, "") << answer;
-        EXPECT_EQ(data->OfflineRoom().offlineUserBlocks.size(), 3u) << answer;
+        EXPECT_EQ(data->Match().gameWinnerId, "");
+        ASSERT_EQ(data->OfflineRoom().offlineUserBlocks.size(), 3u) << answer;
+        EXPECT_EQ(data->OfflineRoom().offlineUserBlocks[2].firstName, "Bot 2");
         ASSERT_EQ(data->Match().players.size(), 3u) << answer;
         EXPECT_EQ(data->Match().players[0].Id, "me");
         EXPECT_TRUE(data->Match().players[1].isRobot);
         EXPECT_EQ(data->Match().boneyard.size(), 7u);
     }
+}
+
+TEST_F(MatchStateTest, begins_on_the_server_once_it_has_found_a_table) {
+    data->Match().IsNetworkGame = true;
+    data->Room().SetPlayersMin(3);
+    data->Room().prizeMultiplier = 1.5f;
+    Enter(MatchType::ServerAllFive);
+    Run(3);
+    EXPECT_EQ(Matchmaking().CurrentSearch().prize, 5);
+    EXPECT_FALSE(Level::I->IsNetworkGameStarted);
+    Matchmaking().matchStart = true;
+    Run(0.1);
+    EXPECT_TRUE(Level::I->IsNetworkGameStarted);
+    EXPECT_EQ(MainManager::I->State(), GameState::Game);
 }
 
 TEST_F(MatchStateTest, does_not_begin_once_the_player_has_left_the_search) {

@@ -1,4 +1,5 @@
 #include "engine/services/DesktopPhone.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
@@ -106,6 +107,7 @@ TEST_F(Start, stops_at_maintenance_even_for_a_game_that_is_too_old_and_ends_it_w
     servers->settings = R"({"server":"~","forceUpdate":false})";
     Run(10);
     EXPECT_TRUE(MainManager::I);
+    EXPECT_EQ(Services::Get<SettingsDataMock>()->currentServerVersion, "1.2.3");
     Run(20);
     EXPECT_EQ(servers->questions, 4);
 }
@@ -135,6 +137,7 @@ TEST_F(Start, needs_no_server_and_finds_it_when_it_is_there) {
     const std::string address = servers->Address();
     const int port = std::stoi(address.substr(address.rfind(':') + 1));
     servers = nullptr;
+    Preferences::SetWhole("maintenance", 1); // when the game was played last
     Begin();
     TakeLines();
     Run(0.2);
@@ -151,6 +154,7 @@ TEST_F(Start, needs_no_server_and_finds_it_when_it_is_there) {
     EXPECT_THAT(TakeLines(), ElementsAre(AskedSettings(), "[LegacyAppState]: Maintenance changed: False",
                                          Asked("/version")));
     EXPECT_EQ(servers->guests, 1);
+    EXPECT_FALSE(Services::Get<SettingsDataMock>()->IsMaintenance());
 }
 
 // The page on which a hotel's guests log in comes in place of any answer.
