@@ -47,7 +47,6 @@ struct GameServerMessages::Message {
     bool isPaused = false;
     std::string roomId;
     std::string event;
-    SimplePlayerInfo player;
     Bone bone;
     std::string _id;
     std::string userId;
@@ -55,7 +54,7 @@ struct GameServerMessages::Message {
     std::string winnerId;
     int value = 0;
 
-    bool Has(std::string_view member) const { return json->Has(member); }
+    bool Has(std::string_view member) const { return IsSaid((*json)[member]); }
 
     void Fields(FieldList& f) {
         f("isMaintenance", isMaintenance);
@@ -63,7 +62,6 @@ struct GameServerMessages::Message {
         f("isPaused", isPaused);
         f("roomId", roomId);
         f("event", event);
-        f("player", player);
         f("bone", bone);
         f("_id", _id);
         f("userId", userId);
@@ -75,35 +73,33 @@ struct GameServerMessages::Message {
 
 void GameServerMessages::OnGameServerResponse(const Json& json) {
     static constexpr std::array codes = {
-        OnCode{NetworkCodes::roomIsOk, &GameServerMessages::EnterRoom},
-        OnCode{NetworkCodes::Error::oversleptTwoTurns,
-               &GameServerMessages::EndMatch<&NetworkService::OnOversleptTwoTurns>},
-        OnCode{NetworkCodes::Error::roomNotFound,
-               &GameServerMessages::EndMatch<&NetworkService::OnRoomNotFound>},
+        OnCode{NetworkCodes::roomIsOk, &Self::EnterRoom},
+        OnCode{NetworkCodes::Error::oversleptTwoTurns, &Self::EndMatch<&NetworkService::OnOversleptTwoTurns>},
+        OnCode{NetworkCodes::Error::roomNotFound, &Self::EndMatch<&NetworkService::OnRoomNotFound>},
         OnCode{NetworkCodes::Error::opponentLeftRoomTooEarly,
-               &GameServerMessages::EndMatch<&NetworkService::OnOpponentLeftRoomToEarly>},
-        OnCode{NetworkCodes::Error::roomOrTableNotFound, &GameServerMessages::LeaveForMenu},
+               &Self::EndMatch<&NetworkService::OnOpponentLeftRoomToEarly>},
+        OnCode{NetworkCodes::Error::roomOrTableNotFound, &Self::LeaveForMenu},
     };
     static constexpr std::array events = {
-        OnText{"matchStart", &GameServerMessages::StartMatch},
-        OnText{"roundStart", &GameServerMessages::StartRound},
-        OnText{"turnStart", &GameServerMessages::StartTurn},
-        OnText{"turn", &GameServerMessages::TakeTurn},
-        OnText{"boneyardPick", &GameServerMessages::PickFromBoneyard},
-        OnText{"pass", &GameServerMessages::Pass},
-        OnText{"youMissed", &GameServerMessages::MissTurn},
-        OnText{"pause-off", &GameServerMessages::EndPause},
-        OnText{"matchEnd", &GameServerMessages::FinishMatch},
-        OnText{"tournamentWin", &GameServerMessages::WinTournament},
-        OnText{"tableInfo", &GameServerMessages::TakeTableInfo},
-        OnText{"gameTableInfo", &GameServerMessages::TakeAwaitedTable},
-        OnText{"playerEntered", &GameServerMessages::EnterPlayer},
-        OnText{"playerLeft", &GameServerMessages::LetPlayerGo},
-        OnText{"playerRejectedRematch", &GameServerMessages::RejectReplay},
-        OnText{"incomingMessage", &GameServerMessages::TellPlayersWords},
-        OnText{"profile", &GameServerMessages::TakeOwnProfile},
-        OnText{"bonusLeverCollected", &GameServerMessages::CollectBonusLever},
-        OnText{"pong", &GameServerMessages::LogEvent},
+        OnText{"matchStart", &Self::StartMatch},
+        OnText{"roundStart", &Self::StartRound},
+        OnText{"turnStart", &Self::StartTurn},
+        OnText{"turn", &Self::TakeTurn},
+        OnText{"boneyardPick", &Self::PickFromBoneyard},
+        OnText{"pass", &Self::Pass},
+        OnText{"youMissed", &Self::MissTurn},
+        OnText{"pause-off", &Self::EndPause},
+        OnText{"matchEnd", &Self::FinishMatch},
+        OnText{"tournamentWin", &Self::WinTournament},
+        OnText{"tableInfo", &Self::TakeTableInfo},
+        OnText{"gameTableInfo", &Self::TakeAwaitedTable},
+        OnText{"playerEntered", &Self::EnterPlayer},
+        OnText{"playerLeft", &Self::LetPlayerGo},
+        OnText{"playerRejectedRematch", &Self::RejectReplay},
+        OnText{"incomingMessage", &Self::TellPlayersWords},
+        OnText{"profile", &Self::TakeOwnProfile},
+        OnText{"bonusLeverCollected", &Self::CollectBonusLever},
+        OnText{"pong", &Self::LogEvent},
     };
 
     Message message(json);
@@ -208,15 +204,15 @@ void GameServerMessages::SeatPlayers(const Message& message) {
 }
 
 void GameServerMessages::EnterPlayer(const Message& message) {
-    network.OnPlayerEnter.Raise(message.player);
+    LetPlayerIn(*message.json);
 }
 
 void GameServerMessages::LetPlayerGo(const Message& message) {
     SimplePlayerInfo player;
-    if (message.json->ToStrictly(player)) {
-        network.OnPlayerLeft.Raise(player);
-    } else {
+    if (!message.json->ToStrictly(player) || player.Id.empty()) {
         Refuse(*message.json);
+    } else {
+        network.OnPlayerLeft.Raise(player);
     }
 }
 

@@ -18,6 +18,7 @@ public:
 private:
     struct Message;
 
+    using Self = GameServerMessages;
     using Handler = void (GameServerMessages::*)(const Message& message);
     using OnCode = On<int, Handler>;
     using OnText = On<std::string_view, Handler>;

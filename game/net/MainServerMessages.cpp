@@ -53,13 +53,6 @@ int GiftForLevel(int level) {
     return level * 250 + 250;
 }
 
-template<class T>
-struct ListFor;
-template<class List>
-struct ListFor<Event<const List&> NetworkService::*> {
-    using Type = List;
-};
-
 }
 
 // All that the game reads of these messages.
@@ -75,7 +68,6 @@ struct MainServerMessages::Message {
     std::string name;
     std::string userId;
     std::string subEvent;
-    SimplePlayerInfo player;
     int value = 0;
     std::string roomId;
     int tableIndex = 0;
@@ -87,7 +79,7 @@ struct MainServerMessages::Message {
     float targetWinRate = 0;
     std::string botDifficulty;
 
-    bool Has(std::string_view member) const { return json->Has(member); }
+    bool Has(std::string_view member) const { return IsSaid((*json)[member]); }
 
     void Fields(FieldList& f) {
         f("isMaintenance", isMaintenance);
@@ -98,7 +90,6 @@ struct MainServerMessages::Message {
         f("name", name);
         f("userId", userId);
         f("subEvent", subEvent);
-        f("player", player);
         f("value", value);
         f("roomId", roomId);
         f("tableIndex", tableIndex);
@@ -134,12 +125,12 @@ bool MainServerMessages::StartMaintenance(const Message& message) {
 
 bool MainServerMessages::HandleCode(const Message& message) {
     static constexpr std::array codes = {
-        OnCode{NetworkCodes::maintenance, &MainServerMessages::BeginMaintenance},
-        OnCode{NetworkCodes::Error::general, &MainServerMessages::ShowServerError},
-        OnCode{NetworkCodes::Error::userCollectNowNotAllowed, &MainServerMessages::ShowServerError},
-        OnCode{NetworkCodes::Error::drawBoneNotAllowed, &MainServerMessages::ShowServerError},
-        OnCode{NetworkCodes::message, &MainServerMessages::ShowServerMessage},
-        OnCode{NetworkCodes::oldVersion, &MainServerMessages::ShowOldVersion},
+        OnCode{NetworkCodes::maintenance, &Self::BeginMaintenance},
+        OnCode{NetworkCodes::Error::general, &Self::ShowServerError},
+        OnCode{NetworkCodes::Error::userCollectNowNotAllowed, &Self::ShowServerError},
+        OnCode{NetworkCodes::Error::drawBoneNotAllowed, &Self::ShowServerError},
+        OnCode{NetworkCodes::message, &Self::ShowServerMessage},
+        OnCode{NetworkCodes::oldVersion, &Self::ShowOldVersion},
     };
     return Handle(*this, codes, message.code, message);
 }
@@ -166,18 +157,18 @@ void MainServerMessages::ShowOldVersion(const Message&) {
 
 void MainServerMessages::HandleEvent(const Message& message) {
     static constexpr std::array events = {
-        OnText{"profile", &MainServerMessages::TakeOwnProfile},
-        OnText{"userStore", &MainServerMessages::TakeStoreList},
-        OnText{"bonusLeverCollected", &MainServerMessages::CollectBonusLever},
-        OnText{"playerEntered", &MainServerMessages::EnterPlayer},
-        OnText{"playerRejectedRematch", &MainServerMessages::RejectReplay},
-        OnText{"challengeFriend", &MainServerMessages::ChallengeArrived},
-        OnText{"challengeAccepted", &MainServerMessages::ChallengeAccepted},
-        OnText{"challengeRejected", &MainServerMessages::ChallengeRejected},
-        OnText{"challengeLeft", &MainServerMessages::ChallengeLeft},
-        OnText{"roomInfo", &MainServerMessages::TakeRoomInfo},
-        OnText{"pong", &MainServerMessages::LogEvent},
-        OnText{"signedIn", &MainServerMessages::LogEvent},
+        OnText{"profile", &Self::TakeOwnProfile},
+        OnText{"userStore", &Self::TakeStoreList},
+        OnText{"bonusLeverCollected", &Self::CollectBonusLever},
+        OnText{"playerEntered", &Self::EnterPlayer},
+        OnText{"playerRejectedRematch", &Self::RejectReplay},
+        OnText{"challengeFriend", &Self::ChallengeArrived},
+        OnText{"challengeAccepted", &Self::ChallengeAccepted},
+        OnText{"challengeRejected", &Self::ChallengeRejected},
+        OnText{"challengeLeft", &Self::ChallengeLeft},
+        OnText{"roomInfo", &Self::TakeRoomInfo},
+        OnText{"pong", &Self::LogEvent},
+        OnText{"signedIn", &Self::LogEvent},
     };
     if (!Handle(*this, events, message.event, message)) log.Info("Untitled event - {}", message.event);
 }
@@ -205,7 +196,7 @@ void MainServerMessages::CollectBonusLever(const Message& message) {
 }
 
 void MainServerMessages::EnterPlayer(const Message& message) {
-    network.OnPlayerEnter.Raise(message.player);
+    LetPlayerIn(*message.json);
 }
 
 void MainServerMessages::RejectReplay(const Message& message) {
@@ -216,12 +207,12 @@ void MainServerMessages::RejectReplay(const Message& message) {
 
 void MainServerMessages::TakeStoreList(const Message& message) {
     static constexpr std::array lists = {
-        OnText{"chatpacks", &MainServerMessages::TakeList<&NetworkService::OnStoreChatpackLoaded>},
-        OnText{"avatars", &MainServerMessages::TakeList<&NetworkService::OnStoreAvatarsLoaded>},
-        OnText{"bones", &MainServerMessages::TakeList<&NetworkService::OnStoreBonesLoaded>},
-        OnText{"tokens", &MainServerMessages::TakeList<&NetworkService::OnStoreTokensLoaded>},
-        OnText{"dominoChips", &MainServerMessages::TakeList<&NetworkService::OnStoreDCLoaded>},
-        OnText{"goldBones", &MainServerMessages::TakeList<&NetworkService::OnStoreGBLoaded>},
+        OnText{"chatpacks", &Self::TakeList<ChatPackStoreData, &NetworkService::OnStoreChatpackLoaded>},
+        OnText{"avatars", &Self::TakeList<AvatarStoreData, &NetworkService::OnStoreAvatarsLoaded>},
+        OnText{"bones", &Self::TakeList<BoneSkinServerData, &NetworkService::OnStoreBonesLoaded>},
+        OnText{"tokens", &Self::TakeList<TokenStoreData, &NetworkService::OnStoreTokensLoaded>},
+        OnText{"dominoChips", &Self::TakeList<DominoChipsCurrency, &NetworkService::OnStoreDCLoaded>},
+        OnText{"goldBones", &Self::TakeList<GoldenBoneStoreData, &NetworkService::OnStoreGBLoaded>},
     };
     if (message.Has("data") && !message.subEvent.empty()) {
         Handle(*this, lists, message.subEvent, message);
@@ -230,16 +221,16 @@ void MainServerMessages::TakeStoreList(const Message& message) {
     }
 }
 
-template<auto event>
+template<class T, auto event>
 void MainServerMessages::TakeList(const Message& message) {
-    typename ListFor<std::remove_const_t<decltype(event)>>::Type list;
+    std::vector<T> list;
     if (!(*message.json)["data"].ToStrictly(list)) {
         Refuse(*message.json);
         return;
     }
-    if constexpr (std::derived_from<typename decltype(list)::value_type, StoreData>) {
+    if constexpr (std::derived_from<T, StoreData>) {
         for (StoreData& pack : list) pack.ConvertToBase();
-    } else if constexpr (std::same_as<typename decltype(list)::value_type, ChatPackStoreData>) {
+    } else if constexpr (std::same_as<T, ChatPackStoreData>) {
         dataService->Settings().ChatPack.SetChatPackData(list);
     }
     (network.*event).Raise(list);

@@ -14,6 +14,7 @@ public:
 private:
     struct Message;
 
+    using Self = MainServerMessages;
     using Handler = void (MainServerMessages::*)(const Message& message);
     using OnCode = On<int, Handler>;
     using OnText = On<std::string_view, Handler>;
@@ -30,7 +31,7 @@ private:
 
     void TakeOwnProfile(const Message& message);
     void TakeStoreList(const Message& message);
-    template<auto event>
+    template<class T, auto event>
     void TakeList(const Message& message);
     void CollectBonusLever(const Message& message);
     void EnterPlayer(const Message& message);

@@ -250,6 +250,7 @@ void NetworkService::DisposeGameSocket(float waitSeconds) {
     CallLater(waitSeconds, [this, present = Ref(gameSocketProvider.get())] {
         if (!present) return;
         DeactivatePiSending();
+        EndTableInfoAwaiting();
         SendCloseMe(present);
     });
 }

@@ -7,6 +7,7 @@
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/net/NetworkService.h"
+#include "game/table/SimplePlayerInfo.h"
 
 ServerMessages::ServerMessages(NetworkService& network, Ref<IDataService> dataService,
                                Ref<ILoadingCoverService> loadingCoverService,
@@ -34,7 +35,16 @@ bool ServerMessages::TakeProfile(const Json& message) {
 }
 
 void ServerMessages::SetCurrentRoomId(const Json& message) {
-    if (message.Has("roomId")) dataService->Room().SetCurrentRoomId(message["roomId"].Text());
+    if (IsSaid(message["roomId"])) dataService->Room().SetCurrentRoomId(message["roomId"].Text());
+}
+
+void ServerMessages::LetPlayerIn(const Json& message) {
+    SimplePlayerInfo player;
+    if (message["player"].ToStrictly(player) && !player.Id.empty()) {
+        network.OnPlayerEnter.Raise(player);
+    } else {
+        Refuse(message);
+    }
 }
 
 void ServerMessages::RejectRematch(const std::string& userId) {

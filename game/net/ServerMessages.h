@@ -34,12 +34,16 @@ protected:
         return true;
     }
 
+    // A member that is null says as little as one that is not there.
+    static bool IsSaid(const Json& member) { return !member.IsMissing() && !member.IsNull(); }
+
     // For a message with a member that cannot be: it changes nothing.
     void Refuse(const Json& message) const;
 
     // The player's own, which is taken over, or another's, which is handed on. True if it was his own.
     bool TakeProfile(const Json& message);
     void SetCurrentRoomId(const Json& message);
+    void LetPlayerIn(const Json& message);
     // Somebody does not want another match.
     void RejectRematch(const std::string& userId);
 

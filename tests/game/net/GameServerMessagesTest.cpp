@@ -154,6 +154,8 @@ TEST_F(GameServerMessagesTest, the_game_hears_how_the_match_goes_on) {
              Case{R"({"event":"roundStart",)" + match + "}", {"round"}},
              Case{R"({"event":"matchEnd","winnerId":"ana",)" + match + "}", {"ana wins of 2"}},
              Case{R"({"event":"matchEnd"})", {}},
+             Case{R"({"event":"playerEntered"})", {}},
+             Case{R"({"event":"playerLeft"})", {}},
              Case{R"({"event":"gameTableInfo"})", {}},
              Case{R"({"event":"something new"})", {}},
          }) {

@@ -144,14 +144,14 @@ TEST_F(MainServerMessagesTest, a_code_ends_the_message_that_carries_it) {
          {Case{100, UniversalDialogType::ServerError}, Case{107, UniversalDialogType::ServerError},
           Case{112, UniversalDialogType::ServerError}, Case{123, UniversalDialogType::ServerMessage}}) {
         Say(fmt::format(
-            R"({{"code":{},"message":"m","event":"playerEntered","player":{{"firstName":"Bob"}}}})",
+            R"({{"code":{},"message":"m","event":"playerEntered","player":{{"Id":"bob","firstName":"Bob"}}}})",
             at.code));
         EXPECT_TRUE(IsOpen(at.dialog)) << at.code;
         EXPECT_THAT(diary.Take(), IsEmpty()) << at.code;
         DialogManager::Instance->CloseAllOpenDialogs();
         Wait(1);
     }
-    Say(R"({"code":5,"event":"playerEntered","player":{"firstName":"Bob"}})");
+    Say(R"({"code":5,"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
     EXPECT_THAT(diary.Take(), ElementsAre("Bob enters"));
 }
 
@@ -168,7 +168,7 @@ TEST_F(MainServerMessagesTest, maintenance_waits_until_a_match_is_over) {
     for (const GameState state :
          {GameState::Loading, GameState::Game, GameState::WaitRound, GameState::Victory}) {
         ShowHub(state);
-        Say(R"({"isMaintenance":true,"event":"playerEntered","player":{"firstName":"Bob"}})");
+        Say(R"({"isMaintenance":true,"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
         EXPECT_FALSE(settings.IsMaintenance());
         EXPECT_THAT(diary.Take(), ElementsAre("Bob enters"));
     }
@@ -284,7 +284,7 @@ TEST_F(MainServerMessagesTest, rubbish_in_any_member_is_one_line_in_the_log_and_
             EXPECT_EQ(Records(), before) << rubbish;
         }
     }
-    Say(R"({"event":"playerEntered","player":{"firstName":"Bob"}})");
+    Say(R"({"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
     EXPECT_THAT(diary.Take(), ElementsAre("Bob enters")) << "the connection goes on";
     EXPECT_EQ(server.guests, 1);
 }
