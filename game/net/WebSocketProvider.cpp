@@ -226,7 +226,7 @@ void WebSocketProvider::Read(const std::string& text) {
         return;
     }
     Answer(message["msgId"].Whole(-1), text);
-    if (!IsEnded()) Errors::Guard(*this, [&] { OnServerResponse.Raise(message); });
+    if (!IsEnded()) OnServerResponse.Raise(message);
 }
 
 void WebSocketProvider::Answer(std::int64_t id, const std::string& text) {

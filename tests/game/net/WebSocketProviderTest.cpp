@@ -26,6 +26,7 @@ namespace {
 // Writes down what a connection tells its owner.
 struct Owner : Host {
     std::vector<std::string> lines;
+    bool isConfused = false;
 
     explicit Owner(WebSocketProvider& connection) {
         connection.OnSocketStatusChanged.Add(this, &Owner::ChangeStatus);
@@ -44,7 +45,10 @@ private:
     void ChangeStatus(InternalSocketStatus status) {
         lines.emplace_back(EnumNames<InternalSocketStatus>::Of(status));
     }
-    void Read(const Json& message) { lines.push_back(message.Print()); }
+    void Read(const Json& message) {
+        lines.push_back(message.Print());
+        if (isConfused) throw std::runtime_error("it cannot be read");
+    }
     void Relogin() { lines.push_back("relogin"); }
     void SignOut() { lines.push_back("sign out"); }
 };
@@ -180,6 +184,12 @@ TEST_F(WebSocketProviderTest, an_error_of_who_hears_a_reply_is_logged_and_the_ot
     server.Say(R"({"msgId":)" + std::to_string(server.requests[0]["msgId"].Whole()) + "}");
     Wait(0.1);
     EXPECT_EQ(owner->Take().size(), 1u) << "the reply was heard once";
+
+    owner->isConfused = true;
+    server.Say(R"({"event":"pass"})");
+    server.Say(R"({"event":"pass"})");
+    Wait(0.1);
+    EXPECT_EQ(owner->Take().size(), 2u) << "what is wrong with one message is not with the next";
     EXPECT_EQ(server.guests, 1);
 }
 
