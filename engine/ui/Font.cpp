@@ -58,22 +58,22 @@ std::vector<float> Bell(float sigma) {
     return weights;
 }
 
-// Each shade becomes a mean of those around it, in the direction of the step.
-void Smooth(Raster& raster, glm::ivec2 step, const std::vector<float>& weights) {
-    Raster result(raster.size);
+// Each shade becomes a mean of those around it, in rows or in columns.
+void Smooth(Raster& raster, int direction, const std::vector<float>& weights) {
+    const Raster from = raster;
     const int reach = static_cast<int>(weights.size() / 2);
+    const int step = direction == 0 ? 1 : raster.size.x;
     for (int y = 0; y < raster.size.y; ++y) {
         for (int x = 0; x < raster.size.x; ++x) {
-            float sum = 0;
-            for (int i = -reach; i <= reach; ++i) {
-                const glm::ivec2 at = glm::ivec2(x, y) + i * step;
-                const bool isInside = at.x >= 0 && at.y >= 0 && at.x < raster.size.x && at.y < raster.size.y;
-                if (isInside) sum += weights[i + reach] * raster.At(at.x, at.y);
-            }
-            result.At(x, y) = static_cast<std::uint8_t>(std::lround(sum));
+            const int place = direction == 0 ? x : y;
+            const int first = std::max(-reach, -place);
+            const int last = std::min(reach, raster.size[direction] - 1 - place);
+            const std::uint8_t* middle = &from.shades[static_cast<std::size_t>(y) * raster.size.x + x];
+            float sum = 0.5f;
+            for (int i = first; i <= last; ++i) sum += weights[i + reach] * middle[i * step];
+            raster.At(x, y) = static_cast<std::uint8_t>(sum);
         }
     }
-    raster = std::move(result);
 }
 
 }
@@ -160,11 +160,11 @@ Font::Drawing Font::Draw(char32_t character, int quarterPixels, int blur) const 
         }
     }
     if (blur > 0) {
-        Smooth(raster, {1, 0}, Bell(widening * blur / 2.0f));
-        Smooth(raster, {0, 1}, Bell(blur / 2.0f));
+        Smooth(raster, 0, Bell(widening * blur / 2.0f));
+        Smooth(raster, 1, Bell(blur / 2.0f));
     } else {
         // Each shade is that of a whole pixel, whose left half it is.
-        Smooth(raster, {1, 0}, {0, 0.5f, 0.5f});
+        Smooth(raster, 0, {0, 0.5f, 0.5f});
     }
     const float half = blur > 0 ? 0 : 0.5f;
     const glm::vec2 corner((static_cast<float>(left - margin.x) + half) / widening, bottom - margin.y);

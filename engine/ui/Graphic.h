@@ -31,5 +31,5 @@ protected:
 private:
     friend class GraphicBatch;
 
-    std::uint32_t batchPlace = 0; // among the graphics of its canvas
+    std::uint32_t batchPlace = ~0u; // among the graphics of its canvas; none yet
 };

@@ -19,6 +19,7 @@ namespace {
 
 // What a place may differ by and still be the same: a hundredth of a unit, which nobody sees.
 constexpr float tolerance = 0.01f;
+constexpr float scaleTolerance = 0.0001f; // beyond it somebody changes the scale on purpose
 
 bool IsSamePlace(const glm::mat4& a, const glm::mat4& b) {
     for (int i = 0; i < 3; ++i) {
@@ -105,17 +106,17 @@ void GraphicBatch::Refresh(const SceneObject& root, const Screen& newScreen) {
     Collect(root);
     if (rootPlace != root.PlaceVersion()) {
         rootPlace = root.PlaceVersion();
-        area = root.Rectangle();
         fromWorld = glm::inverse(root.World());
     }
-    const bool hasNewScreen = newScreen != screen;
+    const bool hasNewGround = newScreen != screen || root.Size() != area.size;
     screen = newScreen;
+    area = root.Rectangle();
     for (Scope& scope : scopes) RefreshScope(scope);
 
     const int edition = GlyphSheet::Edition();
-    const bool hasNewLetters = hasNewScreen || lettersEdition != edition;
+    const bool hasNewLetters = lettersEdition != edition;
     for (Member& member : members) {
-        if (HasChanged(member) || (hasNewLetters && member.hasLetters)) Paint(member);
+        if (HasChanged(member) || hasNewGround || (hasNewLetters && member.hasLetters)) Paint(member);
     }
     // If the sheet of letters was full, all have to find their place on the new one.
     lettersEdition = GlyphSheet::Edition();
@@ -179,7 +180,7 @@ void GraphicBatch::Paint(Member& member) {
     // While its scale changes, a text is shown with the letters of its plain size, scaled: each step has no
     // use for letters of its own.
     const float scale = glm::length(glm::vec3(member.toRoot[0]));
-    const bool isScaling = std::abs(scale - member.scale) > tolerance * scale;
+    const bool isScaling = std::abs(scale - member.scale) > scaleTolerance;
     member.scale = scale;
     Brush::Ground ground{member.toRoot};
     ground.pixels = screen.pixels;

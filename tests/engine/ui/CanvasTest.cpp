@@ -136,6 +136,28 @@ TEST_F(Stamp, shows_later_children_in_front) {
     EXPECT_EQ(At(15, 15), red);
 }
 
+TEST_F(Stamp, draws_a_list_in_a_call_for_each_kind_of_part) {
+    const auto addRow = [&](float height) -> Text& {
+        SceneObject& row = New({0, height}, {200, 24});
+        row.Add<Panel>().style = {.top = red, .bottom = red, .radius = 4};
+        Text& name = row.Add<Text>();
+        name.text = "MMMM";
+        name.style = {.font = "Lato-Black", .size = 28};
+        name.color = green;
+        return name;
+    };
+    for (const float height : {0.0f, 25.0f, 50.0f}) addRow(height);
+    App::RunFrame(0);
+    EXPECT_EQ(Renderer::LastFrame().drawCalls, 2);
+
+    // What lies over a text still hides it.
+    addRow(75);
+    New({0, 60}, {200, 39}).Add<Panel>().style = {.top = blue, .bottom = blue};
+    App::RunFrame(0);
+    for (int x = 50; x < 150; ++x) EXPECT_EQ(At(x, 87), blue) << x;
+    EXPECT_EQ(Renderer::LastFrame().drawCalls, 3);
+}
+
 TEST_F(Stamp, panels_have_a_border_an_edge_and_round_corners) {
     Panel& panel = New({50, 30}, {100, 50}).Add<Panel>();
     panel.style = {.top = red,
@@ -302,17 +324,17 @@ TEST(GraphicBatch, asks_for_no_memory_while_things_move_and_count) {
     title.text = "Well done";
 
     GraphicBatch batch; // painted, but not drawn: the driver may ask for what it wants
-    const auto play = [&] {
+    const auto play = [&](float scale) {
         for (int i = 0; i < 60; ++i) {
             panel.Object().SetOffset({20 + i, 20});
             text.Print("{} points", 1000 + i);
-            growing.SetScale(1 + 0.01f * static_cast<float>(i)); // without letters for each step
+            growing.SetScale(scale += 0.002f); // without letters for each step
             Frames::Run(0.02);
             batch.Refresh(root, {});
         }
     };
-    play();
+    play(1);
     const Allocations allocations;
-    play();
+    play(2);
     EXPECT_EQ(allocations.SinceThen(), 0);
 }
