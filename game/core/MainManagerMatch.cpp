@@ -238,6 +238,7 @@ void MainManager::StopLoadingGameSceneByDisconnect() {
 // --- Matches against bots
 
 void MainManager::LoadGameSceneLocal(int playersCount) {
+    SeatAtLeastTwo(dataService->OfflineRoom());
     loadSceneRoutine = Start(StartMatchLocal(*this, playersCount));
 }
 

@@ -43,10 +43,10 @@ constexpr float secondsUntilServerError = 5;
 constexpr float maintenancePause = 120;
 constexpr float maintenancePauseOfTeam = 20;
 
-// How long the first menu waits for the outside service's values, with those that came with the game and,
-// where there is a connection, some more.
-constexpr float longestWaitForAnyConfig = 5;
-constexpr float longestWaitForRemoteConfig = 3;
+// How long the first menu waits for the outside service's values: with those that came with the game, or with
+// none and a connection.
+constexpr float longestWaitWithOwnConfig = 5;
+constexpr float longestWaitForAnyConfig = 3;
 
 std::string_view NameOf(GameState state) {
     return EnumNames<GameState>::Of(state);
@@ -58,11 +58,11 @@ RemoteConfigStatus ConfigStatus() {
 
 // The menu is not to change once the player has seen it.
 Routine WaitForRemoteConfig() {
-    const double ownEnd = Clock::Time() + longestWaitForAnyConfig;
-    co_await While([=] { return ConfigStatus() == RemoteConfigStatus::Local && Clock::Time() < ownEnd; });
-    if (MainManager::I->LostConnectionMain()) co_return;
-    const double end = Clock::Time() + longestWaitForRemoteConfig;
-    co_await Until([=] { return ConfigStatus() == RemoteConfigStatus::Remote || Clock::Time() >= end; });
+    const double end = Clock::Time() + longestWaitWithOwnConfig;
+    co_await While([=] { return ConfigStatus() == RemoteConfigStatus::Local && Clock::Time() < end; });
+    if (ConfigStatus() != RemoteConfigStatus::None || MainManager::I->LostConnectionMain()) co_return;
+    const double lateEnd = Clock::Time() + longestWaitForAnyConfig;
+    co_await Until([=] { return ConfigStatus() == RemoteConfigStatus::Remote || Clock::Time() >= lateEnd; });
 }
 
 // The first time since the game was started.

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float degreesPerSecond = 180;
-constexpr float halfBlack = 0.5f;
+constexpr float halfBlack = 0.15f; // over the back of all dialogs, which is dark already
 
 }
 

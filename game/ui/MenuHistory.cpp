@@ -98,6 +98,7 @@ Routine MenuHistory::EnterWithProfile() {
     }
     const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(reply.Value().text);
     if (isRead && ReturnToMatch()) co_return;
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
     hub->SetState(GameState::MainMenu);
     hub->dataService->Match().IsChallenge = false;
 }

@@ -1,0 +1,137 @@
+#include "engine/ui/Button.h"
+#include "game/match/Level.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/UniversalDialog.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <gmock/gmock.h>
+
+using testing::Contains;
+
+namespace {
+
+// Writes down what the hub tells of the connections.
+struct Listener : Host {
+    std::string heard;
+
+    explicit Listener(MainManager& hub) {
+        hub.OnLostConnectionMain.Add(this, &Listener::LostMain);
+        hub.OnLostConnectionGame.Add(this, &Listener::LostGame);
+        hub.OnRecoverConnection.Add(this, &Listener::Recovered);
+    }
+    std::string Take() { return std::exchange(heard, {}); }
+
+    void LostMain() { heard += "main "; }
+    void LostGame() { heard += "game "; }
+    void Recovered() { heard += "back "; }
+};
+
+struct LostConnectionTest : RunningGame {
+    LostConnectionTest() { OpenMenu(); }
+
+    static bool IsTold() {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet);
+    }
+    static void PressButton() {
+        const Ref<UniversalDialog> dialog = Scenes::Find<UniversalDialog>();
+        dialog->Object().Find("card/buttons/close")->Get<Button>()->Click();
+    }
+};
+
+}
+
+TEST_F(LostConnectionTest, is_told_at_once_in_the_menu_and_later_elsewhere_but_not_in_a_match) {
+    struct Case {
+        GameState state;
+        double seconds; // until it is heard of
+        bool isTold;
+    };
+    for (const Case& place : {Case{GameState::MainMenu, 0, true}, Case{GameState::MatchMaking, 3, true},
+                              Case{GameState::Game, 3, false}, Case{GameState::WaitRound, 3, false}}) {
+        SCOPED_TRACE(EnumNames<GameState>::Of(place.state));
+        Hub().SetState(place.state);
+        Listener listener(Hub());
+        Hub().SetLostConnectionMain(true);
+        if (place.seconds > 0) Run(place.seconds - 0.1);
+        EXPECT_EQ(listener.Take(), place.seconds > 0 ? "" : "main ");
+        Run(0.2);
+        EXPECT_EQ(listener.Take(), place.seconds > 0 ? "main " : "");
+        EXPECT_EQ(IsTold(), place.isTold);
+        Hub().SetLostConnectionMain(false);
+        EXPECT_EQ(listener.Take(), "back ");
+        Run(6);
+        EXPECT_FALSE(IsTold());
+    }
+}
+
+TEST_F(LostConnectionTest, that_is_short_is_told_all_the_same_once) {
+    Hub().SetState(GameState::MatchMaking);
+    Listener listener(Hub());
+    Hub().SetLostConnectionMain(true);
+    Run(1);
+    Hub().SetLostConnectionMain(false);
+    Hub().SetLostConnectionMain(true);
+    Hub().SetLostConnectionMain(false);
+    Run(4);
+    EXPECT_EQ(listener.Take(), "back back main ");
+    EXPECT_TRUE(IsTold());
+}
+
+// As the player sees it when a server goes and comes.
+TEST_F(LostConnectionTest, holds_the_player_for_a_moment_when_the_server_is_there) {
+    ASSERT_FALSE(Hub().LostConnectionMain());
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Run(5);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+
+    server.guest->Drop();
+    Run(0.1);
+    EXPECT_TRUE(IsTold());
+    Run(2);
+    EXPECT_FALSE(Hub().LostConnectionMain());
+    EXPECT_FALSE(IsTold());
+    EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he is in the menu already";
+}
+
+TEST_F(LostConnectionTest, leads_back_to_the_menu_with_the_dialogs_button) {
+    MenuHistory::SwitchWindow(WindowType::Store);
+    Hub().SetLostConnectionMain(true);
+    Run(0.5);
+    PressButton();
+    Run(1);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    EXPECT_FALSE(IsTold());
+}
+
+TEST_F(LostConnectionTest, to_the_table_can_be_waited_for_or_left) {
+    Listener listener(Hub());
+    const LogLines log;
+    Hub().SetLostConnectionGame(true); // as before the first table
+    EXPECT_EQ(listener.Take(), "");
+    EXPECT_THAT(log.lines, Contains("[MainManager]: LostConnection = True"));
+    Hub().SetLostConnectionGame(false);
+    EXPECT_EQ(listener.Take(), "back ");
+
+    Data().Match().IsNetworkGame = true;
+    Scenes::Load("BoneGeneration", [] { Level::I->Subscribe(); });
+    Hub().SetState(GameState::Game);
+    Run(0.1);
+    Hub().SetLostConnectionGame(true);
+    EXPECT_EQ(listener.Take(), "game ");
+    Run(1);
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Hub().SetLostConnectionGame(false);
+    Run(1);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+
+    Hub().SetLostConnectionGame(true);
+    Run(11);
+    PressButton();
+    Run(4);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+    EXPECT_EQ(Hub().State(), GameState::MainMenu);
+}

@@ -1,0 +1,127 @@
+#include "engine/services/DesktopPhone.h"
+#include "engine/store/Preferences.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/match/Level.h"
+#include "game/social/OnlineServices.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/MenuHistory.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace {
+
+struct MenuLoadTest : RunningGame {
+    LogLines log;
+
+    // What the player was at since the last time.
+    std::vector<std::string> TakeStates() {
+        constexpr std::string_view start = "[MainManager]: GameState = ";
+        std::vector<std::string> states;
+        for (const std::string& line : std::exchange(log.lines, {})) {
+            if (line.starts_with(start)) states.push_back(line.substr(start.size()));
+        }
+        return states;
+    }
+    static double SecondsUntilMenu(double longest = 20) {
+        double seconds = 0;
+        for (; Scenes::PresentName() != "MainMenu" && seconds < longest; seconds += 0.1) Run(0.1);
+        return seconds;
+    }
+    // As much of the start as has to be over before the logo shows.
+    void BeginAtLogo() {
+        BeginAsAna();
+        while (MainManager::PresentState() != GameState::Loading) Run(0.02);
+    }
+};
+
+}
+
+TEST_F(MenuLoadTest, shows_the_logo_for_a_second_and_goes_on_without_a_server) {
+    BeginAtLogo();
+    EXPECT_NEAR(SecondsUntilMenu(), 1, 0.15);
+    EXPECT_FALSE(Hub().Booted());
+    EXPECT_TRUE(MainManager::IsFirstLoading());
+    Run(4);
+    EXPECT_TRUE(Hub().Booted());
+    EXPECT_FALSE(MainManager::IsFirstLoading());
+    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "WatingForProfile", "MainMenu", "MainMenu"));
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+// Whether or not there is a connection.
+TEST_F(MenuLoadTest, waits_five_seconds_at_most_for_the_teams_values) {
+    for (const bool isConnected : {false, true}) {
+        dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).hasOnlineServices = false;
+        if (isConnected) {
+            Hub().Restart();
+            Run(1.1);
+        }
+        isConnected ? (void)Run(0.1) : BeginAtLogo();
+        if (isConnected) Hub().SetLostConnectionMain(false);
+        EXPECT_EQ(OnlineServices::Instance->ConfigStatus, RemoteConfigStatus::Local);
+        EXPECT_NEAR(SecondsUntilMenu(), 6, 0.3) << isConnected;
+        Run(5);
+    }
+}
+
+TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_asked_meanwhile) {
+    OpenMenu();
+    Run(5);
+    Scenes::Load("BoneGeneration");
+    Run(0.1);
+    TakeStates();
+    Data().Match().IsNetworkGame = true;
+    Data().Room().SetPlayersMax(4);
+    std::string ran;
+    Hub().LoadMainMenu(WindowType::RoomScroll, &Data().Room(), [&] { ran += 'a'; });
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Run(0.5);
+    Hub().LoadMainMenu(WindowType::Store, nullptr, [&] { ran += 'b'; });
+    Run(4);
+    EXPECT_EQ(ran, "a");
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScroll);
+    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu", "MainMenu", "MainMenu"));
+    EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the rooms are still on their way";
+}
+
+TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {
+    OpenMenu();
+    int rooms = 0;
+    const auto dialogShows = [] {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::NewLevel);
+    };
+    Hub().SetState(GameState::Game);
+    Data().Player().SetLevel(7);
+    Hub().InvokeLevelDialog([&] { ++rooms; });
+    Hub().InvokeLevelDialog([&] { ++rooms; });
+    EXPECT_EQ(PlayerData::GetOldLevel(), 7);
+    Run(1);
+    EXPECT_FALSE(dialogShows());
+    Hub().SetLostConnectionMain(false);
+    Hub().LoadMainMenu(WindowType::MainMenuScroll);
+    Run(4);
+    EXPECT_TRUE(dialogShows());
+    EXPECT_TRUE(Hub().someDialogWasShownWhileLoadingMainMenu);
+    EXPECT_EQ(rooms, 0);
+}
+
+TEST_F(MenuLoadTest, goes_on_with_a_match_against_bots_when_the_player_wants_back) {
+    OpenMenu();
+    Scenes::Load("BoneGeneration");
+    Hub().SetState(GameState::Game);
+    Run(0.1);
+    Hub().ReturnToMainMenu();
+    Run(4);
+    EXPECT_EQ(Scenes::PresentName(), "BoneGeneration");
+    Data().Match().IsNetworkGame = true;
+    Hub().LocalLoadMainMenu();
+    Run(4);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+}

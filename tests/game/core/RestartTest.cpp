@@ -1,0 +1,112 @@
+#include "engine/store/Preferences.h"
+#include "engine/ui/GroupOpacity.h"
+#include "game/core/LoadingCoverService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/TutorialData.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <gmock/gmock.h>
+
+using testing::AllOf;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+
+struct RestartTest : RunningGame {
+    RestartTest() { OpenMenu(); }
+
+    static float CoverOpacity() {
+        return Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>()->opacity;
+    }
+};
+
+}
+
+TEST_F(RestartTest, says_goodbye_and_brings_the_player_back_into_the_menu) {
+    Run(6);
+    const Ref<MainManager> old = &Hub();
+    const Ref<DialogManager> oldDialogs = DialogManager::Instance;
+    server.TakeNames();
+    const LogLines log;
+    Hub().Restart();
+    Run(0.9);
+    EXPECT_THAT(server.TakeNames(), Contains("closeMe"));
+    EXPECT_TRUE(old);
+    Run(0.2);
+    EXPECT_FALSE(old || oldDialogs);
+    EXPECT_TRUE(MainManager::I && DialogManager::Instance);
+    EXPECT_EQ(Scenes::PresentName(), "StartScene");
+    EXPECT_EQ(CoverOpacity(), 1);
+    for (int step = 0; step <= 5; ++step) {
+        EXPECT_THAT(log.lines, Contains(fmt::format("[MainManager]: * Restart {}", step)).Times(1));
+    }
+    Run(8);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+    EXPECT_TRUE(Hub().Booted());
+    EXPECT_EQ(CoverOpacity(), 0);
+    EXPECT_FALSE(Hub().LostConnectionMain()) << "with a new connection";
+}
+
+TEST_F(RestartTest, in_the_middle_of_a_load_leaves_nothing_of_it) {
+    const auto loadMenu = [] { Hub().LoadMainMenu(WindowType::RoomScroll); };
+    const auto loadTable = [] { Hub().LoadGameSceneLocal(2); };
+    for (const std::function<void()>& load :
+         {std::function<void()>(loadMenu), std::function<void()>(loadTable)}) {
+        load();
+        Run(0.3);
+        const LogLines log;
+        Hub().Restart();
+        Run(10);
+        EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+        EXPECT_EQ(Hub().State(), GameState::MainMenu);
+        EXPECT_FALSE(Level::I);
+        EXPECT_THAT(log.lines, Contains("[MainManager]: LoadMainMenuAsync (isBooted=False)").Times(1));
+        EXPECT_THAT(log.lines, Not(Contains("[MainManager]: GameState = Game")));
+    }
+}
+
+TEST_F(RestartTest, can_wait_and_comes_once) {
+    Data().Match().isTutorial = true;
+    const LogLines log;
+    Hub().DeferredRestartGame(0);
+    Hub().DeferredRestartGame(0);
+    EXPECT_THAT(log.lines, Not(Contains("[MainManager]: * Restart 0")));
+    Run(0.04);
+    EXPECT_THAT(log.lines, Contains("[MainManager]: * Restart 0").Times(1));
+    EXPECT_FALSE(Data().Match().isTutorial);
+}
+
+TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
+    Data().User().userId = "ana";
+    Data().Tutorial().SetTutorialPassed(true);
+    Data().OfflineRoom().SetDominoType(DominoMatchType::Block);
+    Hub().SetLostConnectionMain(true);
+    Hub().DeleteProgress();
+    Run(0.9);
+    EXPECT_EQ(Data().User().userId, "ana");
+    Run(0.2);
+    EXPECT_EQ(Data().User().userId, "");
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "");
+    EXPECT_FALSE(Data().Tutorial().IsTutorialPassed());
+    EXPECT_EQ(Data().OfflineRoom().DominoType(), DominoMatchType::AllFive);
+    Run(10);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+}
+
+TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_it) {
+    Data().Tutorial().SetTutorialPassed(true);
+    Preferences::SetWhole("WinScore", 250);
+    Hub().DeleteAccount();
+    Run(10);
+    folder.Restart();
+    EXPECT_FALSE(Preferences::Has("WinScore"));
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "");
+    EXPECT_FALSE(TutorialData().IsTutorialPassed());
+    EXPECT_FALSE(MainManager::IsFirstLoading());
+}

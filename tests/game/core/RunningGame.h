@@ -1,0 +1,33 @@
+#pragma once
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+#include "game/social/SocialWrapperBase.h"
+#include "tests/game/core/StartingGame.h"
+#include "tests/game/net/SmallServer.h"
+
+// Ana's game, with a small server of the test. She has played before, and is signed in as soon as the menu is
+// there.
+struct RunningGame : StartingGame {
+    SmallServer server;
+
+    RunningGame() {
+        SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
+        servers->settings = R"({"server":")" + server.Address() + R"("})";
+    }
+
+    void BeginAsAna() {
+        Begin();
+        Services::Get<IDataService>()->User().SetServerTokenForOffline("token-of-ana");
+    }
+    // She sees the menu.
+    void OpenMenu() {
+        BeginAsAna();
+        Run(5);
+        ASSERT_EQ(MainManager::PresentState(), GameState::MainMenu);
+        ASSERT_TRUE(MainManager::I->Booted());
+    }
+
+    static MainManager& Hub() { return *MainManager::I; }
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+};
