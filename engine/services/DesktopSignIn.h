@@ -11,6 +11,7 @@ public:
     std::set<std::string> available{"guest", "fb", "gp"};
     std::map<std::string, std::string> errors; // by provider: its sign-ins fail with this code
     std::set<std::string> refused;             // permissions that the player does not grant
+    std::map<std::string, std::string> knowledge; // by question, the same at each provider
     std::map<std::string, int> visits;
     std::map<std::string, bool> tracking;
 
@@ -20,6 +21,9 @@ public:
     void SignOut(const std::string& provider) override { accounts.erase(provider); }
     std::optional<Account> Present(const std::string& provider) const override;
 
+    AsyncResult<std::string> Ask(const std::string&, const std::string& question) override {
+        return AnswerLater([=, this] { return knowledge.contains(question) ? knowledge[question] : ""; });
+    }
     std::string GameId(const std::string& provider) const override { return "desktop-" + provider; }
     void ReportVisit(const std::string& provider) override { ++visits[provider]; }
     void AllowTracking(const std::string& provider, bool isAllowed) override {

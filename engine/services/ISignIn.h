@@ -31,6 +31,10 @@ public:
     // Who is signed in now.
     virtual std::optional<Account> Present(const std::string& provider) const = 0;
 
+    // Asks for something else that the provider knows of the player, "/me?fields=location" for example. The
+    // answer is JSON, and empty if it does not tell.
+    virtual AsyncResult<std::string> Ask(const std::string& provider, const std::string& question) = 0;
+
     // What the provider calls the game.
     virtual std::string GameId(const std::string& provider) const = 0;
     // The player has come to the game, or back to it.

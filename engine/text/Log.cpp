@@ -93,9 +93,10 @@ Secret FindMember(std::string_view line, std::size_t colon) {
     return isEmpty ? Secret() : secret;
 }
 
-// token=...
+// token=... and ?key=...
 Secret FindQueryValue(std::string_view line, std::size_t equals) {
-    if (!line.substr(0, equals).ends_with("oken")) return {};
+    const std::string_view before = line.substr(0, equals);
+    if (!before.ends_with("oken") && !before.ends_with("?key") && !before.ends_with("&key")) return {};
     return {equals + 1, std::min(line.find_first_of("&#\"'\\ \t\r\n", equals), line.size())};
 }
 

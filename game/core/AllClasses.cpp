@@ -11,6 +11,7 @@
 #include "game/diagnostics/DiagnosticsClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
+#include "game/net/NetClasses.h"
 #include "game/profile/ProfileClasses.h"
 #include "game/results/ResultsClasses.h"
 #include "game/social/SocialClasses.h"
@@ -29,6 +30,7 @@ void AddAllClasses() {
     AddDiagnosticsClasses();
     AddMatchClasses();
     AddMenuClasses();
+    AddNetClasses();
     AddProfileClasses();
     AddResultsClasses();
     AddSocialClasses();

@@ -1,6 +1,5 @@
 #include "game/core/MenuEntrance.h"
 
-#include "engine/store/Preferences.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -14,6 +13,7 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/net/NetworkService.h"
+#include "game/net/ProfileInfoHelper.h"
 #include "game/profile/LevelInfo.h"
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
@@ -88,6 +88,6 @@ void ShowMenuNotices() {
 }
 
 void ReportChipsLostToBots() {
-    const auto amount = static_cast<int>(Preferences::Whole("profileLoseToBot"));
+    const int amount = ProfileInfoHelper::PlayerLoseToBotAmount();
     if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }

@@ -8,7 +8,10 @@
 
 std::optional<ProfileInfoServer> ProfileInfoServer::Create(std::string_view response) {
     ProfileInfoServer profile;
-    if (!Json::Read(response, profile)) return std::nullopt;
+    if (!Json::Parse(response).ToStrictly(profile)) {
+        Log::Warning("This is no profile: {}", response);
+        return std::nullopt;
+    }
     if (profile.version.empty()) profile.version = App::Version();
     Log::Info("registrationVersion {}", profile.version);
     return profile;

@@ -67,7 +67,7 @@ struct ProfileInfoServer {
     std::vector<std::string> tutorialsPassed;
     bool vip = false;
 
-    // None if the text is no JSON object.
+    // None if the text is no JSON object, or has a member that cannot be.
     static std::optional<ProfileInfoServer> Create(std::string_view response);
 
     // Which number is negative that never can be, asked before anything of it is taken over. Empty if none.

@@ -42,6 +42,7 @@ struct DominoChipsCurrency;
 struct FriendStatus;
 struct GoldenBoneStoreData;
 struct ProfileInfoServer;
+struct PurchaseRequestData;
 struct RatingPlayerInfo;
 struct RoomFromServerData;
 struct RoomPromotionInfo;
@@ -351,6 +352,60 @@ private:
 
     void DeleteStoredData();
 
+    // --- What requests have in common
+
+    // Who waits for the reply hears of a timeout if there is none within ten seconds.
+    ResponseAction InTime(const ResponseAction& response);
+    Routine EndWait(ResponseAction response);
+    ResponseAction UpdateProfileIfAccepted();
+    // A moment after the player is signed in.
+    void WhenSignedIn(const Action& action);
+    Routine WaitForSignIn(Action action);
+
+    // A claim of what was won without the server is open until its reply has come, or can no longer come.
+    using OpenClaim = std::weak_ptr<const Action>;
+    // For the reply. What the server refuses can be claimed again.
+    ResponseAction Claim(OpenClaim& claim, const Action& credited);
+
+    // --- Account and profile
+
+    Json DeviceFields() const;
+    bool LoadStoredProfile();
+    void OnProfileLoaded(const WebResponse& reply);
+    void OnProfileLoadedAfterCollect(const WebResponse& reply);
+    void TakeOwnProfile(const ProfileInfoServer& profile, const std::string& text);
+    void ValidateLevelUp(const ProfileInfoServer& profile);
+    void TellCountry();
+
+    // --- Lobby, store and friends
+
+    RatingPage GetRatingPageBase(const Json& body, const Action& action);
+
+    void RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                      const ResponseAction& response);
+    void CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown);
+    Routine ShowCollectedBonus(float secondsUntilShown);
+    void TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
+                      const PurchaseAction& after);
+
+    Routine ReceiveChallenge(std::string json);
+    Routine ReceiveChallengeLeft(std::string name);
+
+    // --- Sign-in
+
+    Routine SignIn(std::string url, std::string internalToken, ResponseAction after);
+    bool InternalProcessSocialAttach(const std::string& reply);
+    Routine LinkFacebook(AsyncResult<bool> result);
+    bool TakeLinkedProfile(const std::string& reply);
+
+    // --- The match
+
+    void TrySetTemplateId(ChooseRoomData& roomData) const;
+    Json LeaveBody(std::string_view when, std::string_view roomId = {});
+    void GameLeave(std::string_view when, const ResponseAction& action = {}, std::string_view roomId = {});
+
+    Routine DownloadPatch(std::string languageCode, std::function<void(bool, const std::string&)> callback);
+
     const EngineLog& log;
     Ref<IDataService> dataService;
     Ref<ILoadingCoverService> loadingCoverService;
@@ -367,6 +422,10 @@ private:
     Handle completingSignIn;
     bool isSignInComplete = false;
     bool firstProfileLoaded = false;
+    Handle tellingCountry;
+    OpenClaim claimedXp;
+    OpenClaim claimedChips;
+    OpenClaim claimedTutorialChips;
 
     Own<WebSocketProvider> gameSocketProvider;
     InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;

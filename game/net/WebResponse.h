@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/text/Json.h"
+
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -16,10 +18,19 @@ struct WebResponse {
     static WebResponse Error(std::string_view error) {
         return {.result = WebResponseResult::Error, .error = std::string(error)};
     }
+    static WebResponse Timeout() { return {.result = WebResponseResult::Timeout}; }
 
     bool IsOk() const { return result == WebResponseResult::OK; }
     // Whether the server has done what it was asked: its code is 0.
     bool IsAccepted() const;
+    // Takes over what it says. False if there is nothing, or nothing that makes sense.
+    template<class Record>
+    bool Read(Record& record) const {
+        return IsOk() && (Json::Parse(text).ToStrictly(record) || Refuse());
+    }
+
+private:
+    bool Refuse() const;
 };
 
 // Hears the reply to a request. Never called if the connection breaks first.

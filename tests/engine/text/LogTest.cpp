@@ -20,6 +20,7 @@ TEST(Log, masks_tokens_and_keys_before_a_line_goes_anywhere) {
         {"GET https://a.io/user/signin/guest/42", "GET https://a.io/user/signin/guest/***"},
         {"GET https://a.io/user/register/guest?avatarId=3&&token=a.b.c, later",
          "GET https://a.io/user/register/guest?avatarId=3&&token=*** later"},
+        {"GET https://a.io/json?key=abc&monkey=d", "GET https://a.io/json?key=***&monkey=d"},
         {R"({"url":"https:\/\/a.io\/signin\/apple\/abc\/d?x=1\u0026token=abc\u0026y=2"})",
          R"({"url":"https:\/\/a.io\/signin\/apple\/***?x=1\u0026token=***\u0026y=2"})"},
         {R"({"url":"{\"a\":\"b.io/signin/gp/abc\"}"})", R"({"url":"{\"a\":\"b.io/signin/gp/***\"}"})"},

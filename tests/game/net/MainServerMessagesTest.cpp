@@ -77,6 +77,7 @@ protected:
         Screen::SetSize({1920, 1080});
         Template::Load("UI/DialogManager")->Create();
         SignIn();
+        Wait(1); // the game has asked for all that it asks for then
     }
     void Say(const std::string& message) {
         server.Say(message);

@@ -32,6 +32,7 @@ public:
     WebRequest upgrade; // how he introduced himself
     std::vector<Json> requests;
     std::map<std::string, Json, std::less<>> replies; // by the request's name; a missing one is no reply
+    bool isSilent = false;                            // replies to nothing
 
 private:
     void Welcome(WebGuest& newGuest) {
@@ -45,7 +46,7 @@ private:
         requests.push_back(request);
         const auto other = replies.find(request["msg"].Text());
         Json reply = other == replies.end() ? Json::Parse(R"({"code":0})") : other->second;
-        if (reply.IsMissing()) return;
+        if (isSilent || reply.IsMissing()) return;
         reply.Set("msgId", request["msgId"]);
         guest->Send(reply.Print());
     }

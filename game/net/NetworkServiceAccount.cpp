@@ -1,0 +1,285 @@
+#include "engine/App.h"
+#include "engine/scene/Clock.h"
+#include "engine/services/IPhone.h"
+#include "engine/store/Preferences.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/AttributionService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/PlayerData.h"
+#include "game/data/ProfileInfoStringParser.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/net/ProfileInfoHelper.h"
+#include "game/social/NotificationService.h"
+
+#include <array>
+#include <date/date.h>
+
+namespace {
+
+constexpr double timeForReply = 10;           // in seconds of real time
+constexpr float timeAfterSignIn = 0.1f;       // in seconds of game time, as the next one
+constexpr float timeToAskForCountryAgain = 1; // after it was told
+
+constexpr std::array<std::string_view, 3> games = {"allfive", "draw", "block"}; // by DominoMatchType
+constexpr std::string_view levelUpTime = "LevelUpTime";
+
+// What was won without the server, until the server has credited it.
+constexpr std::string_view xpWithoutServer = "xpAmount";
+constexpr std::string_view chipsWithoutServer = "dominoChipsDifference";
+
+void TakeOff(std::string_view key, int amount) {
+    Preferences::SetWhole(key, Preferences::Whole(key) - amount);
+}
+
+}
+
+// --- What requests have in common
+
+ResponseAction NetworkService::InTime(const ResponseAction& response) {
+    const auto isOver = std::make_shared<bool>(false);
+    const ResponseAction once = [=](const WebResponse& reply) {
+        if (!std::exchange(*isOver, true)) response(reply);
+    };
+    Start(EndWait(once));
+    return once;
+}
+
+Routine NetworkService::EndWait(ResponseAction response) {
+    co_await RealSeconds(timeForReply);
+    response(WebResponse::Timeout());
+}
+
+ResponseAction NetworkService::UpdateProfileIfAccepted() {
+    return [this](const WebResponse& reply) {
+        if (reply.IsAccepted()) UpdateProfile();
+    };
+}
+
+void NetworkService::WhenSignedIn(const Action& action) {
+    Start(WaitForSignIn(action));
+}
+
+Routine NetworkService::WaitForSignIn(Action action) {
+    co_await Until([this] { return isSignInComplete; });
+    co_await Seconds(timeAfterSignIn);
+    action();
+}
+
+// The connection forgets who waits for a reply that can no longer come, and with him this claim.
+ResponseAction NetworkService::Claim(OpenClaim& claim, const Action& credited) {
+    const auto open = std::make_shared<const Action>(credited);
+    claim = open;
+    return [=, this](const WebResponse& reply) {
+        UpdateProfile();
+        if (reply.IsAccepted()) (*open)();
+    };
+}
+
+// --- The profile
+
+// By which the server knows the device and its version of the game.
+Json NetworkService::DeviceFields() const {
+    const Ref<IPhone> phone = Services::Get<IPhone>();
+    Json body;
+    body.Add("appVersion", App::Version());
+    body.Add("advertisingId", dataService->Settings().AdvertisingId.AdvertisingId);
+    body.Add("deviceId", phone->DeviceId());
+    body.Add("adid", AttributionService::GetAdid());
+    body.Add("os", phone->System());
+    return body;
+}
+
+void NetworkService::RequestProfileInfo(std::string_view userId, const ResponseAction& onResponse,
+                                        const std::vector<Named<bool>>& payload) {
+    Json body = DeviceFields();
+    if (!userId.empty()) body.Add("id", userId);
+    for (const auto& [name, isTrue] : payload) body.Add(name, isTrue);
+    SendToMainSocket("profile", body, onResponse);
+}
+
+void NetworkService::UpdateProfile(const ResponseAction& onResponse) {
+    if (LoadStoredProfile()) {
+        log.Info("UpdateProfile - lost connection");
+        return;
+    }
+    log.Info("UpdateProfile - ok");
+    RequestProfileInfo("", [=, this](const WebResponse& reply) {
+        if (onResponse) onResponse(reply);
+        OnProfileLoaded(reply);
+    });
+}
+
+void NetworkService::UpdateProfile(float delay) {
+    CallLater(delay, [this] { UpdateProfile(); });
+}
+
+// While the server cannot be reached, what this device remembers has to do.
+bool NetworkService::LoadStoredProfile() {
+    const Ref<MainManager> hub = MainManager::I;
+    if (!hub || !hub->LostConnectionMain()) return false;
+    hub->LoadProfileOffline();
+    OnProfileInfoUpdate.Raise();
+    return true;
+}
+
+void NetworkService::OnProfileLoaded(const WebResponse& reply) {
+    if (!reply.IsOk() || reply.text.empty()) return;
+    ProfileInfoServer profile;
+    if (Json::Parse(reply.text).ToStrictly(profile)) {
+        ValidateLevelUp(profile);
+        dataService->Player().SaveOldLevel();
+        TakeOwnProfile(profile, reply.text);
+    }
+    if (dataService->User().country.empty()) TellCountry();
+}
+
+void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std::string& text) {
+    if (profile.userKey.empty() || !ProfileInfoStringParser(*dataService).Apply(profile, text)) return;
+    OnProfileInfoUpdate.Raise();
+    OnChangeAvatar.Raise();
+    OnChangeBoneSkin.Raise();
+    if (MainManager::I) MainManager::I->InvokeLevelDialog([this] { OnNewLevel.Raise(); });
+    if (!std::exchange(firstProfileLoaded, true) && AnalyticsManager::I)
+        AnalyticsManager::I->SessionLoginEvent();
+}
+
+void NetworkService::OnProfileLoadedAfterCollect(const WebResponse& reply) {
+    OnProfileLoaded(reply);
+    OnFreeChipsCollect.Raise();
+    if (notificationService) notificationService->ScheduleFreeChips(*localizationService);
+}
+
+void NetworkService::ValidateLevelUp(const ProfileInfoServer& profile) {
+    const bool isOwn = profile.userId == dataService->User().userId;
+    if (isOwn && profile.level > dataService->Player().Level()) SendLevelUpEvent(profile.level);
+}
+
+void NetworkService::SendLevelUpEvent(int newLevel) {
+    std::optional<std::string> previous;
+    if (Preferences::Has(levelUpTime)) previous = Preferences::Text(levelUpTime);
+    if (AnalyticsManager::I) AnalyticsManager::I->LevelUp(newLevel, previous);
+    Preferences::SetText(levelUpTime,
+                         date::format("%F %T", std::chrono::floor<std::chrono::seconds>(Clock::UtcNow())));
+}
+
+// Until the server knows it. One question a second is enough, however many profiles come without it.
+void NetworkService::TellCountry() {
+    if (tellingCountry) return;
+    SendCountryCode(Services::Get<IPhone>()->Country());
+    tellingCountry = CallLater(timeToAskForCountryAgain, [this] { UpdateProfile(); });
+}
+
+void NetworkService::SendCountryCode(std::string_view code) {
+    SendToMainSocket("countryCode", Json().Add("code", code));
+}
+
+// --- What the player changes
+
+void NetworkService::ChangeUserName(std::string_view name) {
+    if (AnalyticsManager::I)
+        AnalyticsManager::I->SendChangedName(dataService->Player().firstName, std::string(name), false);
+    SendToMainSocket("updateProfile", Json().Add("name", name), [this](const WebResponse& reply) {
+        if (reply.IsOk()) UpdateProfile();
+    });
+}
+
+void NetworkService::SetActiveAvatar(std::string_view id) {
+    SendToMainSocket("activeAvatar", Json().Add("id", id), UpdateProfileIfAccepted());
+}
+
+void NetworkService::SetActiveSkin(std::string_view id) {
+    SendToMainSocket("activeBone", Json().Add("id", id), UpdateProfileIfAccepted());
+}
+
+void NetworkService::SetActiveCharm(std::string_view id) {
+    SendToMainSocket("activeCharm", Json().Add("id", id), UpdateProfileIfAccepted());
+}
+
+void NetworkService::SendRateUsValue(int starsCount, std::string_view voteReason) {
+    SendToMainSocket("rateUs", Json().Add("value", starsCount).Add("reason", voteReason));
+}
+
+void NetworkService::TryDeleteAccount(const std::function<void(bool isDeleted)>& callback) {
+    SendToMainSocket("deleteAccount", {}, [=, this](const WebResponse& reply) {
+        DeleteStoredData();
+        if (callback) callback(reply.IsAccepted());
+    });
+}
+
+// --- What he was taught
+
+void NetworkService::SetNewTutorialPassed(DominoMatchType type) {
+    const std::string_view game = games[static_cast<std::size_t>(type)];
+    SendToMainSocket("updateProfile", Json().Add("tutorialPassedType", game),
+                     [this](const WebResponse& reply) {
+                         if (reply.IsAccepted()) {
+                             UpdateProfile();
+                         } else {
+                             log.Info("Code error is {}", Json::Parse(reply.text)["code"].Print());
+                         }
+                     });
+}
+
+void NetworkService::SendTutorialPassed() {
+    RequestProfileInfo("", {}, {{"isTutorialPassed", true}});
+}
+
+void NetworkService::SendTutorialPassedWithCalculating() {
+    SendTutorialPassed();
+    TutorialData& tutorial = dataService->Tutorial();
+    const int promised = tutorial.DominoChipsForTutorial();
+    if (promised <= 0 || !claimedTutorialChips.expired()) return;
+    RequestThing(promised, StoreBuyableItem::DominoChips, CurrencyFlowPlace::Tutorial,
+                 Claim(claimedTutorialChips, [&tutorial] { tutorial.ResetDominoChipsForTutorial(); }));
+}
+
+void NetworkService::RemoveTutorials() {
+    TutorialData& tutorial = dataService->Tutorial();
+    tutorial.IsAllFiveTutorialPassed = tutorial.IsDrawTutorialPassed = tutorial.IsBlockTutorialPassed = false;
+    SendToMainSocket("removeTutorials");
+}
+
+// --- What was won and lost without the server
+
+void NetworkService::GainXpPoints(int amount) {
+    if (amount == 0 || !claimedXp.expired()) return;
+    SendToMainSocket("xp", Json().Add("amount", amount),
+                     Claim(claimedXp, [=] { TakeOff(xpWithoutServer, amount); }));
+}
+
+void NetworkService::SendChipsDifference(int amount) {
+    if (amount == 0 || !claimedChips.expired()) return;
+    RequestThing(amount, StoreBuyableItem::DominoChips, CurrencyFlowPlace::OfflineGame,
+                 Claim(claimedChips, [=] { TakeOff(chipsWithoutServer, amount); }));
+}
+
+void NetworkService::SendChipsAndXp(int xpAmount, int chipsAmount) {
+    SendChipsDifference(chipsAmount);
+    GainXpPoints(xpAmount);
+}
+
+void NetworkService::SendBankAdd(int amount) {
+    SendToMainSocket("bankAdd", Json().Add("amount", amount), [](const WebResponse& reply) {
+        if (reply.IsAccepted()) ProfileInfoHelper::ResetLoseToBotAmount();
+    });
+}
+
+// --- For the team
+
+void NetworkService::SendLog(std::string_view place, std::string_view text) {
+    SendToMainSocket("debugLog", Json().Add("place", place).Add("log", text), {},
+                     {.highPriority = true, .needResponse = false});
+}
+
+void NetworkService::SendFirebaseToken(std::string_view token) {
+    WhenSignedIn([this, token = std::string(token)] {
+        log.Info("firebase token sent");
+        SendToMainSocket("saveFirebaseToken", Json().Add("firebaseToken", token));
+    });
+}

@@ -1,0 +1,173 @@
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/net/FriendStatus.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+constexpr std::int64_t friendIsOffline = 116; // the code of a challenge that did not arrive
+
+Json NameChallenge(const ChallengeData& challenge) {
+    Json body;
+    body.Add("templateId", challenge.templateId);
+    body.Add("challengerId", challenge.challengerId);
+    body.Add("challengerKey", challenge.challengerKey);
+    return body;
+}
+
+std::vector<ISignIn::Account> GetUserProfiles(const EngineLog& log, const WebResponse& reply) {
+    const Json message = Json::Parse(reply.text);
+    if (!message.Has("data"))
+        log.Info("JSON response does not contain 'data' field.");
+    else if (!message["data"].IsList())
+        log.Info("The 'data' field is not an array.");
+
+    std::vector<ISignIn::Account> friends;
+    for (const Json& item : message["data"].Elements()) {
+        if (item.Has("name") && item.Has("id")) {
+            friends.push_back({.id = item["id"].Text(), .name = item["name"].Text()});
+        } else {
+            log.Info("One of the fields (name, id, picture) is missing in the item.");
+        }
+    }
+    return friends;
+}
+
+// At a table or on the way to one, or while an ad shows.
+bool IsPlayerBusy() {
+    const Ref<AdManagerBase> ads = AdManagerBase::I;
+    return (MainManager::I && MainManager::I->IsGameState()) || (ads && ads->isAdServiceRunning);
+}
+
+bool IsGameLoading() {
+    const GameState state = MainManager::PresentState();
+    return state == GameState::Loading || state == GameState::None;
+}
+
+}
+
+// --- Friends
+
+void NetworkService::GetFriends(const std::function<void(const std::vector<ISignIn::Account>&)>& after) {
+    const Ref<ISignIn> signIn = Services::Get<ISignIn>();
+    const std::optional<ISignIn::Account> account = signIn->Present("fb");
+    if (!account) return;
+    SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token),
+                     InTime([=, this](const WebResponse& reply) {
+                         log.Info("GetFriends {}", reply.text);
+                         after(GetUserProfiles(log, reply));
+                     }));
+}
+
+void NetworkService::GetFriendsOnline(const std::vector<std::string>& friends,
+                                      const std::function<void(const std::vector<FriendStatus>&)>& after) {
+    Json ids = Json::List();
+    for (const std::string& id : friends) ids.Add(id);
+    SendToMainSocket("userFriends", Json().Add("ids", ids), InTime([=](const WebResponse& reply) {
+                         UserFriendsServerData known;
+                         after(reply.Read(known) ? known.data : std::vector<FriendStatus>());
+                     }));
+}
+
+// --- The player challenges a friend
+
+void NetworkService::ChallengeFriend(std::string_view templateId, std::string_view internalId,
+                                     std::string_view internalKey, std::string_view userName) {
+    Json body;
+    body.Add("templateId", templateId);
+    body.Add("friendId", internalId);
+    body.Add("friendKey", internalKey);
+    SendToMainSocket("challenge", body,
+                     InTime([this, name = std::string(userName)](const WebResponse& reply) {
+                         const Ref<DialogManager> dialogs = DialogManager::Instance;
+                         if (!dialogs) return;
+                         if (!reply.IsOk()) {
+                             dialogs->ShowPoorConnectionDialog([this] { dataService->Challenge().Reset(); });
+                         } else if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
+                             dialogs->ShowErrorMessage("Player is offline");
+                             dataService->Challenge().Reset();
+                         } else {
+                             dialogs->ShowChallengeInProgressDialog(name, [this] { SendRecallChallenge(); });
+                         }
+                     }));
+}
+
+void NetworkService::SendRecallChallenge() {
+    SendToMainSocket("challengeLeft", NameChallenge(dataService->Challenge()));
+    dataService->Challenge().Reset();
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
+// --- A friend challenges the player
+
+void NetworkService::SendInviteAnswer(const ChallengeData& challenge, int answer) {
+    SendToMainSocket("challengeAnswer", NameChallenge(challenge).Add("answer", answer), {},
+                     {.needResponse = false});
+}
+
+void NetworkService::JoinInvite(bool answer) {
+    ChallengeData& challenge = dataService->Challenge();
+    SendInviteAnswer(challenge, answer ? 1 : 0);
+    if (!answer) {
+        challenge.Reset();
+        return;
+    }
+    ChooseRoomData room;
+    room.SetTemplateId(challenge.templateId);
+    room.token = SocialWrapperBase::GetToken();
+    dataService->RoomsCollection().chooseRoomData = room;
+}
+
+void NetworkService::OnChallengeFriendReceivedHandler(std::string_view json) {
+    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeFriendReceivedEvent();
+    Start(ReceiveChallenge(std::string(json)));
+}
+
+Routine NetworkService::ReceiveChallenge(std::string json) {
+    co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
+    ChallengeData challenge;
+    if (!WebResponse::Ok(json).Read(challenge)) co_return;
+    // The one that the player may be playing now stays.
+    if (IsPlayerBusy()) {
+        log.Info("clear challenge and decline");
+        SendInviteAnswer(challenge, 0);
+        co_return;
+    }
+    dataService->Challenge().SetValues(challenge);
+    RoomData& room = dataService->Room();
+    room.wager = challenge.wager;
+    room.winPoints = challenge.winPoints;
+    room.sceneName = challenge.name;
+    room.prizeMultiplier = static_cast<float>(challenge.prizeMultiplier);
+    OnChallengeFriendReceived.Raise(challenge);
+}
+
+void NetworkService::OnChallengeLeftReceivedHandler(std::string_view name) {
+    Start(ReceiveChallengeLeft(std::string(name)));
+}
+
+Routine NetworkService::ReceiveChallengeLeft(std::string name) {
+    co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (dialogs) dialogs->HideChallengeDialogs();
+    dataService->Challenge().Reset();
+    dataService->Match().IsChallenge = false;
+    if (!IsPlayerBusy()) {
+        log.Info("challenge left unavailable");
+        co_return;
+    }
+    if (dialogs) dialogs->ShowRecalledChallengeDialog(name);
+    OnChallengeLeft.Raise();
+}

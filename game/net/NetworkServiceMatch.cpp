@@ -1,0 +1,156 @@
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1823.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+constexpr int timeForPass = 4; // seconds that the other players see it
+
+}
+
+// --- Looking for a table
+
+// The experiments that the server has to know of do not touch matches between friends.
+void NetworkService::ChooseRoom(ChooseRoomData roomData, const Action& after) {
+    const RemoteConfigData& config = dataService->RemoteConfig();
+    const bool isChallenge = dataService->Match().IsChallenge;
+    roomData.token = SocialWrapperBase::GetToken();
+    roomData.flow = config.SimpleAI;
+    roomData.flow782 = isChallenge ? "" : config.Bots2;
+    roomData.flow1775 = isChallenge ? 0 : static_cast<int>(config.RandomMasterPercent);
+    roomData.flow1823 = PW1823_AbTestCondition(config, dataService->User()).Condition() ? "b" : "a";
+    roomData.flow2252 = config.Master2BotParameters;
+    TrySetTemplateId(roomData);
+    if (AnalyticsManager::I) AnalyticsManager::I->ChooseRoomEvent(roomData.TemplateId());
+    SendToMainSocket("chooseRoom", Json::From(roomData), [=](const WebResponse&) {
+        if (after) after();
+    });
+}
+
+void NetworkService::ChooseRoom(const Action& after) {
+    ChooseRoom(ChooseRoomData(), after);
+}
+
+// The room that the player has chosen, or that of his last match.
+void NetworkService::TrySetTemplateId(ChooseRoomData& roomData) const {
+    if (!roomData.TemplateId().empty()) return;
+    const RoomData& chosen = dataService->Room();
+    for (const RoomFromServerData& room : dataService->RoomsCollection().CurrentRoomFromServerData()) {
+        if (room.name != chosen.sceneName || room.neededPlayersAmount != chosen.PlayersMin()) continue;
+        roomData.SetTemplateId(room._id);
+        break;
+    }
+    if (!roomData.TemplateId().empty()) return;
+    const std::string& last = dataService->User().templateId;
+    roomData.SetTemplateId(last);
+    log.Info("Template id is empty. Get template id from profile: {}", last);
+}
+
+// Who was challenged has joined with his answer.
+void NetworkService::OnMatchMakingOpened() {
+    const ChallengeData& challenge = dataService->Challenge();
+    if (challenge.challengerId != dataService->User().userId) return;
+    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeJoinEvent();
+    SendToMainSocket("challengeJoin",
+                     Json().Add("roomId", challenge.roomId).Add("tableIndex", challenge.tableIndex), {},
+                     {.needResponse = false});
+}
+
+// --- At the table
+
+void NetworkService::ReadyToStartGame() {
+    SendToGameSocket("readyToStart", {}, {}, {.needResponse = false});
+}
+
+void NetworkService::ReadyToStartTournament() {
+    SendToMainSocket("readyToStartTournament");
+}
+
+void NetworkService::PutBoneNetwork(const TurnDescription& turnDescription, const ResponseAction& response) {
+    SendToGameSocket("putBone", Json::From(turnDescription), response);
+}
+
+void NetworkService::BoneyardPick(const Bone& bone, std::string_view token) {
+    SendToGameSocket("boneyardPick", Json().Add("bone", Json::From(bone)), {}, {.token = std::string(token)});
+}
+
+void NetworkService::Pass() {
+    SendToGameSocket("pass");
+}
+
+void NetworkService::LongPass() {
+    SendToGameSocket("pass", Json::From(TurnDescription(timeForPass)));
+}
+
+void NetworkService::SendChatMessage(std::string_view message) {
+    SendToGameSocket("sendMessage",
+                     Json().Add("userId", SocialWrapperBase::GetUserId()).Add("message", message));
+}
+
+void NetworkService::AddMatchPoints(int value, const AsyncResult<bool>& result) {
+    SendToGameSocket("addPoints", Json().Add("pointsAmount", value),
+                     InTime([=](const WebResponse& reply) { result.Complete(reply.IsOk()); }));
+}
+
+// --- Another match
+
+void NetworkService::GameJoinOnReplay() {
+    const auto join = [this](const WebResponse&) {
+        const RoomData& room = dataService->Room();
+        if (room.GetCurrentRoomId().empty()) return;
+        Json body;
+        body.Add("roomId", room.GetCurrentRoomId());
+        body.Add("tableIndex", room.GetCurrentTableIndex());
+        body.Add("isRematch", true);
+        SendToMainSocket("rematch", body, {}, {.needResponse = false});
+    };
+    SendToGameSocket("proposeRematch", {}, join, {.isUnique = true});
+}
+
+// --- Leaving
+
+Json NetworkService::LeaveBody(std::string_view when, std::string_view roomId) {
+    dataService->Match().SetRevenge(false);
+    Json body = Json().Add("leftForever", 1).Add("when", when);
+    if (!roomId.empty()) body.Add("roomId", roomId);
+    return body;
+}
+
+void NetworkService::GameLeave(std::string_view when, const ResponseAction& action, std::string_view roomId) {
+    SendToGameSocket("gameLeave", LeaveBody(when, roomId), action,
+                     {.highPriority = true, .isUnique = true, .onSend = [this] { DisposeGameSocket(); }});
+}
+
+void NetworkService::LeaveGameViaMatchmakingWindowClose() {
+    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"), {},
+                     {.highPriority = true, .isUnique = true});
+    DisposeGameSocket();
+}
+
+void NetworkService::LeaveGameFromTournamentWindow() {
+    GameLeave("left from the tournament window");
+}
+
+void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {
+    GameLeave("quit via the door", responseAction, roomId);
+    if (AnalyticsManager::I) AnalyticsManager::I->MatchForfeitEvent();
+}
+
+void NetworkService::LeaveGameRejectRematch() {
+    GameLeave("user rejected rematch");
+}
+
+void NetworkService::LeaveGameViaSuspendedApp() {
+    if (DialogManager::Instance) DialogManager::Instance->ShowLoading(true);
+    if (AnalyticsManager::I) AnalyticsManager::I->MatchDisconnectEvent(DisconnectType::Unfocus);
+}

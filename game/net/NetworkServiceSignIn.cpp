@@ -1,0 +1,125 @@
+#include "engine/net/Url.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/ProfileInfoStringParser.h"
+#include "game/data/SecretValues.h"
+#include "game/data/UserData.h"
+#include "game/net/HttpService.h"
+#include "game/net/NetworkCodes.h"
+#include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+constexpr std::int64_t linkedElsewhere =
+    121; // the code for an account of the provider that has another player
+
+// A "/" in it stays one.
+std::string EncodePath(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    const std::string first = Url::Encode(path.substr(0, slash));
+    return slash == path.npos ? first : first + "/" + EncodePath(path.substr(slash + 1));
+}
+
+std::string SignInRoute(std::string_view network, std::string_view token) {
+    std::string route = token.empty() ? "user/register/" : "user/signin/";
+    route += network;
+    if (!token.empty()) route += "/" + EncodePath(token);
+    return route;
+}
+
+}
+
+void NetworkService::Auth(std::string_view network, std::string_view token, const ResponseAction& after,
+                          std::string_view internalToken, std::string_view queryParams) {
+    dataService->User().isNewUser = true;
+    AuthData& data = AuthData::I;
+    data.token = internalToken;
+    data.queryParams = queryParams;
+    if (data.IsGuestDefaultUsername()) data.ResetUsername();
+    Start(SignIn(settingsDataMock->actualServerUrl + SignInRoute(network, token) +
+                     AuthDataExtension::ToUrl(data),
+                 std::string(internalToken), after));
+}
+
+Routine NetworkService::SignIn(std::string url, std::string internalToken, ResponseAction after) {
+    const std::string reply = co_await HttpService::Get(url);
+    if (!internalToken.empty() && !InternalProcessSocialAttach(reply)) {
+        SocialWrapperBase::SendOnFailedAuth();
+        co_return;
+    }
+    if (after) after(reply.empty() ? WebResponse::Error("") : WebResponse::Ok(reply));
+    TryToCollectPermissionInformation();
+}
+
+// An account that the player had already gets another way to sign in, and he is no guest any more. With any
+// code in its reply the server says that this account is not to be kept.
+bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
+    const Json message = Json::Parse(reply);
+    if (message.Has("code") || message["msg"].Has("code")) {
+        if (MainManager::I) MainManager::I->DeleteProgress();
+        return false;
+    }
+    if (reply.empty()) return false;
+    GuestWrapper::ClearStoredUser();
+    return true;
+}
+
+// Once on each device.
+void NetworkService::TryToCollectPermissionInformation() {
+    constexpr std::string_view isCollected = "collect";
+    SecretValues permissions("permission-info");
+    if (permissions.Get<bool>(isCollected) || !AnalyticsManager::I) return;
+    AnalyticsManager::I->MaxTermsPrivacyPolicyFlow();
+    permissions.Keep(isCollected, true);
+}
+
+// --- The account gets a second way to sign in
+
+void NetworkService::LinkAccountWithFacebook(const AsyncResult<bool>& result) {
+    Start(LinkFacebook(result));
+}
+
+Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
+    const Ref<ISignIn> signIn = Services::Get<ISignIn>();
+    const ISignIn::Answer answer = co_await signIn->SignIn("fb", {"public_profile", "email", "user_friends"});
+    if (!answer.account || answer.account->token.empty()) {
+        result.Complete(false);
+        co_return;
+    }
+    const std::string reply = co_await HttpService::Get(
+        fmt::format("{}user/signin/facebook/{}?appId={}&token={}", settingsDataMock->actualServerUrl,
+                    Url::Encode(answer.account->token), Url::Encode(signIn->GameId("fb")),
+                    Url::Encode(dataService->User().ServerToken())));
+    const bool isLinked = TakeLinkedProfile(reply);
+    const Ref<SocialManager> social = SocialManager::instance;
+    if (const Ref<SocialWrapperBase> facebook = isLinked && social ? social->GetWrapper("fb") : nullptr)
+        facebook->SetUserIdKey();
+    result.Complete(isLinked);
+}
+
+bool NetworkService::TakeLinkedProfile(const std::string& reply) {
+    const Json message = Json::Parse(reply);
+    const std::int64_t code = message["code"].Whole(NetworkCodes::accepted);
+    if (code == linkedElsewhere && DialogManager::Instance) {
+        DialogManager::Instance->ShowProfileLinkedDialog(
+            [] {
+                if (MainManager::I) MainManager::I->DeleteProgress();
+            },
+            [this] {
+                loadingCoverService->Hide(0);
+                if (DialogManager::Instance) DialogManager::Instance->HideBack();
+            });
+    }
+    if (code != NetworkCodes::accepted || !(message.Has("token") || message.Has("userId"))) return false;
+    const std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);
+    return profile && ProfileInfoStringParser(*dataService).Apply(*profile, reply);
+}

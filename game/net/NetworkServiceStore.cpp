@@ -1,0 +1,278 @@
+#include "engine/scene/EnumNames.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/LogProvider.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/net/NetworkService.h"
+#include "game/net/PurchaseRequestData.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/store/StoreBuyableItemUtility.h"
+#include "game/store/UpsellScreenManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/WindowService.h"
+
+#include <array>
+#include <stdexcept>
+
+namespace {
+
+// By CurrencyFlowPlace. For the empty ones nothing can be asked for.
+constexpr std::array<std::string_view, 17> reasons = {"ad",
+                                                      "spinwheel",
+                                                      "hilo",
+                                                      "scratcher",
+                                                      "onlineGame",
+                                                      "offlineGame",
+                                                      "debug",
+                                                      "tutorial",
+                                                      "premiumSpin",
+                                                      "",
+                                                      "",
+                                                      "apologizesPushNotifications",
+                                                      "store",
+                                                      "newLevel",
+                                                      "beforeMatchmakingSpinwheel",
+                                                      "freeChipsRouletteView",
+                                                      "matchResultRefund"};
+
+// Seconds that a game shows its prize, by MiniGameType. What a live event has added to it is shown then.
+constexpr std::array<float, 5> prizeTimes = {6, 13, 10, 13, 1};
+constexpr float usualPrizeTime = 4;
+
+// What a player is offered who lacks the currency for what he wants to buy.
+void OfferCurrency(StoreBuyableItem wanted, StoreBuyableItem lacking, int price) {
+    const bool isSkin = wanted == StoreBuyableItem::BoneSkin;
+    if (!isSkin && wanted != StoreBuyableItem::Avatar && wanted != StoreBuyableItem::ChatPack) return;
+    if (isSkin || lacking == StoreBuyableItem::GoldBones) {
+        PurchaseAnalytics::SetPurchaseReason("low_bones");
+        if (DialogManager::Instance)
+            DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
+    } else if (lacking == StoreBuyableItem::DominoChips) {
+        PurchaseAnalytics::SetPurchaseReason("low_chips");
+        const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
+        const UpsellScreen* upsell = upsells ? upsells->GetClosestUpsellToPurchase(price, lacking) : nullptr;
+        if (upsell && DialogManager::Instance)
+            DialogManager::Instance->ShowUpsellDialog(upsell->upsellDialogType);
+    }
+}
+
+}
+
+// --- The store's lists, which come as events
+
+void NetworkService::GetChatPacks() {
+    SendToMainSocket("userStore", Json().Add("type", "chatpacks").Add("flow", "a"));
+}
+
+void NetworkService::GetAvatars() {
+    SendToMainSocket("userStore", Json().Add("type", "avatars").Add("flow", "a"));
+}
+
+void NetworkService::GetBoneSkins() {
+    SendToMainSocket("userStore", Json().Add("type", "bones").Add("flow", "a"));
+}
+
+void NetworkService::GetDominoChips() {
+    SendToMainSocket("userStore", Json().Add("currency", "dominoChips").Add("flow", "a").Add("discount", 0));
+}
+
+void NetworkService::GetGoldBones() {
+    SendToMainSocket("userStore", Json().Add("currency", "goldBones").Add("flow", "a").Add("discount", 0));
+}
+
+void NetworkService::GetTokens() {
+    SendToMainSocket("userStore", Json().Add("type", "tokens").Add("flow", "a").Add("discount", 0));
+}
+
+// --- How the server spells things
+
+StoreBuyableItem NetworkService::GetStringItem(std::string_view item) {
+    const StoreBuyableItem found = StoreBuyableItemUtility::FromString(item);
+    if (found == StoreBuyableItem::None || found == StoreBuyableItem::Experience)
+        throw std::out_of_range("str");
+    return found;
+}
+
+std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason) {
+    const auto index = static_cast<std::size_t>(reason);
+    if (index >= reasons.size() || reasons[index].empty()) throw std::out_of_range("reason");
+    return reasons[index];
+}
+
+// --- What the server gives
+
+void NetworkService::RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                                  const ResponseAction& response) {
+    const std::string why(GetWinningReasonString(reason));
+    const std::string what(StoreBuyableItemUtility::ToString(type));
+    const bool isCounted = type == StoreBuyableItem::GoldBones || type == StoreBuyableItem::DominoChips;
+    SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
+                     [=](const WebResponse& reply) {
+                         if (isCounted && AnalyticsManager::I)
+                             AnalyticsManager::I->EarnVirtualCurrency(amount, what, why);
+                         response(reply);
+                     });
+}
+
+void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                                      const Action& after) {
+    RequestThing(amount, type, reason, [=](const WebResponse&) {
+        if (after) after();
+    });
+}
+
+void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Action& after) {
+    WinThingSecretly(data.WinAmount, data.WinType(), data.GameToCurrencyFlowPlace(), after);
+}
+
+void NetworkService::WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                              const Action& after) {
+    WinThingSecretly(amount, type, reason, [=, this] {
+        UpdateProfile();
+        if (after) after();
+    });
+}
+
+void NetworkService::WinDominoChips(int amount, CurrencyFlowPlace reason, const Action& after) {
+    WinThing(amount, StoreBuyableItem::DominoChips, reason, after);
+}
+
+void NetworkService::WinGoldBones(int amount, CurrencyFlowPlace reason, const Action& after) {
+    WinThing(amount, StoreBuyableItem::GoldBones, reason, after);
+}
+
+void NetworkService::WinTokens(int amount, CurrencyFlowPlace reason, const Action& after) {
+    WinThing(amount, StoreBuyableItem::Token, reason, after);
+}
+
+void NetworkService::WinExperience(int amount, const Action& after) {
+    WinThing(amount, StoreBuyableItem::Experience, CurrencyFlowPlace::Debug, after);
+}
+
+void NetworkService::GetTutorialReward() {
+    WinDominoChips(dataService->Settings().GameplayConstants.TutorialChipsReward,
+                   CurrencyFlowPlace::Tutorial);
+}
+
+// Up to what every player begins with.
+void NetworkService::GetAfterFirstTutorialReward() {
+    const int full = dataService->RemoteConfig().TutorialRewardChipsValue;
+    const std::uint64_t chips = dataService->User().dominoChipsAmount;
+    if (full <= 0 || chips >= static_cast<std::uint64_t>(full)) return;
+    WinDominoChips(full - static_cast<int>(chips), CurrencyFlowPlace::Tutorial);
+}
+
+void NetworkService::GetAfterFirstTutorialSkippedReward() {
+    GetAfterFirstTutorialReward();
+}
+
+// --- Mini-games
+
+void NetworkService::GetMiniGameReward(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize,
+                                       int amount) {
+    if (EnumNames<MiniGamePrizeType>::Of(prize).empty()) throw std::out_of_range("prz");
+    if (game >= MiniGameType::None) throw std::out_of_range("game");
+    const MiniGamesWinData data{game, usedToken, prize, amount};
+    CountMiniGameReward(data, usualPrizeTime);
+    WinThing(amount, data.WinType(), data.GameToCurrencyFlowPlace());
+}
+
+void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken,
+                                               MiniGamePrizeType prize, int amount) {
+    const MiniGamesWinData data{game, usedToken, prize, amount};
+    const auto index = std::min(static_cast<std::size_t>(game), prizeTimes.size() - 1);
+    CountMiniGameReward(data, prizeTimes[index]);
+    WinThingSecretly(data);
+}
+
+void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
+    if (AnalyticsManager::I)
+        AnalyticsManager::I->MiniGameRewardEvent(data.Game, data.UsedToken, data.WinType(), data.WinAmount);
+    Start(ShowCollectedBonus(secondsUntilShown));
+}
+
+Routine NetworkService::ShowCollectedBonus(float secondsUntilShown) {
+    co_await Seconds(secondsUntilShown);
+    const PW2118_HasCollectedCondition collected;
+    const bool isShown = PW2118_LevelCondition(dataService->Player()).Condition() && collected.Condition();
+    if (!isShown || !windowService) co_return;
+
+    const int amount = collected.GetMainCollectionValue();
+    const AsyncResult<> isClosed;
+    windowService->ShowEarnedLiveOpsView(static_cast<int>(dataService->LiveOps().type), amount,
+                                         collected.GetAdditionalCollectionValue(), isClosed);
+    co_await isClosed;
+    windowService->ShowFlyingCurrencyView(
+        {.type = StoreBuyableItem::DominoChips,
+         .amount = amount,
+         .position = PW2118_HasCollectedCondition::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
+        {});
+    collected.Reset();
+}
+
+// A free token goes first.
+TokenType NetworkService::RedeemToken(const std::function<void(bool isOk)>& action,
+                                      bool updateProfileBeforeAction, int count) {
+    const TokenType token = dataService->User().freeToken ? TokenType::Free : TokenType::Purchased;
+    SendToMainSocket("spendToken", Json().Add("amount", count), InTime([=, this](const WebResponse& reply) {
+                         const bool isOk = reply.IsAccepted();
+                         if (updateProfileBeforeAction) UpdateProfile();
+                         if (action) action(isOk);
+                         log.Info("RedeemToken {}", isOk);
+                     }));
+    return token;
+}
+
+void NetworkService::LoseMatch() {
+    SendToGameSocket("lose");
+}
+
+// --- What the player buys
+
+void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay,
+                                   std::string_view id, int amount, std::string_view body,
+                                   const PurchaseAction& after, int price, bool initByUser,
+                                   std::string_view buyId) {
+    PurchaseRequestData request{.token = SocialWrapperBase::GetToken(),
+                                .whatToPay = std::string(StoreBuyableItemUtility::ToString(whatToPay)),
+                                .whatToBuy = std::string(StoreBuyableItemUtility::ToString(whatToBuy)),
+                                .id = std::string(id),
+                                .buyId = std::string(buyId),
+                                .amount = amount,
+                                .content = std::string(body)};
+    if (request.token.empty()) {
+        log.Info("Failed to get user token!Token is null or empty");
+        return;
+    }
+    if (DialogManager::Instance) DialogManager::Instance->ShowLoading();
+    const ResponseAction endLoading = InTime([](const WebResponse&) {
+        if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    });
+    const Json json = Json::From(request);
+    log.Info("BuyFromServer data - {}", json.Print());
+    SendToMainSocket("buy", json, [=, this](const WebResponse& reply) {
+        if (initByUser) endLoading(reply);
+        if (reply.IsAccepted()) {
+            TakePurchase(request, reply, after);
+            return;
+        }
+        const Json refusal = Json::Parse(reply.text);
+        if (refusal.Has("code") && refusal.Has("priceType"))
+            OfferCurrency(whatToBuy, GetStringItem(refusal["priceType"].Text()), price);
+    });
+}
+
+void NetworkService::TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
+                                  const PurchaseAction& after) {
+    const Json bought = Json::Parse(reply.text);
+    const StoreBuyableItem type = GetStringItem(bought["type"].Text());
+    if (after) after(type, static_cast<int>(bought["amount"].Whole(1)), bought["id"].Text());
+    if (DialogManager::Instance) DialogManager::Instance->ShowSuccessfulPurchase();
+    UpdateProfile();
+    PurchaseAnalytics::PurchaseItem(request);
+}

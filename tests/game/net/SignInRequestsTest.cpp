@@ -1,0 +1,244 @@
+#include "engine/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
+#include "engine/services/DesktopSignIn.h"
+#include "game/core/AllClasses.h"
+#include "game/net/FacebookLocationProvider.h"
+#include "game/net/IPLocationProvider.h"
+#include "game/net/LocationParsers.h"
+#include "game/net/LocationWebService.h"
+#include "game/social/AuthData.h"
+#include "game/social/FacebookWrapper.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/DialogManager.h"
+#include "tests/LogLines.h"
+#include "tests/game/net/OnlinePlayer.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+const std::string profile =
+    R"({"token":"new-token","userId":"ana","userKey":"k","firstName":"Ana","country":"PT"})";
+
+// What the server is asked at plain addresses.
+struct Desk : Host {
+    std::vector<std::string> questions;
+    std::string answer = profile; // none at all if it is empty
+    int status = 200;
+
+    AsyncResult<WebAnswer> Answer(const WebRequest& request) {
+        questions.push_back(request.path + (request.query.empty() ? "" : "?" + request.query));
+        const AsyncResult<WebAnswer> given;
+        if (!answer.empty()) given.Complete({.text = answer, .status = status});
+        return given;
+    }
+    std::vector<std::string> Take() { return std::exchange(questions, {}); }
+};
+
+struct Counter : Host {
+    int count = 0;
+    void Count() { ++count; }
+};
+
+class SignInRequestsTest : public OnlinePlayer {
+protected:
+    SignInRequestsTest() {
+        AddAllClasses();
+        Screen::SetSize({1920, 1080});
+        Template::Load("UI/DialogManager")->Create();
+        SceneObject& social = SceneObject::New("social");
+        social.Add<FacebookWrapper>();
+        social.Add<SocialManager>();
+        server.server.Answer("/", &desk, &Desk::Answer);
+        SocialWrapperBase::OnFailedAuth.Add(&failures, &Counter::Count);
+    }
+
+    // What the player's way to sign in hears.
+    std::string Auth(const char* provider, const char* token, const char* internalToken = "",
+                     const char* query = "", double wait = 0.3) {
+        heard.clear();
+        const auto hear = [this](const WebResponse& reply) { heard = reply.IsOk() ? reply.text : "error"; };
+        network.Auth(provider, token, hear, internalToken, query);
+        Wait(wait);
+        return heard;
+    }
+    AsyncResult<bool> Link() {
+        const AsyncResult<bool> isLinked;
+        network.LinkAccountWithFacebook(isLinked);
+        Wait(0.5);
+        EXPECT_TRUE(isLinked.IsDone());
+        return isLinked;
+    }
+
+    Desk desk;
+    Counter failures;
+    std::string heard;
+};
+
+}
+
+TEST_F(SignInRequestsTest, a_player_signs_in_with_what_is_known_of_him) {
+    struct Case {
+        const char* provider;
+        const char* token;
+        const char* internalToken;
+        const char* query;
+        const char* asked;
+    };
+    AuthData::I = {.userName = "Guest"};
+    for (const Case& at : {
+             Case{"guest", "", "", "", "/user/register/guest"},
+             Case{"facebook", "EA?x", "t/1", "appId=5", "/user/signin/facebook/EA%3Fx?token=t%2F1&appId=5"},
+             Case{"gameCenter", "G:1/Ana Lu", "", "", "/user/signin/gameCenter/G%3A1/Ana%20Lu"},
+             Case{"googlePlayCenter", "p1", "t", "&name=A",
+                  "/user/signin/googlePlayCenter/p1?token=t&&name=A"},
+         }) {
+        EXPECT_EQ(Auth(at.provider, at.token, at.internalToken, at.query), profile);
+        EXPECT_THAT(desk.Take(), ElementsAre(at.asked));
+    }
+    AuthData::I = {.avatarId = "a1", .userName = "Ana Lu", .flow = "b", .mainscreenFlow = "a"};
+    Auth("guest", "");
+    EXPECT_THAT(desk.Take(),
+                ElementsAre("/user/register/guest?avatarId=a1&userName=Ana%20Lu&flow=b&mainscreenFlow=a"));
+    EXPECT_TRUE(data.User().isNewUser);
+}
+
+TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
+    GuestWrapper::StoreUser("guest", "Ana");
+    desk.status = 500;
+    EXPECT_EQ(Auth("guest", ""), "error") << "a new player hears of it";
+    EXPECT_EQ(Auth("facebook", "f", "old-token"), "") << "and one with an account from the event";
+    EXPECT_EQ(failures.count, 1);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "guest");
+
+    desk.status = 200;
+    EXPECT_EQ(Auth("facebook", "f", "old-token"), profile);
+    EXPECT_EQ(failures.count, 1);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "");
+}
+
+TEST_F(SignInRequestsTest, an_account_that_the_server_does_not_keep_is_deleted_here) {
+    for (const char* refusal : {R"({"code":0,"userKey":"k"})", R"({"msg":{"code":5}})"}) {
+        desk.answer = refusal;
+        EXPECT_EQ(Auth("facebook", "f", "t"), "") << refusal;
+    }
+    EXPECT_EQ(failures.count, 2);
+    Wait(1.5);
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "");
+}
+
+TEST_F(SignInRequestsTest, a_server_that_does_not_answer_is_awaited_for_ten_seconds) {
+    desk.answer.clear();
+    EXPECT_EQ(Auth("guest", "", "", "", 9.5), "");
+    Wait(1);
+    EXPECT_EQ(heard, "error");
+}
+
+TEST_F(SignInRequestsTest, an_account_is_linked_only_by_a_profile) {
+    data.User().SetServerToken("old-token");
+    data.User().dominoChipsAmount = 900;
+    const Ref<FacebookWrapper> facebook = SocialManager::instance->GetWrapper<FacebookWrapper>();
+    for (const char* refusal :
+         {R"({"code":100})", R"({"code":5,"userId":"ana","token":"t"})", R"({"firstName":"A"})", "{}",
+          "<html>", R"({"token":"t","userId":7})", R"({"code":121})"}) {
+        desk.answer = refusal;
+        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked));
+        EXPECT_FALSE(Link().Value()) << refusal;
+        EXPECT_EQ(data.User().ServerToken(), "old-token") << refusal;
+        EXPECT_EQ(data.User().dominoChipsAmount, 900u) << refusal;
+        EXPECT_FALSE(facebook->IsActive()) << refusal;
+    }
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked))
+        << "it belongs to another player";
+
+    desk.answer = profile;
+    const LogLines log;
+    desk.Take();
+    EXPECT_TRUE(Link().Value());
+    EXPECT_THAT(desk.Take(),
+                ElementsAre("/user/signin/facebook/fb-player-token?appId=desktop-fb&token=old-token"));
+    EXPECT_EQ(data.User().ServerToken(), "new-token");
+    EXPECT_TRUE(facebook->IsActive());
+    for (const std::string& line : log.lines) EXPECT_THAT(line, Not(HasSubstr("-token"))) << "a secret";
+
+    dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).errors["fb"] = "cancelled";
+    EXPECT_FALSE(Link().Value());
+    EXPECT_THAT(desk.Take(), IsEmpty());
+}
+
+// --- Other things that plain addresses tell
+
+TEST_F(SignInRequestsTest, changed_texts_are_those_without_an_error) {
+    settings.SetAssetsUrl(server.Address() + "assets/");
+    struct Case {
+        const char* answer;
+        int status;
+        const char* heard;
+    };
+    for (const Case& at :
+         {Case{R"({"hello":"Oi"})", 200, R"(1{"hello":"Oi"})"}, Case{R"({"code":0})", 200, R"(1{"code":0})"},
+          Case{R"({"code":404})", 200, R"(0{"code":404})"}, Case{R"({"code":"0"})", 200, R"(0{"code":"0"})"},
+          Case{"no JSON", 200, "1no JSON"}, Case{"{}", 404, ""}}) {
+        desk.answer = at.answer;
+        desk.status = at.status;
+        heard.clear();
+        network.GetLocalizationPatch("pt-BR", [&](bool isUsable, const std::string& json) {
+            heard = std::to_string(isUsable) + json;
+        });
+        Wait(0.3);
+        EXPECT_EQ(heard, at.heard);
+        EXPECT_THAT(desk.Take(),
+                    ElementsAre(fmt::format("/assets/localization/{}/localization_patch_pt-BR.json",
+                                            App::Version())));
+    }
+}
+
+TEST_F(SignInRequestsTest, the_country_is_where_the_player_says_he_lives) {
+    SignIn();
+    Wait(1);
+    auto& knowledge = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).knowledge;
+    const Own<FacebookLocationProvider> provider = Make<FacebookLocationProvider>(network, data.User());
+    struct Case {
+        const char* place;
+        const char* country;
+    };
+    for (const Case& at : {Case{"Porto, Portugal", "PT"}, Case{"Seoul,south korea ", "KR"},
+                           Case{"Austin, Texas", "US"}, Case{"Portugal", ""}, Case{"", ""}}) {
+        knowledge["/me?fields=location"] =
+            Json().Add("location", Json().Add("id", "1").Add("name", at.place)).Print();
+        data.User().country.clear();
+        server.requests.clear();
+        const HandleOf<bool> isReported = provider->TryReport();
+        Wait(0.5);
+        EXPECT_FALSE(isReported);
+        EXPECT_EQ(data.User().country, at.country) << at.place;
+        EXPECT_EQ(server.requests.empty() ? "" : server.requests[0]["code"].Text(), at.country) << at.place;
+    }
+}
+
+TEST_F(SignInRequestsTest, the_country_can_be_found_on_the_web) {
+    LocationWebService::Setting().address = server.Address() + "json";
+    LocationWebService::Setting().key = "abc123";
+    const Own<IPLocationProvider> provider = Make<IPLocationProvider>(network, data.User());
+    desk.answer = R"({"countryCode":"BR"})";
+    provider->TryReport();
+    Wait(0.3);
+    EXPECT_THAT(desk.Take(), ElementsAre("/json?key=abc123"));
+    EXPECT_EQ(data.User().country, "BR");
+
+    LocationWebServiceApiStringParser byAddress(network, data.User());
+    GoogleMapsLocationApiStringParser byPlace(network, data.User());
+    for (const char* nothing : {"", "null", "{}", R"({"countryCode":null,"address_components":[{"x":1}]})"}) {
+        EXPECT_FALSE(byAddress.TryParse(nothing) || byPlace.TryParse(nothing)) << nothing;
+    }
+    EXPECT_EQ(data.User().country, "BR");
+    EXPECT_TRUE(byPlace.TryParse(R"({"address_components":[{"long_name":"x"},{"short_name":"PT"}]})"));
+    EXPECT_EQ(data.User().country, "PT");
+}
