@@ -209,7 +209,6 @@ void WebSocketProvider::SendNow(const QueuedRequest& request) {
 
 // Whoever hears of one may let go of this connection.
 void WebSocketProvider::Read(const std::string& text) {
-    const routines::Pin pin(*this);
     const Json message = Json::Parse(text);
     if (!message.IsObject()) {
         log.Warn("No message: {}", text);
