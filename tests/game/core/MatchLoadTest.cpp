@@ -1,3 +1,4 @@
+#include "game/core/SettingsDataMock.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/GameplayConstants.h"
 #include "game/data/OfflineRoomData.h"
@@ -96,6 +97,7 @@ TEST_F(MatchLoadTest, ends_with_the_connection_or_when_the_player_has_enough) {
     const auto isTold = [] {
         return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet);
     };
+    Services::Get<SettingsDataMock>()->actualServerUrl.clear(); // a lost connection stays lost
     Data().Match().IsChallenge = true;
     Hub().LoadGameSceneChallenge(room);
     Run(1);
