@@ -214,6 +214,10 @@ void Level::UpdateOfflineChips() {
         Add("dominoChipsDifference", prize);
     }
     Add("xpAmount", hasWon ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose);
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
+        network->SendChipsAndXp(static_cast<int>(Preferences::Whole("xpAmount")),
+                                static_cast<int>(Preferences::Whole("dominoChipsDifference")));
+    }
 }
 
 // --- What is seen
