@@ -49,6 +49,9 @@ Routine Reconnecting() {
 
 void MainManager::Fields(FieldList& f) {
     f("countryCodesHolder", countryCodesHolder);
+    f.Action("ShowPrivacyPage", &MainManager::ShowPrivacyPage);
+    f.Action("ShowTermsOfService", &MainManager::ShowTermsOfService);
+    f.Action("OnAuthFacebook", &MainManager::OnAuthFacebook);
 }
 
 WindowService& MainManager::WindowService() const {

@@ -92,16 +92,14 @@ Routine EnterMenuFirst(bool hideLoading) {
     hub.dataService->Settings().OldUiFlow.EnableShowStartPopups();
 }
 
-// Back to a screen that needs no server.
+// Back to a screen that needs no server, unless the player leaves the menu meanwhile.
 Routine GoBackToOfflineWindow() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
-    const auto isBusy = [=] { return history->CanNotSwitchWindow(); };
+    const auto isBusy = [=] { return history && history->CanNotSwitchWindow(); };
     dialogs->ShowLoading();
-    while (!history->AtOfflineWindow()) {
-        co_await While(isBusy);
-        history->Back();
-        co_await While(isBusy);
+    for (; history && !history->AtOfflineWindow(); co_await While(isBusy)) {
+        if (!isBusy()) history->Back();
     }
     dialogs->HideLoading();
 }

@@ -105,6 +105,7 @@ Routine MainManager::RestartNow() {
     co_await Seconds(secondsToSayGoodbye);
 
     logger.Info("* Restart 2");
+    dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;
     logger.Info("* Restart 3");
     EndHub();
     logger.Info("* Restart 4");
@@ -115,7 +116,6 @@ Routine MainManager::RestartNow() {
 
 // All that scenes share ends with it.
 void MainManager::EndHub() {
-    dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;
     MainMenuManager::OnSpinwheelClose.Clear();
     SetState(GameState::None);
     Object().DestroyNow();
@@ -140,6 +140,7 @@ void MainManager::DeferredRestartGame(float deferredTime) {
 
 void MainManager::Dispose() {
     if (AnalyticsManager::I) AnalyticsManager::I->RestartApp();
+    dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;
     EndHub();
 }
 

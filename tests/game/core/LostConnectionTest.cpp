@@ -54,7 +54,7 @@ TEST_F(LostConnectionTest, is_told_at_once_in_the_menu_and_later_elsewhere_but_n
         SCOPED_TRACE(EnumNames<GameState>::Of(place.state));
         Hub().SetState(place.state);
         Listener listener(Hub());
-        Hub().SetLostConnectionMain(true);
+        LoseConnection();
         if (place.seconds > 0) Run(place.seconds - 0.1);
         EXPECT_EQ(listener.Take(), place.seconds > 0 ? "" : "main ");
         Run(0.2);
@@ -70,10 +70,10 @@ TEST_F(LostConnectionTest, is_told_at_once_in_the_menu_and_later_elsewhere_but_n
 TEST_F(LostConnectionTest, that_is_short_is_told_all_the_same_once) {
     Hub().SetState(GameState::MatchMaking);
     Listener listener(Hub());
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Run(1);
     Hub().SetLostConnectionMain(false);
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Hub().SetLostConnectionMain(false);
     Run(4);
     EXPECT_EQ(listener.Take(), "back back main ");
@@ -98,7 +98,7 @@ TEST_F(LostConnectionTest, holds_the_player_for_a_moment_when_the_server_is_ther
 
 TEST_F(LostConnectionTest, leads_back_to_the_menu_with_the_dialogs_button) {
     MenuHistory::SwitchWindow(WindowType::Store);
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Run(0.5);
     PressButton();
     Run(1);

@@ -101,7 +101,7 @@ TEST_F(MatchLoadTest, ends_with_the_connection_or_when_the_player_has_enough) {
     Data().Match().IsChallenge = true;
     Hub().LoadGameSceneChallenge(room);
     Run(1);
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Run(3.1);
     EXPECT_TRUE(isTold());
     Matchmaking().matchStart = true;
@@ -163,7 +163,7 @@ TEST_F(MatchLoadTest, of_the_tutorial_gives_chips_also_without_a_server) {
     EXPECT_EQ(Data().User().dominoChipsAmount, 1000u);
 
     Rooms() = {Room("4", "Hawaii", 10, 4), Room("a", "Sports Bar", 0), Room("b", "Zozudo Ruvizi", 0)};
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Hub().OnTutorialPassed();
     EXPECT_EQ(Data().User().dominoChipsAmount, 1050u);
     EXPECT_EQ(Data().Tutorial().DominoChipsForTutorial(), 50);

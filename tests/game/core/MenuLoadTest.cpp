@@ -20,12 +20,14 @@ namespace {
 struct MenuLoadTest : RunningGame {
     LogLines log;
 
-    // What the player was at since the last time.
+    // What the player came to since the last time.
     std::vector<std::string> TakeStates() {
         constexpr std::string_view start = "[MainManager]: GameState = ";
         std::vector<std::string> states;
         for (const std::string& line : std::exchange(log.lines, {})) {
-            if (line.starts_with(start)) states.push_back(line.substr(start.size()));
+            if (!line.starts_with(start)) continue;
+            const std::string state = line.substr(start.size());
+            if (states.empty() || states.back() != state) states.push_back(state);
         }
         return states;
     }
@@ -51,7 +53,7 @@ TEST_F(MenuLoadTest, shows_the_logo_for_a_second_and_goes_on_without_a_server) {
     Run(4);
     EXPECT_TRUE(Hub().Booted());
     EXPECT_FALSE(MainManager::IsFirstLoading());
-    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "WatingForProfile", "MainMenu", "MainMenu"));
+    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "WatingForProfile", "MainMenu"));
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
 }
 
@@ -87,7 +89,7 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     Run(4);
     EXPECT_EQ(ran, "a");
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScroll);
-    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu", "MainMenu", "MainMenu"));
+    EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu"));
     EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the rooms are still on their way";
 }
 

@@ -86,7 +86,7 @@ TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     Data().User().userId = "ana";
     Data().Tutorial().SetTutorialPassed(true);
     Data().OfflineRoom().SetDominoType(DominoMatchType::Block);
-    Hub().SetLostConnectionMain(true);
+    LoseConnection();
     Hub().DeleteProgress();
     Run(0.9);
     EXPECT_EQ(Data().User().userId, "ana");
@@ -109,4 +109,26 @@ TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_i
     EXPECT_EQ(SocialWrapperBase::GetToken(), "");
     EXPECT_FALSE(TutorialData().IsTutorialPassed());
     EXPECT_FALSE(MainManager::IsFirstLoading());
+}
+
+// Answered, unanswered, and with the connection lost.
+TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his_account) {
+    struct Case {
+        const char* reply;
+        double seconds;
+        const char* outcome;
+    };
+    Run(6);
+    for (const Case& c : {Case{R"({"code":1})", 0.5, "kept"}, Case{nullptr, 10, "kept"},
+                          Case{R"({"code":0})", 0.5, "deleted"}}) {
+        server.replies["deleteAccount"] = c.reply ? Json::Parse(c.reply) : Json();
+        std::string outcome;
+        Hub().TryDeleteAccount([&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; });
+        Run(c.seconds - 0.3);
+        if (!c.reply) EXPECT_EQ(outcome, "");
+        Run(0.5);
+        EXPECT_EQ(outcome, c.outcome);
+        Run(1.5);
+        EXPECT_EQ(CoverOpacity(), 0);
+    }
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/MainManager.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
 #include "game/data/UserData.h"
 #include "game/social/SocialWrapperBase.h"
@@ -14,6 +15,8 @@ struct RunningGame : StartingGame {
     RunningGame() {
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
         servers->settings = R"({"server":")" + server.Address() + R"("})";
+        server.replies["profile"] = Json::Parse(
+            R"({"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","country":"BR"})");
     }
 
     void BeginAsAna() {
@@ -26,6 +29,12 @@ struct RunningGame : StartingGame {
         Run(5);
         ASSERT_EQ(MainManager::PresentState(), GameState::MainMenu);
         ASSERT_TRUE(MainManager::I->Booted());
+    }
+
+    // And nothing that the game tries brings it back.
+    static void LoseConnection() {
+        Services::Get<SettingsDataMock>()->actualServerUrl.clear();
+        Hub().SetLostConnectionMain(true);
     }
 
     static MainManager& Hub() { return *MainManager::I; }

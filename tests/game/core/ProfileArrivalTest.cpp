@@ -1,0 +1,81 @@
+#include "engine/ui/GroupOpacity.h"
+#include "game/data/RoomData.h"
+#include "game/net/NetworkService.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+// The first menu, in which the player is connected and waits for his profile.
+struct ProfileArrivalTest : RunningGame {
+    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
+
+    static Json Profile(std::string_view roomId) {
+        return Json::Parse(fmt::format(
+            R"({{"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","dominoChipsAmount":700,"roomId":"{}"}})",
+            roomId));
+    }
+    void OpenMenuAndWait() {
+        BeginAsAna();
+        Run(0.3);
+        Network().AppendMainServer("token-of-ana");
+        Run(4);
+    }
+    static void RememberRoom() {
+        RoomData& room = Data().Room();
+        room.sceneName = "Hawaii";
+        room.SetPlayersMin(4);
+        room.SetPlayersMax(4);
+        RoomData::SaveRoomSampleData(room);
+        room.Reset();
+    }
+};
+
+}
+
+TEST_F(ProfileArrivalTest, opens_the_menu_whatever_it_says_unless_a_match_still_runs) {
+    server.replies["profile"] = Json();
+    OpenMenuAndWait();
+    EXPECT_EQ(Hub().State(), GameState::WatingForProfile);
+    EXPECT_FALSE(Hub().Booted());
+
+    // A request that is lost with its connection is made again.
+    server.replies["profile"] = Profile("");
+    server.guest->Drop();
+    Run(2);
+    EXPECT_EQ(Hub().State(), GameState::MainMenu);
+    EXPECT_TRUE(Hub().Booted());
+    EXPECT_EQ(Data().User().dominoChipsAmount, 700u);
+}
+
+TEST_F(ProfileArrivalTest, leaves_nobody_waiting_for_a_match_that_he_cannot_rejoin) {
+    for (const Json& reply : {Profile("m1"), Json::Parse(R"({"code":5})")}) {
+        server.replies["profile"] = reply;
+        if (MainManager::I) {
+            Hub().Restart();
+            Run(1.3);
+            Network().AppendMainServer("token-of-ana");
+            Run(4);
+        } else {
+            OpenMenuAndWait();
+        }
+        EXPECT_EQ(Hub().State(), GameState::MainMenu);
+        EXPECT_TRUE(Hub().Booted());
+        EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+    }
+}
+
+TEST_F(ProfileArrivalTest, brings_the_player_back_to_his_table) {
+    server.replies["profile"] = Profile("m1");
+    Begin();
+    RememberRoom();
+    Services::Get<IDataService>()->User().SetServerTokenForOffline("token-of-ana");
+    Run(8);
+    EXPECT_EQ(Scenes::PresentName(), "BoneGeneration");
+    EXPECT_EQ(Hub().State(), GameState::Game);
+    EXPECT_EQ(Data().Room().PlayersMin(), 4);
+    EXPECT_EQ(Data().Room().GetCurrentRoomId(), "m1");
+    EXPECT_EQ(Data().Room().SceneType, SceneType::Hawaii);
+    EXPECT_TRUE(Network().returningToMatchFromStart);
+}
