@@ -131,4 +131,13 @@ TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his
         Run(1.5);
         EXPECT_EQ(CoverOpacity(), 0);
     }
+
+    server.replies["deleteAccount"] = Json();
+    std::string outcome;
+    Hub().TryDeleteAccount([&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; });
+    Run(1);
+    EXPECT_EQ(outcome, "");
+    LoseConnection();
+    Run(0.05);
+    EXPECT_EQ(outcome, "kept");
 }
