@@ -48,7 +48,9 @@ void Arranger::SortParentsFirst() {
 
 void Arranger::ArrangeOutdated() {
     isOutdated |= order != SceneObject::OrderVersion() || sizes != SceneObject::SizeVersion();
-    for (Arranger* arranger : arrangers) isOutdated |= arranger->IsOutdated();
+    for (Arranger* arranger : arrangers) {
+        Errors::Guard(*arranger, [=] { isOutdated |= arranger->IsOutdated(); });
+    }
     for (int round = 0; isOutdated && round < mostRounds; ++round) {
         sizes = SceneObject::SizeVersion();
         ArrangeAll();

@@ -23,8 +23,10 @@ struct FlatCorner {
     glm::vec3 position; // in the canvas
     std::array<std::int16_t, 2> place;
     std::array<std::int16_t, 2> shadow; // how far it lies below, and its blur
-    std::array<std::uint16_t, 2> texel; // or the direction in which the hand of a panel's clock turns it off
-    std::uint16_t hand;                 // none, in the first half of its turn, or in the second
+    // Where in the texture. A panel that is seen in part has a hand like a clock's: this is the direction
+    // that lies before it, and whether it is in the first half of its turn or in the second.
+    std::array<std::uint16_t, 2> texel;
+    std::uint16_t hand;
     std::uint16_t opacity;
     std::array<std::uint16_t, 4> sizes; // half width, half height, border, edge
     std::array<std::uint16_t, 4> radii;
