@@ -29,12 +29,7 @@ std::map<std::string_view, double>& Parts() {
     return parts;
 }
 
-// What the main thread has worked itself, without waiting.
-double MillisecondsWorked() {
-    timespec worked{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
-    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6;
-}
+double workedInParts = 0;
 
 struct FrameTimes {
     std::vector<double> whole;
@@ -42,11 +37,11 @@ struct FrameTimes {
 
     void TakeOne() {
         const Time::time_point begin = Time::now();
-        const double worked = MillisecondsWorked();
+        const double worked = Benchmark::MillisecondsWorked();
         App::RunFrame(gameSecondsPerFrame);
         Device::Finish();
         whole.push_back(MillisecondsSince(begin));
-        onMainThread.push_back(MillisecondsWorked() - worked);
+        onMainThread.push_back(Benchmark::MillisecondsWorked() - worked);
     }
 };
 
@@ -65,6 +60,17 @@ Benchmark::Part::Part(const char* name) : name(name) {}
 
 Benchmark::Part::~Part() {
     Parts()[name] += MillisecondsSince(begin);
+    workedInParts += MillisecondsWorked() - workedBefore;
+}
+
+double Benchmark::MillisecondsWorked() {
+    timespec worked{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6;
+}
+
+double Benchmark::MillisecondsWorkedInParts() {
+    return workedInParts;
 }
 
 void Benchmark::Run(double seconds) {

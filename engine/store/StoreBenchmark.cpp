@@ -4,10 +4,9 @@
 #include "engine/store/Preferences.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <vector>
 
-std::string MeasureStore() {
+double MicrosecondsToKeepValue() {
     constexpr std::size_t writes = 5000;
     constexpr const char* key = "benchmark";
 
@@ -20,7 +19,6 @@ std::string MeasureStore() {
     }
     Preferences::Remove(key);
 
-    std::sort(microseconds.begin(), microseconds.end());
-    return fmt::format("A preference is kept in {:.0f} microseconds, 99 of 100 in at most {:.0f}.",
-                       microseconds[writes / 2], microseconds[writes * 99 / 100]);
+    std::ranges::nth_element(microseconds, microseconds.begin() + writes / 2);
+    return microseconds[writes / 2];
 }

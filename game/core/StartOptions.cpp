@@ -62,7 +62,8 @@ constexpr std::array known = {
     Option{
         "--data", "FOLDER", "keeps preferences there; a picture begins without any unless this is given",
         [](StartOptions& options, const std::string& value) { return options.data = value, !value.empty(); }},
-    Option{"--benchmark", "", "tells how long the frames take",
+    Option{"--benchmark", "",
+           "tells how long the frames take; alone: whether the game is as fast as it has to be",
            [](StartOptions& options, const std::string&) { return options.isBenchmark = true; }},
 };
 

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+class Panel;
+class Text;
+
+// Keeps a table as busy as a match ever is, to measure how fast it is drawn: a tile flies, a player's time
+// runs out, points are counted, phrases can be chosen, and much of the game waits for something.
+class BusyTable : public Component {
+public:
+    void Fields(FieldList& f) override;
+
+protected:
+    void Started() override;
+    void Frame() override;
+
+private:
+    Routine Wait();
+
+    Ref<SceneObject> tile;
+    glm::vec3 tileFliesTo{0};
+    Ref<Panel> time;
+    Ref<Text> points;
+    int counted = 0;
+    Ref<SceneObject> phrase; // the example of all
+};

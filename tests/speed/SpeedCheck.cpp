@@ -1,0 +1,201 @@
+#include "tests/speed/SpeedCheck.h"
+
+#include "engine/App.h"
+#include "engine/Benchmark.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Random.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/store/StoreBenchmark.h"
+#include "engine/text/Json.h"
+#include "engine/ui/Text.h"
+#include "game/core/DesktopServices.h"
+#include "game/data/LogProvider.h"
+#include "game/table/MatchDescriptionServer.h"
+#include "tests/Allocations.h"
+#include "tests/DataFolder.h"
+#include "tests/game/table/RandomMatch.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <string_view>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+constexpr double frameSeconds = 1 / 60.0;
+
+class Report {
+public:
+    void AtMost(double target, std::string_view unit, double value, std::string_view what) {
+        Print(value <= target, value, unit, what, fmt::format("at most {}", target));
+    }
+    void AtLeast(double target, std::string_view unit, double value, std::string_view what) {
+        Print(value >= target, value, unit, what, fmt::format("at least {}", target));
+    }
+    bool IsMet() const { return isMet; }
+
+private:
+    void Print(bool isGood, double value, std::string_view unit, std::string_view what,
+               const std::string& target) {
+        isMet &= isGood;
+        fmt::print("{} {:>9.{}f} {:<9} {:<16} {}\n", isGood ? " " : "!", value, value < 100 ? 2 : 0, unit,
+                   target, what);
+    }
+
+    bool isMet = true;
+};
+
+template<class Action>
+double MillisecondsFor(Action&& action) {
+    const double before = Benchmark::MillisecondsWorked();
+    action();
+    return Benchmark::MillisecondsWorked() - before;
+}
+
+// One that stands for many measurements: 0.5 is the median.
+double Part(std::vector<double>& values, double part) {
+    std::ranges::sort(values);
+    return values[static_cast<std::size_t>(static_cast<double>(values.size() - 1) * part)];
+}
+
+// As `./play` does it.
+void MeasureStart(Report& report, double before) {
+    const double all = before + MillisecondsFor([] {
+                           App::Start({.isHidden = true});
+                           AddDesktopServices();
+                           Scenes::Load("BootstrapScene");
+                           Scenes::RunChanges();
+                           App::RunFrame(frameSeconds);
+                       });
+    const double driver = Benchmark::MillisecondsWorkedInParts();
+    report.AtMost(
+        100, "ms", all - driver,
+        fmt::format("to the first frame, beside {:.0f} ms of the driver for window, context and shaders",
+                    driver));
+}
+
+// In a process of its own, since the game goes on starting after its first frame.
+bool IsStartFast() {
+    const double before = Benchmark::MillisecondsWorked();
+    std::fflush(stdout);
+    const pid_t child = fork();
+    if (child == 0) {
+        Report report;
+        MeasureStart(report, before);
+        std::fflush(stdout);
+        _exit(report.IsMet() ? 0 : 1);
+    }
+    int status = 1;
+    waitpid(child, &status, 0);
+    return status == 0;
+}
+
+void CountObjects(const SceneObject& object, int& objects, int& texts) {
+    ++objects;
+    if (object.Get<Text>()) ++texts;
+    for (const SceneObject* child : object.Children()) CountObjects(*child, objects, texts);
+}
+
+void MeasureTable(Report& report) {
+    constexpr int framesBefore = 50, frames = 500;
+    Scenes::Load("FullTable");
+    Scenes::RunChanges();
+    std::vector<double> times;
+    times.reserve(frames);
+    std::size_t allocated = 0;
+    int drawCalls = 0;
+    for (int i = 0; i < framesBefore + frames; ++i) {
+        const Allocations allocations;
+        const double time = MillisecondsFor([] { App::RunFrame(frameSeconds); });
+        const std::size_t allocatedNow = allocations.SinceThen();
+        Device::Finish();
+        if (i < framesBefore) continue;
+        times.push_back(time);
+        allocated += allocatedNow;
+        drawCalls = std::max(drawCalls, Renderer::LastFrame().drawCalls);
+    }
+    int objects = 0, texts = 0;
+    for (const SceneObject* object : Scenes::Roots()) CountObjects(*object, objects, texts);
+    report.AtMost(0.5, "ms", Part(times, 0.5),
+                  fmt::format("for a frame of a full table: {} objects, {} texts", objects, texts));
+    report.AtMost(1, "ms", Part(times, 0.99), "for 99 of 100 such frames");
+    report.AtMost(60, "calls", drawCalls, "to draw one");
+    report.AtMost(0, "times", static_cast<double>(allocated),
+                  fmt::format("memory asked for in {} of them", frames));
+}
+
+void MeasureView(Report& report) {
+    const auto open = [] { return MillisecondsFor([] { Template::Load("Sheet")->Create(); }); };
+    const double first = open();
+    std::vector<double> later;
+    for (int i = 0; i < 50; ++i) later.push_back(open());
+    report.AtMost(30, "ms", first, "until a view of more than 200 objects is open for the first time");
+    report.AtMost(1, "ms", Part(later, 0.5), "until it is open again");
+}
+
+void MeasureStoring(Report& report) {
+    report.AtMost(50, "us", MicrosecondsToKeepValue(), "to keep a preference");
+}
+
+void MeasureGames(Report& report) {
+    constexpr int games = 20000;
+    LogProvider::Factory().Level = LogLevel::Off;
+    Random::Seed(1);
+    RandomMatch match(DominoMatchType::AllFive, 2);
+    std::size_t tiles = 0;
+    const double time = MillisecondsFor([&] {
+        for (int i = 0; i < games; ++i) {
+            for (SimplePlayerInfo& player : match.data.players) player.statisticsPoints = 0;
+            match.PlayRound();
+            tiles += match.data.table.Train().size();
+        }
+    });
+    report.AtLeast(20000, "a second", games / time * 1000,
+                   fmt::format("random games: All Fives of two, each a round from the deal to its end, "
+                               "{:.1f} tiles in the mean",
+                               static_cast<double>(tiles) / games));
+}
+
+std::string TableOfFour() {
+    Random::Seed(1);
+    RandomMatch match(DominoMatchType::AllFive, 4);
+    match.PlayRound();
+    MatchDescriptionServer description;
+    description.players = match.data.players;
+    description.boneyard = match.data.boneyard;
+    description.table = match.data.table;
+    return Json::Write(description);
+}
+
+void MeasureReading(Report& report) {
+    constexpr int times = 5000;
+    const std::string text = TableOfFour();
+    const double time = MillisecondsFor([&] {
+        for (int i = 0; i < times; ++i) {
+            MatchDescriptionServer description;
+            if (!Json::Read(text, description) || !description.FindFault().empty()) std::abort();
+        }
+    });
+    report.AtMost(50, "us", time * 1000 / times,
+                  fmt::format("to read and check a table of four players, {} characters", text.size()));
+}
+
+}
+
+bool SpeedCheck::Run() {
+    const DataFolder data;
+    const bool isStartFast = IsStartFast();
+    Report report;
+    App::Start({.isHidden = true});
+    Device::SetSurface(Device::Surface::Memory);
+    AddDesktopServices();
+    MeasureView(report);
+    MeasureTable(report);
+    MeasureStoring(report);
+    MeasureGames(report);
+    MeasureReading(report);
+    return report.IsMet() && isStartFast;
+}
