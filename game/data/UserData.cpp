@@ -126,7 +126,8 @@ void UserData::SetValues(const ProfileInfoServer& profile) {
     roomId = profile.roomId;
     templateId = profile.templateId;
     lastFreeTokenIssuedAt = profile.lastFreeTokenIssuedAt;
-    version = profile.version == "0" ? std::string(App::Version()) : profile.version;
+    const bool isVersionKnown = !profile.version.empty() && profile.version != "0";
+    version = isVersionKnown ? profile.version : std::string(App::Version());
     vip = profile.vip;
     if (!registration.Has(registrationDate)) SetRegistrationDate(Clock::UtcNow());
     SaveOffline();

@@ -1,5 +1,6 @@
 #include "game/net/GameServerMessages.h"
 
+#include "engine/scene/EnumNames.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/SettingsDataMock.h"
@@ -142,10 +143,12 @@ void GameServerMessages::EnterRoom(const Message& message) {
 // Who was cut off while he waited for opponents has missed nothing, and neither has one who still watches the
 // ad between two rounds.
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
-    log.Info("IsReturnToMissedGame {}", isPaused);
+    const Ref<Level> level = Level::I;
+    log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
+    log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
+    log.Info("IsReturnToMissedGame {}", level ? "Level.I.Players == null false" : "Level.I == null true");
     if (MainManager::PresentState() == GameState::MatchMaking) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
-    const Ref<Level> level = Level::I;
     if (!isPaused || !level) return true;
     const auto mySeat = static_cast<std::size_t>(dataService->Match().myPlayerIndex);
     return mySeat >= level->Players.size() || !level->Players[mySeat];
@@ -236,17 +239,24 @@ void GameServerMessages::CollectBonusLever(const Message& message) {
 // --- The match
 
 void GameServerMessages::StartMatch(const Message& message) {
+    log.Info("# NetworkEvents.MatchStart 0");
     if (!UpdateGameDescription(*message.json)) return;
     SetCurrentRoomId(*message.json);
     network.winTournament = false;
     RoomData& room = dataService->Room();
     room.SaveRoomData();
     if (room.isTournament) {
+        log.Info("# NetworkEvents.MatchStart 1");
         starts.StartTournamentMatch();
-    } else if (dataService->Match().IsRevenge()) {
+        return;
+    }
+    log.Info("# NetworkEvents.MatchStart 2");
+    if (dataService->Match().IsRevenge()) {
+        log.Info("# NetworkEvents.MatchStart 3");
         starts.StartRevengeMatch();
         network.OnReplayMatchStarted.Raise();
     } else {
+        log.Info("# NetworkEvents.MatchStart 4");
         network.OnMatchStart.Raise(true, false);
     }
 }
@@ -281,6 +291,7 @@ void GameServerMessages::TakeTurn(const Message& message) {
         network.ReturnToMissedGame();
         return;
     }
+    log.Info("## Turn onResponse - {}", json.Print());
     log.Info("## Turn td - {}", move.ToString());
     TakeOver(*table);
     FindWinner();
@@ -312,9 +323,11 @@ void GameServerMessages::Pass(const Message&) {
     network.OnPass.Raise();
 }
 
-void GameServerMessages::MissTurn(const Message&) {
+void GameServerMessages::MissTurn(const Message& message) {
     network.SendPlay();
-    if (!network.IsAwaitingTableInfo()) network.OnMissedTurn.Raise();
+    if (network.IsAwaitingTableInfo()) return;
+    log.Info("{}", message.json->Print());
+    network.OnMissedTurn.Raise();
 }
 
 void GameServerMessages::EndPause(const Message&) {
@@ -330,7 +343,12 @@ void GameServerMessages::FinishMatch(const Message& message) {
             network.UpdateTournamentDescription(message.json->Print());
             starts.ShowTournamentInfo();
         }
-        network.OnMatchEnd.Raise(message.winnerId, dataService->Match().players);
+        const std::vector<SimplePlayerInfo>& players = dataService->Match().players;
+        for (const SimplePlayerInfo& player : players) {
+            log.Info("Players chips : {}, Players name : {},  player level : {}", player.DominoChips(),
+                     player.FirstName(), player.level);
+        }
+        network.OnMatchEnd.Raise(message.winnerId, players);
     }
     network.IgnoreOldVersionMessage = false;
     loadingCoverService->Hide(0);
@@ -356,6 +374,7 @@ std::optional<MatchDescriptionServer> GameServerMessages::ReadMatch(const Json& 
 }
 
 void GameServerMessages::TakeTableInfo(const Message& message) {
+    log.Info("{}", message.json->Print());
     if (!UpdateGameDescription((*message.json)["tableInfo"])) return;
     UpdateCurrentPlayer();
     network.OnLeaverGotTableInfo.Raise();

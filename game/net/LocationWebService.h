@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/net/Url.h"
 #include "engine/scene/Classes.h"
-#include "game/net/IHttpApi.h"
+#include "game/net/EmptyHttpApi.h"
 
 #include <string>
 
@@ -27,4 +27,10 @@ public:
         const LocationWebService& service = LocationWebService::Setting();
         return service.address + "?key=" + ::Url::Encode(service.key);
     }
+};
+
+// A service that knows what lies at a place on the map, with the whole question in its address.
+class GoogleMapsLocationApi : public EmptyHttpApi {
+public:
+    using EmptyHttpApi::EmptyHttpApi;
 };

@@ -8,6 +8,7 @@ struct NetworkCodes {
     static constexpr int message = 123;
     static constexpr int maintenance = 124;
     static constexpr int roomIsOk = 131;
+    static constexpr int betweenRounds = 132;
 
     struct Error {
         static constexpr int general = 100;
@@ -17,5 +18,6 @@ struct NetworkCodes {
         static constexpr int roomNotFound = 128;
         static constexpr int opponentLeftRoomTooEarly = 129;
         static constexpr int roomOrTableNotFound = 130;
+        static constexpr int nameIsNotValid = 133;
     };
 };

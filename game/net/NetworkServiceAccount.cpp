@@ -1,9 +1,7 @@
-#include "engine/App.h"
 #include "engine/scene/Clock.h"
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/ads_analytics/AttributionService.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -14,6 +12,7 @@
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/net/PlayerJsonExtensions.h"
 #include "game/net/ProfileInfoHelper.h"
 #include "game/social/NotificationService.h"
 
@@ -85,13 +84,12 @@ ResponseAction NetworkService::Claim(OpenClaim& claim, const Action& credited) {
 
 // By which the server knows the device and its version of the game.
 Json NetworkService::DeviceFields() const {
-    const Ref<IPhone> phone = Services::Get<IPhone>();
     Json body;
-    body.Add("appVersion", App::Version());
-    body.Add("advertisingId", dataService->Settings().AdvertisingId.AdvertisingId);
-    body.Add("deviceId", phone->DeviceId());
-    body.Add("adid", AttributionService::GetAdid());
-    body.Add("os", phone->System());
+    PlayerJsonExtensions::AddAppVersion(body);
+    PlayerJsonExtensions::AddAdvertisingId(body, dataService->Settings());
+    PlayerJsonExtensions::AddDeviceId(body);
+    PlayerJsonExtensions::AddAdId(body);
+    PlayerJsonExtensions::AddOs(body);
     return body;
 }
 

@@ -22,11 +22,16 @@ namespace {
 constexpr std::int64_t linkedElsewhere =
     121; // the code for an account of the provider that has another player
 
-// A "/" in it stays one.
-std::string EncodePath(std::string_view path) {
-    const std::size_t slash = path.find('/');
-    const std::string first = Url::Encode(path.substr(0, slash));
-    return slash == path.npos ? first : first + "/" + EncodePath(path.substr(slash + 1));
+// Some providers tell a name after the id and a "/". One in the name itself leads nowhere.
+std::string EncodePath(std::string_view token) {
+    const std::size_t slash = token.find('/');
+    const std::string id = Url::Encode(token.substr(0, slash));
+    return slash == token.npos ? id : id + "/" + Url::Encode(token.substr(slash + 1));
+}
+
+// The account stays the same, whatever the server leaves out of it.
+void KeepKnown(std::string& told, const std::string& known) {
+    if (told.empty()) told = known;
 }
 
 std::string SignInRoute(std::string_view network, std::string_view token) {
@@ -61,14 +66,15 @@ Routine NetworkService::SignIn(std::string url, std::string internalToken, Respo
 }
 
 // An account that the player had already gets another way to sign in, and he is no guest any more. With any
-// code in its reply the server says that this account is not to be kept.
+// code in its reply the server says that this account is not to be kept. Anything but a message may come from
+// somebody on the way, as the page of a hotel's network does.
 bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
     const Json message = Json::Parse(reply);
     if (message.Has("code") || message["msg"].Has("code")) {
         if (MainManager::I) MainManager::I->DeleteProgress();
         return false;
     }
-    if (reply.empty()) return false;
+    if (!message.IsObject()) return false;
     GuestWrapper::ClearStoredUser();
     return true;
 }
@@ -120,6 +126,11 @@ bool NetworkService::TakeLinkedProfile(const std::string& reply) {
             });
     }
     if (code != NetworkCodes::accepted || !(message.Has("token") || message.Has("userId"))) return false;
-    const std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);
-    return profile && ProfileInfoStringParser(*dataService).Apply(*profile, reply);
+    std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);
+    if (!profile) return false;
+    const UserData& user = dataService->User();
+    KeepKnown(profile->token, user.ServerToken());
+    KeepKnown(profile->userId, user.userId);
+    KeepKnown(profile->userKey, user.userKey);
+    return ProfileInfoStringParser(*dataService).Apply(*profile, reply);
 }

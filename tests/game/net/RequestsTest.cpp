@@ -1,3 +1,4 @@
+#include "engine/App.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/services/DesktopAnalytics.h"
@@ -111,6 +112,7 @@ TEST_F(RequestsTest, a_profile_that_was_asked_for_is_taken_over_and_then_told) {
     Wait(1);
     EXPECT_EQ(before, 250u) << "who asked comes first";
     EXPECT_EQ(data.User().dominoChipsAmount, 777u);
+    EXPECT_EQ(data.User().version, App::Version()) << "the server has named none";
     EXPECT_EQ(heard.Take(), "profile avatar skin ");
 
     for (const char* refused :

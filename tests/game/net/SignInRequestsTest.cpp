@@ -97,6 +97,7 @@ TEST_F(SignInRequestsTest, a_player_signs_in_with_what_is_known_of_him) {
              Case{"guest", "", "", "", "/user/register/guest"},
              Case{"facebook", "EA?x", "t/1", "appId=5", "/user/signin/facebook/EA%3Fx?token=t%2F1&appId=5"},
              Case{"gameCenter", "G:1/Ana Lu", "", "", "/user/signin/gameCenter/G%3A1/Ana%20Lu"},
+             Case{"gameCenter", "G:1/A/../B", "", "", "/user/signin/gameCenter/G%3A1/A%2F..%2FB"},
              Case{"googlePlayCenter", "p1", "t", "&name=A",
                   "/user/signin/googlePlayCenter/p1?token=t&&name=A"},
          }) {
@@ -116,11 +117,15 @@ TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
     EXPECT_EQ(Auth("guest", ""), "error") << "a new player hears of it";
     EXPECT_EQ(Auth("facebook", "f", "old-token"), "") << "and one with an account from the event";
     EXPECT_EQ(failures.count, 1);
+    desk.status = 200;
+    desk.answer = "<html>Welcome to our hotel</html>";
+    EXPECT_EQ(Auth("facebook", "f", "old-token"), "");
+    EXPECT_EQ(failures.count, 2);
     EXPECT_EQ(GuestWrapper::StoredUser(), "guest");
 
-    desk.status = 200;
+    desk.answer = profile;
     EXPECT_EQ(Auth("facebook", "f", "old-token"), profile);
-    EXPECT_EQ(failures.count, 1);
+    EXPECT_EQ(failures.count, 2);
     EXPECT_EQ(GuestWrapper::StoredUser(), "");
 }
 
@@ -167,6 +172,13 @@ TEST_F(SignInRequestsTest, an_account_is_linked_only_by_a_profile) {
     EXPECT_EQ(data.User().ServerToken(), "new-token");
     EXPECT_TRUE(facebook->IsActive());
     for (const std::string& line : log.lines) EXPECT_THAT(line, Not(HasSubstr("-token"))) << "a secret";
+
+    desk.answer = R"({"userId":"ana","dominoChipsAmount":700})";
+    EXPECT_TRUE(Link().Value());
+    EXPECT_EQ(data.User().dominoChipsAmount, 700u);
+    EXPECT_EQ(data.User().ServerToken(), "new-token") << "what is left out stays";
+    EXPECT_EQ(data.User().userKey, "k");
+    desk.Take();
 
     dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).errors["fb"] = "cancelled";
     EXPECT_FALSE(Link().Value());
