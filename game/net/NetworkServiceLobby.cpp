@@ -30,13 +30,16 @@ std::string_view NameOf(RatingType type) {
 
 // --- Rooms
 
+// Whoever waits for them goes on with the ones that are known if none come.
 void NetworkService::RequestRooms(const Action& after) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
     body.Add("flow1128", dataService->RemoteConfig().VipStatusFlow);
+    ResponseAction goOn;
+    if (after) goOn = InTime([=](const WebResponse&) { after(); });
     SendToMainSocket("rooms", body, [=, this](const WebResponse& reply) {
         dataService->RoomsCollection().SetValues(reply.text);
-        if (after) after();
+        if (goOn) goOn(reply);
     });
 }
 
@@ -47,7 +50,7 @@ void NetworkService::GetRooms() {
 void NetworkService::GetRooms(const std::function<void(const std::string& roomsJson)>& initRooms) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
-    SendToMainSocket("rooms", body, [=](const WebResponse& reply) { initRooms(reply.text); });
+    SendToMainSocket("rooms", body, InTime([=](const WebResponse& reply) { initRooms(reply.text); }));
 }
 
 void NetworkService::GetRooms(int playerCount,

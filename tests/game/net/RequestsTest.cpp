@@ -291,6 +291,8 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
         });
         network.GetRatingPage(RatingType::World, [&] { heard += "rating "; });
         network.GetFriendsOnline({"1"}, [&](const auto& friends) { hear("friends ")(!friends.empty()); });
+        network.GetRooms([&](const std::string& json) { hear("rooms ")(!json.empty()); });
+        network.RequestRooms([&] { heard += "lobby "; });
         network.RequestDailyMissions(missions);
         network.RequestBonusLever(lever);
         network.AddMatchPoints(5, points);
@@ -298,7 +300,7 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
         Wait(9.5);
         EXPECT_EQ(heard, "");
         Wait(1);
-        EXPECT_EQ(heard, "token bonus rating friends ");
+        EXPECT_EQ(heard, "token bonus rating friends rooms lobby ");
         EXPECT_TRUE(missions.IsDone() && lever.IsDone() && points.IsDone());
         EXPECT_FALSE(missions.Value() || points.Value());
         heard.clear();
