@@ -272,7 +272,8 @@ Routine GameTable::LetWatch() {
     if (!match.gameWinnerId.empty()) {
         EndMatch();
     } else if (state.isRoundOver) {
-        Enter(TablePhase::Summary);
+        state.phase = TablePhase::Summary; // who has seen enough by now is not asked again
+        Save();
     } else {
         match.SetNextPlayerIndex();
         StartTurn(match.currentPlayerIndex);

@@ -143,15 +143,18 @@ void GameServerMessages::EnterRoom(const Message& message) {
 // Who was cut off while he waited for opponents has missed nothing, and neither has one who still watches the
 // ad between two rounds.
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
-    const Ref<Level> level = Level::I;
     log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
     log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
-    log.Info("IsReturnToMissedGame {}", level ? "Level.I.Players == null false" : "Level.I == null true");
+    log.Info("IsReturnToMissedGame {}", Level::I ? "Level.I.Players == null false" : "Level.I == null true");
     if (MainManager::PresentState() == GameState::MatchMaking) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
-    if (!isPaused || !level) return true;
+    return !isPaused || !IsSeated();
+}
+
+bool GameServerMessages::IsSeated() const {
+    const Ref<Level> level = Level::I;
     const auto mySeat = static_cast<std::size_t>(dataService->Match().myPlayerIndex);
-    return mySeat >= level->Players.size() || !level->Players[mySeat];
+    return level && mySeat < level->Players.size() && level->Players[mySeat];
 }
 
 template<auto event>
@@ -238,9 +241,11 @@ void GameServerMessages::CollectBonusLever(const Message& message) {
 
 // --- The match
 
+// Who was cut off before the first turn hears again how the match starts, and nothing else of the table.
 void GameServerMessages::StartMatch(const Message& message) {
     log.Info("# NetworkEvents.MatchStart 0");
     if (!UpdateGameDescription(*message.json)) return;
+    if (IsSeated()) network.DeactivateAwaitingTableInfo();
     SetCurrentRoomId(*message.json);
     network.winTournament = false;
     RoomData& room = dataService->Room();
@@ -351,6 +356,7 @@ void GameServerMessages::FinishMatch(const Message& message) {
         network.OnMatchEnd.Raise(message.winnerId, players);
     }
     network.IgnoreOldVersionMessage = false;
+    network.EndTableInfoAwaiting();
     loadingCoverService->Hide(0);
 }
 

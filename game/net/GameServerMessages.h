@@ -30,6 +30,7 @@ private:
     void EnterRoom(const Message& message);
     // Whether a player who is back at his table has to be told what is there now.
     bool IsReturnToMissedGame(bool isPaused) const;
+    bool IsSeated() const; // with the tiles before him
     // Before its end, for the reason that the event tells.
     template<auto event>
     void EndMatch(const Message& message);
