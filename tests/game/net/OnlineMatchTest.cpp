@@ -1,134 +1,189 @@
-#include "engine/draw/Screen.h"
-#include "engine/scene/Random.h"
-#include "engine/scene/Template.h"
-#include "game/core/AllClasses.h"
+#include "engine/store/Preferences.h"
 #include "game/data/ChooseRoomData.h"
-#include "game/data/SettingsData.h"
-#include "game/match/Level.h"
-#include "game/table/MatchData.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
 #include "server/GameServer.h"
-#include "tests/game/net/OnlinePlayer.h"
+#include "tests/LogLines.h"
+#include "tests/game/net/CutLine.h"
+#include "tests/game/net/PlayersGame.h"
+#include "tests/server/ScriptedPlayer.h"
 
 #include <gmock/gmock.h>
+#include <memory>
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
+constexpr const char* freeRoomForTwo = "zezeda-rirav-2";
 constexpr const char* roomForTwo = "573586ead33b868bc1134654";
 constexpr const char* roomForFour = "5e78ecf7ff6a7156cb891af4";
-
-// Sits at the table in the player's place and plays any tile that fits.
-class Hand : public Host {
-public:
-    Hand(NetworkService& network, IDataService& data) : network(network), data(data) {
-        network.OnMatchStart.Add(this, &Hand::Begin);
-        network.OnTurnStart.Add(this, &Hand::StartTurn);
-        network.OnTurn.Add(this, &Hand::Follow);
-        network.OnBoneBoneyardPick.Add(this, &Hand::Draw);
-        network.OnMatchEnd.Add(this, &Hand::End);
-    }
-
-    int moves = 0;
-    std::string winner;
-
-private:
-    MatchData& Match() { return data.Match(); }
-
-    void Begin(bool isNew, bool isFast) { Level::I->OnMatchStart(isNew, isFast); }
-    void StartTurn(int seat) {
-        Match().currentPlayerIndex = seat;
-        if (Match().IsMyTurn()) Move();
-    }
-    void Follow(const TurnDescription& move) {
-        Match().table.RestructureTrain();
-        if (move.isLastTurn) network.DeactivateRoundPause();
-    }
-    void Draw(const Bone& bone) {
-        Match().CurrentPlayerInfo().AddBone(bone);
-        Match().RemoveFromBoneyard(bone);
-    }
-    void End(const std::string& winnerId, const std::vector<SimplePlayerInfo>&) { winner = winnerId; }
-
-    void Move() {
-        for (std::vector<TableBoneDescription> places; (places = Places()).empty();) {
-            if (Match().IsBoneyardEmpty()) {
-                network.LongPass();
-                return;
-            }
-            const Bone bone = Match().boneyard.back();
-            network.BoneyardPick(bone);
-            Draw(bone);
-        }
-        const std::vector<TableBoneDescription> places = Places();
-        const GameplayConstants& constants = data.Settings().GameplayConstants;
-        const TurnDescription move =
-            Match().AddTurn(places[Random::Range(0, places.size())], Match().pointsToWinAmount, constants);
-        Match().ProcessTurn(move);
-        Match().table.RestructureTrain();
-        network.PutBoneNetwork(move);
-        ++moves;
-        if (move.isLastTurn) network.DeactivateRoundPause();
-    }
-    std::vector<TableBoneDescription> Places() {
-        std::vector<TableBoneDescription> places;
-        const SimplePlayerInfo& me = Match().MyPlayerInfo();
-        const Bone highest = me.GetMaxDouble();
-        for (const Bone& bone : me.bones) {
-            if (Match().table.Train().empty() && (!Match().isNew || !highest.IsValid() || bone == highest)) {
-                places.emplace_back(bone);
-            }
-            for (const TableTrain::Position& position : Match().table.GetBonePossiblePositions(bone)) {
-                places.push_back(position.description);
-            }
-        }
-        return places;
-    }
-
-    NetworkService& network;
-    IDataService& data;
-};
+constexpr int chipsOfNewPlayer = 250;
 
 // The game's client against the game's server.
-class OnlineMatchTest : public OnlinePlayer {
+class OnlineMatchTest : public testing::Test {
 protected:
     OnlineMatchTest() {
         AddAllClasses();
         Screen::SetSize({1920, 1080});
-        Template::Load("match/Level")->Create();
-        settings.actualServerUrl = gameServer->Address() + "/";
-        data.Match().IsNetworkGame = true;
-        network.Auth("guest", "", [this](const WebResponse& reply) {
-            const Json profile = Json::Parse(reply.text);
-            SocialWrapperBase::SaveInternal(profile["userKey"].Text(), profile["userId"].Text(),
-                                            profile["token"].Text());
-            network.AppendMainServer(profile["token"].Text());
-        });
-        Wait(1);
-    }
-    void Choose(const char* room) {
-        ChooseRoomData choice;
-        choice.SetTemplateId(room);
-        network.ChooseRoom(choice);
-        ShowHub(GameState::MatchMaking);
-    }
-    void PlayToEnd() {
-        for (double time = 0; hand.winner.empty() && time < 3000; time += 0.05) Frames::Run(0.05);
+        OpenGame();
+        game->Register();
+        EXPECT_TRUE(WaitUntil(5, [&] { return game->network.IsSignInComplete(); }));
     }
 
-    Own<GameServer> gameServer = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
-    Hand hand{network, data};
+    void OpenGame() {
+        game = std::make_unique<PlayersGame>(server->Address());
+        game->hand->OnMyTurn.Add(&referee, &Referee::CompareTables);
+    }
+    // Without a goodbye. What it has kept on the phone is there again at the next start.
+    void KillGame() {
+        line->Cut();
+        game.reset();
+        folder.Restart();
+    }
+
+    template<class Condition>
+    static bool WaitUntil(double seconds, Condition condition) {
+        for (double time = 0; !condition(); time += 0.1) {
+            if (time > seconds) return false;
+            Frames::Run(0.1);
+        }
+        return true;
+    }
+
+    static void Wait(double seconds) {
+        WaitUntil(seconds, [] { return false; });
+    }
+
+    // The way to the table leads over the bad line.
+    void ComeToTable(const char* room) {
+        Preferences::Remove("gameServerUrl");
+        game->hand->winner.clear();
+        game->hand->moves = game->hand->returns = 0;
+        MainManager::I->SetState(GameState::MatchMaking);
+        ChooseRoomData choice;
+        choice.SetTemplateId(room);
+        game->network.ChooseRoom(choice);
+        ASSERT_TRUE(WaitUntil(10, [] { return !Preferences::Text("gameServerUrl").empty(); }));
+        Preferences::SetText("gameServerUrl", line->Address());
+    }
+    void PlayToEnd() {
+        ASSERT_TRUE(WaitUntil(3000, [&] { return !game->hand->winner.empty(); }));
+        EXPECT_GT(game->hand->moves, 2);
+        EXPECT_EQ(game->hand->missedTurns, 0);
+        Wait(5); // she looks at the results
+    }
+
+    // Knows the table from the server's own file.
+    struct Referee : Host {
+        explicit Referee(OnlineMatchTest& test) : test(test) {}
+
+        void CompareTables() {
+            const ServerStore store(test.folder.path / "server");
+            const MatchData& seen = test.game->data.Match();
+            TableState table;
+            const std::string& roomId = test.game->data.Room().GetCurrentRoomId();
+            const StoredValues::Value* kept = store.tables.Find(roomId);
+            ASSERT_TRUE(kept && Json::Read(std::get<std::string>(*kept), table));
+            EXPECT_EQ(seen.table.Train(), table.match.table.Train());
+            EXPECT_THAT(seen.boneyard, testing::UnorderedElementsAreArray(table.match.boneyard));
+            ASSERT_EQ(seen.players.size(), table.match.players.size());
+            for (std::size_t seat = 0; seat < seen.players.size(); ++seat) {
+                const SimplePlayerInfo& player = table.match.players[seat];
+                EXPECT_THAT(seen.players[seat].bones, testing::UnorderedElementsAreArray(player.bones));
+                EXPECT_EQ(seen.players[seat].statisticsPoints, player.statisticsPoints);
+            }
+            ++comparisons;
+        }
+
+        OnlineMatchTest& test;
+        int comparisons = 0;
+    };
+
+private:
+    const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
+
+protected:
+    DataFolder folder;
+    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<CutLine> line = Make<CutLine>(server->Address());
+    Referee referee{*this};
+    std::unique_ptr<PlayersGame> game;
 };
 
 }
 
-TEST_F(OnlineMatchTest, a_guest_signs_in_and_plays_to_the_end) {
-    EXPECT_TRUE(network.IsSignInComplete());
+TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
+    const UserData& user = game->data.User();
+    ASSERT_TRUE(
+        WaitUntil(5, [&] { return !game->data.RoomsCollection().CurrentRoomFromServerData().empty(); }));
+    EXPECT_EQ(user.dominoChipsAmount, chipsOfNewPlayer);
+    int chips = chipsOfNewPlayer;
     for (const char* room : {roomForTwo, roomForFour}) {
-        hand.winner.clear();
-        hand.moves = 0;
-        Choose(room);
+        ComeToTable(room);
         PlayToEnd();
-        EXPECT_GT(hand.moves, 4);
-        EXPECT_NE(hand.winner, "");
-        EXPECT_EQ(data.Match().players.size(), room == roomForTwo ? 2u : 4u);
+        const std::size_t seats = room == roomForTwo ? 2 : 4;
+        EXPECT_EQ(game->data.Match().players.size(), seats);
+        const bool hasWon = game->hand->winner == user.userId;
+        chips += hasWon ? 90 * static_cast<int>(seats) - 100 : -100;
+        game->network.UpdateProfile();
+        Wait(2);
+        EXPECT_EQ(user.dominoChipsAmount, chips);
+        EXPECT_EQ(user.roomId, "");
     }
+}
+
+TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
+    for (const char* room : {roomForTwo, roomForFour}) {
+        const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+        other->Register("Rui");
+        ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+        other->Ask("chooseRoom", Json::Object().Add("templateId", room));
+        ComeToTable(room);
+        PlayToEnd();
+        ASSERT_TRUE(other->Find("matchEnd"));
+        EXPECT_EQ(other->Find("matchEnd")->operator[]("winnerId").Text(), game->hand->winner);
+        EXPECT_GT(other->moves, 2);
+    }
+}
+
+TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
+    ComeToTable(roomForTwo);
+    ASSERT_TRUE(WaitUntil(300, [&] { return game->hand->moves == 3; }));
+    KillGame();
+
+    OpenGame();
+    game->SignIn();
+    ASSERT_TRUE(WaitUntil(5, [&] { return !game->data.User().roomId.empty(); }));
+    EXPECT_EQ(game->data.User().roomId, RoomData::GetLastRoomId());
+    game->data.Room().SetCurrentRoomId(game->data.User().roomId);
+    game->network.returningToMatchFromStart = true;
+    game->network.AppendGameServer(true);
+    Level::I->InitLevel();
+    MainManager::I->SetState(GameState::Game);
+    ASSERT_TRUE(WaitUntil(30, [&] { return game->hand->returns == 1; }));
+    PlayToEnd();
+}
+
+// The same match again and again, with the line cut at another message each time.
+TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
+    constexpr int messagesBetweenCuts = 20; // with 1 all are tried, in some minutes
+    LogLines log;
+    int returns = 0;
+    for (int message = 4; message == 4 || line->WasCut(); message += messagesBetweenCuts) {
+        for (const bool isLost : {false, true}) {
+            SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
+            log.lines.clear();
+            Random::Seed(1);
+            line->CutAt(message, isLost);
+            ComeToTable(freeRoomForTwo);
+            PlayToEnd();
+            EXPECT_THAT(log.lines, Not(Contains(HasSubstr("refused"))));
+            if (HasFailure()) return;
+            returns += game->hand->returns;
+        }
+    }
+    EXPECT_GT(returns, 0);
 }

@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/net/WebServer.h"
+#include "engine/scene/Frames.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+// A bad line between a player's game and a table of the server. It cuts itself once, at the message that a
+// test names, and holds from then on.
+class CutLine : public Host {
+public:
+    explicit CutLine(std::string table) : table(std::move(table)) {
+        entrance.OnGuest.Add(this, &CutLine::Connect);
+    }
+
+    std::string Address() const { return entrance.Address("http"); }
+
+    // Either that message is the last one to arrive, or the first one that does not.
+    void CutAt(int message, bool isLost) {
+        messages = 0;
+        lastMessage = message;
+        isLastLost = isLost;
+    }
+    bool WasCut() const { return messages >= lastMessage; }
+    void Cut() {
+        if (guest) guest->Drop();
+        if (host) host->Drop();
+        guest = nullptr;
+    }
+
+private:
+    void Connect(WebGuest& newGuest) {
+        guest = &newGuest.socket;
+        guest->OnMessage.Add(this, &CutLine::Ask);
+        host = Make<WebSocket>(WebSocketSettings{
+            .url = "ws" + table.substr(4),
+            .headers = {{"game", std::string(HeaderValue(newGuest.request.headers, "game"))}},
+            .protocol = newGuest.protocol});
+        host->OnOpen.Add(this, &CutLine::Opened);
+        host->OnMessage.Add(this, &CutLine::Tell);
+        isCut = false;
+    }
+    void Opened() {
+        for (std::string& text : std::exchange(early, {})) host->Send(std::move(text));
+    }
+    void Ask(const std::string& text) {
+        if (!Passes(text)) return;
+        if (host->IsOpen()) {
+            host->Send(text);
+        } else {
+            early.push_back(text);
+        }
+    }
+    void Tell(const std::string& text) {
+        if (Passes(text)) guest->Send(text);
+    }
+
+    // What only keeps the line alive does not count.
+    bool Passes(const std::string& text) {
+        if (isCut) return false;
+        if (text.find(R"("pi")") != text.npos || text.find(R"("pong")") != text.npos) return true;
+        if (++messages != lastMessage) return true;
+        isCut = true;
+        CallLater(0, [this] { Cut(); }); // once the last message has arrived
+        return !isLastLost;
+    }
+
+    const std::string table;
+    WebServer entrance{WebServerSettings{}};
+    Ref<WebSocket> guest;
+    Own<WebSocket> host;
+    std::vector<std::string> early;
+    int messages = 0;
+    int lastMessage = 0;
+    bool isLastLost = false;
+    bool isCut = false;
+};
