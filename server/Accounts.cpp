@@ -48,8 +48,9 @@ PlayerAccount* Accounts::FindByToken(std::string_view token) {
 }
 
 PlayerAccount* Accounts::FindByLogin(std::string_view login) {
+    const std::string fingerprint = Secret::FingerprintOf(login);
     for (auto& [id, account] : accounts) {
-        if (std::ranges::find(account.logins, login) != account.logins.end()) return &account;
+        if (std::ranges::find(account.logins, fingerprint) != account.logins.end()) return &account;
     }
     return nullptr;
 }
@@ -64,4 +65,10 @@ std::string Accounts::SignIn(PlayerAccount& account) {
     }
     Save(account);
     return token;
+}
+
+void Accounts::AddLogin(PlayerAccount& account, std::string_view login) {
+    account.logins.push_back(Secret::FingerprintOf(login));
+    if (login.starts_with("facebook/")) account.facebookId = account.logins.back();
+    Save(account);
 }

@@ -1,8 +1,7 @@
 #include "server/GameServer.h"
 
 #include "engine/net/Url.h"
-#include "engine/text/Log.h"
-#include "server/Profile.h"
+#include "engine/scene/Clock.h"
 
 #include <algorithm>
 
@@ -10,9 +9,9 @@ namespace {
 
 constexpr int signInAgain = 102;
 constexpr int roomNotFound = 130;
-constexpr std::size_t longestName = 40;
 
-std::string AskedHost(const WebRequest& request, const std::string& fallback) {
+// By the name that the game knows, so that it works from other computers too.
+std::string AddressFor(const WebRequest& request, const std::string& fallback) {
     const std::string_view host = HeaderValue(request.headers, "Host");
     return host.empty() ? fallback : "http://" + std::string(host);
 }
@@ -22,23 +21,46 @@ std::string AskedHost(const WebRequest& request, const std::string& fallback) {
 GameServer::GameServer(const GameServerSettings& settings)
     : store(settings.data),
       accounts(store.accounts),
+      signIns(accounts),
+      localRooms(store, accounts),
       tables(store, accounts),
       matchmaker(lobby, tables, accounts),
       menu(accounts, lobby, matchmaker),
-      web({.port = settings.port, .address = settings.address}) {
+      web({.port = settings.port, .address = settings.address}),
+      lastVisit(Clock::RealTime()) {
     web.Answer("/init", this, &GameServer::TellSettings);
     web.Answer("/version", this, &GameServer::TellVersion);
     web.Answer("/user/", this, &GameServer::SignIn);
+    web.Answer("/v1/start-room", this, &GameServer::StartLocalRoom);
+    web.Answer("/v1/save-room-result", this, &GameServer::SaveLocalResult);
     web.OnGuest.Add(this, &GameServer::Welcome);
 }
 
+double GameServer::IdleTime() const {
+    return lines.empty() ? Clock::RealTime() - lastVisit : 0;
+}
+
+void GameServer::SetMaintenance(bool isOn) {
+    isMaintenance = isOn;
+    for (const Own<GuestLine>& line : lines) line->Send(Json::Object().Add("isMaintenance", isOn));
+}
+
+std::vector<GuestLine*> GameServer::LinesOf(std::string_view accountId) const {
+    std::vector<GuestLine*> found;
+    for (const Own<GuestLine>& line : lines) {
+        if (line->accountId == accountId) found.push_back(line.get());
+    }
+    return found;
+}
+
 WebAnswer GameServer::TellSettings(const WebRequest& request) {
-    const std::string address = AskedHost(request, Address());
+    lastVisit = Clock::RealTime();
+    const std::string address = AddressFor(request, Address());
     return {Json::Object()
                 .Add("server", address)
                 .Add("assetsUrl", address + "/assets")
                 .Add("env", "dev")
-                .Add("isMaintenance", false)
+                .Add("isMaintenance", isMaintenance)
                 .Add("forceUpdate", false)
                 .Print()};
 }
@@ -48,26 +70,29 @@ WebAnswer GameServer::TellVersion(const WebRequest&) {
 }
 
 WebAnswer GameServer::SignIn(const WebRequest& request) {
-    PlayerAccount& account = accounts.Register();
-    account.firstName = request.Query("userName").substr(0, longestName);
-    account.avatar = request.Query("avatarId").substr(0, longestName);
-    if (!account.avatar.empty()) account.avatars = {account.avatar};
-    const std::string token = accounts.SignIn(account);
-    return {Profile::Own(account, token).Add("newUser", true).Print()};
+    return signIns.Answer(request);
+}
+
+WebAnswer GameServer::StartLocalRoom(const WebRequest& request) {
+    return localRooms.StartRoom(request);
+}
+
+WebAnswer GameServer::SaveLocalResult(const WebRequest& request) {
+    return localRooms.SaveResult(request);
 }
 
 void GameServer::Welcome(WebGuest& guest) {
-    const Headers& headers = guest.request.headers;
-    lines.push_back(Make<GuestLine>(guest.socket));
+    const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
+    lines.push_back(Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief));
     GuestLine& line = *lines.back();
-    line.OnEnd.Add(this, &GameServer::Forget);
-    line.host = Url::Parse(AskedHost(guest.request, Address())).host;
+    line.host = Url::Parse(AddressFor(guest.request, Address())).host;
     line.port = Port();
-    if (const std::string_view signIn = HeaderValue(headers, "auth"); !signIn.empty()) {
-        WelcomeToMenu(line, Json::Parse(signIn));
+    if (signIn.empty()) {
+        WelcomeToTable(line, Json::Parse(HeaderValue(guest.request.headers, "game")));
     } else {
-        WelcomeToTable(line, Json::Parse(HeaderValue(headers, "game")));
+        WelcomeToMenu(line, Json::Parse(signIn));
     }
+    line.OnEnd.Add(this, &GameServer::Forget); // after all others
 }
 
 void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
@@ -88,5 +113,6 @@ void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
 }
 
 void GameServer::Forget(GuestLine& line) {
+    lastVisit = Clock::RealTime();
     std::erase_if(lines, [&](const Own<GuestLine>& other) { return other.get() == &line; });
 }

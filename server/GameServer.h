@@ -1,9 +1,13 @@
 #pragma once
 #include "engine/net/WebServer.h"
+#include "server/LocalRooms.h"
 #include "server/MenuRequests.h"
+#include "server/Mischief.h"
+#include "server/SignIns.h"
 
 #include <filesystem>
 #include <string>
+#include <string_view>
 #include <vector>
 
 struct GameServerSettings {
@@ -21,10 +25,23 @@ public:
     int Port() const { return web.Port(); }
     std::string Address() const { return web.Address("http"); }
 
+    // Seconds since somebody was there.
+    double IdleTime() const;
+
+    // --- For tests
+
+    Mischief menuMischief;
+    Mischief tableMischief;
+    void SetMaintenance(bool isOn); // and tells everybody
+    // All lines of a player, to say something unasked, close or cut them.
+    std::vector<GuestLine*> LinesOf(std::string_view accountId) const;
+
 private:
     WebAnswer TellSettings(const WebRequest& request);
     WebAnswer TellVersion(const WebRequest& request);
     WebAnswer SignIn(const WebRequest& request);
+    WebAnswer StartLocalRoom(const WebRequest& request);
+    WebAnswer SaveLocalResult(const WebRequest& request);
 
     void Welcome(WebGuest& guest);
     void WelcomeToMenu(GuestLine& line, const Json& signIn);
@@ -33,10 +50,14 @@ private:
 
     ServerStore store;
     Accounts accounts;
+    SignIns signIns;
+    LocalRooms localRooms;
     Lobby lobby;
     Tables tables;
     Matchmaker matchmaker;
     MenuRequests menu;
     std::vector<Own<GuestLine>> lines;
     WebServer web;
+    double lastVisit;
+    bool isMaintenance = false;
 };

@@ -17,15 +17,16 @@ public:
 
     Event<GameTable&> OnClosed;
 
-    // Takes the wagers, and waits for the games of the players.
+    // Takes the wagers, deals, and waits for the games of the players.
     void Open();
-    // After a restart.
-    void GoOn();
+    void GoOnAfterRestart();
 
     const std::string& RoomId() const { return state.roomId; }
-    const std::vector<SimplePlayerInfo>& Players() const { return match.players; }
     bool HasPlayer(std::string_view id) const;
-    // A player's game is here, for the first time or again.
+    // The others at the table, as their games show them.
+    std::vector<Json> Opponents(std::string_view id) const;
+
+    // Somebody's game says that it is that of one of the players. It has to prove it with its first request.
     void Welcome(GuestLine& line);
     // He goes for good, and a bot takes his seat.
     void Leave(std::string_view id);
@@ -37,6 +38,8 @@ private:
 
     // --- What the players' games ask
     void Answer(GuestLine& line, const Json& request);
+    void Run(GuestLine& line, const Json& request, std::string_view name);
+    void LoseLine(GuestLine& line);
     void Play(int seat, const Json& request);
     void KeepAlive(int seat, const Json& request);
     void BeReady(int seat, const Json& request);
@@ -45,50 +48,58 @@ private:
     void PassTurn(int seat, const Json& request);
     void Chat(int seat, const Json& request);
     void Continue(int seat, const Json& request);
-    void LeaveForGood(int seat, const Json& request);
-    void CloseLine(int seat, const Json& request);
+    void AddPoints(int seat, const Json& request);
+    void ProposeRematch(int seat, const Json& request);
+    void LeaveGame(int seat, const Json& request);
+    void Accept(int seat, const Json& request);
 
-    // --- The phases
-    Routine Run();
+    // --- The phases, each of which ends when the state has another one
+    Routine RunPhases();
     Routine Gather();
     Routine AwaitReady();
     Routine AwaitMove();
     Routine PlayForCurrent();
     Routine LetWatch();
     Routine AwaitContinue();
-    Routine LingerOver();
+    Routine AwaitRematch();
     Routine AwaitAnswers(double limit);
 
     void Enter(TablePhase phase);
-    void Deal(bool isNewMatch);
-    void StartTurn(int seat);
+    void OpenMatch(TablePhase phase);
+    void OpenRound();
+    void StartTurn();
     void MissTurn();
-    void Lay(const TableBoneDescription& placement);
-    void Draw(const Bone& bone);
-    void Pass();
     void EndMatch();
-    void PayWinner();
-    void CloseBeforeStart();
+    void CancelMatch(int leaver);
+    void RejectRematch(int seat);
     void Close();
-    void Save();
+
+    // --- What happens to the tiles
+    void Deal(bool isNewMatch);
+    void Lay(const TableBoneDescription& placement);
+    void Draw(Bone bone);
+    void Pass();
 
     // --- The seats
-    int SeatOf(std::string_view id) const;
-    bool IsPlayer(int seat) const { return state.seats[static_cast<std::size_t>(seat)].isPlayer; }
+    int SeatOf(std::string_view id) const; // -1 if he has none
+    bool IsPlayer(int seat) const { return state.seats[seat].isPlayer; }
     int PlayerCount() const;
+    bool IsBetweenRounds() const { return state.isRoundOver && state.phase != TablePhase::Over; }
     bool HaveAllAnswered() const;
     void CheckTurn(int seat) const;
-    void SetAnswered(int seat);
+    template<class Change>
+    void ChangeAccounts(Change change); // of all players, with the table
 
-    void Send(int seat, const Json& message);
-    void SendToAll(const Json& message);
-    void SendToOthers(int seat, const Json& message);
-    void SendTable(int seat);
+    void Send(int seat, const Json& message) const;
+    void SendToAll(const Json& message) const { SendToOthers(-1, message); }
+    void SendToOthers(int seat, const Json& message) const;
+    void SendTable(int seat) const;
+    void Save();
 
     const GameRoom& room;
     ServerStore& store;
     Accounts& accounts;
-    TableState state; // but for the match, which lives in the next field
+    TableState state; // but for the match, which is only copied there to be kept
     MatchData match;
     std::vector<Ref<GuestLine>> lines; // by seat
     double turnStart = 0;

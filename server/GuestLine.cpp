@@ -4,20 +4,25 @@
 
 #include <utility>
 
-GuestLine::GuestLine(WebSocket& socket) : socket(&socket) {
+GuestLine::GuestLine(WebSocket& socket, Mischief& mischief) : socket(&socket), mischief(mischief) {
     socket.OnOpen.Add(this, &GuestLine::Opened);
     socket.OnMessage.Add(this, &GuestLine::Read);
-    socket.OnError.Add(this, &GuestLine::End);
-    socket.OnClosed.Add(this, &GuestLine::EndInOrder);
+    socket.OnError.Add(this, &GuestLine::Break);
+    socket.OnClosed.Add(this, &GuestLine::End);
 }
 
 void GuestLine::Send(const Json& message) {
-    if (!socket) return;
+    if (!socket || mischief.isSilent) return;
     std::string text = message.Print();
-    if (socket->IsOpen()) {
-        socket->Send(std::move(text));
-    } else {
+    if (!socket->IsOpen()) {
         early.push_back(std::move(text));
+    } else if (mischief.delay > 0) {
+        Start(SendLater(std::move(text), mischief.delay));
+    } else if (mischief.isOutOfOrder && overtaken.empty()) {
+        overtaken = std::move(text);
+    } else {
+        SendNow(std::move(text));
+        if (!overtaken.empty()) SendNow(std::exchange(overtaken, {}));
     }
 }
 
@@ -29,28 +34,53 @@ void GuestLine::Close(const std::string& reason) {
     if (socket) socket->Close(1000, reason);
 }
 
-std::string GuestLine::Path() const {
-    return "line of " + accountId;
+void GuestLine::Cut() {
+    if (!socket) return;
+    socket->Drop();
+    Start(EndSoon());
+}
+
+// Whoever has just said something over the line may still use it.
+Routine GuestLine::EndSoon() {
+    co_await NextFrame();
+    OnEnd.Raise(*this);
 }
 
 void GuestLine::Opened() {
-    for (std::string& text : std::exchange(early, {})) socket->Send(std::move(text));
+    for (std::string& text : std::exchange(early, {})) SendNow(std::move(text));
 }
 
 void GuestLine::Read(const std::string& text) {
+    if (mischief.isSilent) return;
     const Json message = Json::Parse(text);
     if (message.IsObject()) {
         OnRequest.Raise(*this, message);
     } else {
         Log::Warning("{}: what came is no request", Path());
     }
+    CountMessage();
 }
 
-void GuestLine::End(const std::string& error) {
+void GuestLine::Break(const std::string& error) {
     Log::Info("{} broke: {}", Path(), error);
     OnEnd.Raise(*this);
 }
 
-void GuestLine::EndInOrder(int, const std::string&) {
+void GuestLine::End(int, const std::string&) {
     OnEnd.Raise(*this);
+}
+
+void GuestLine::SendNow(std::string text) {
+    if (!mischief.rubbish.empty()) socket->Send(mischief.rubbish);
+    socket->Send(std::move(text));
+    CountMessage();
+}
+
+Routine GuestLine::SendLater(std::string text, double delay) {
+    co_await RealSeconds(delay);
+    if (socket && socket->IsOpen()) SendNow(std::move(text));
+}
+
+void GuestLine::CountMessage() {
+    if (mischief.messagesUntilCut > 0 && --mischief.messagesUntilCut == 0) Cut();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/net/WebServer.h"
 #include "engine/text/Json.h"
+#include "server/Mischief.h"
 
 #include <string>
 #include <vector>
@@ -8,7 +9,7 @@
 // A connection to a player's game, over which it asks and the server answers and tells.
 class GuestLine : public Host {
 public:
-    explicit GuestLine(WebSocket& socket);
+    GuestLine(WebSocket& socket, Mischief& mischief);
 
     Event<GuestLine&, const Json&> OnRequest; // a JSON object
     Event<GuestLine&> OnEnd;
@@ -18,19 +19,30 @@ public:
     // The same with the number of the request, by which the game knows what is answered.
     void Reply(const Json& request, Json reply);
     void Close(const std::string& reason);
+    void Cut(); // without a goodbye
 
-    std::string Path() const override;
+    // Where his game finds the tables: on this server too.
+    Json GameServerAddress() const { return Json::Object().Add("host", host).Add("port", port); }
 
-    std::string accountId;
-    std::string host; // by which his game reaches this server
+    std::string Path() const override { return "line of " + accountId; }
+
+    std::string accountId; // as his game says, until it has shown a token
+    std::string host;      // by which his game reaches this server
     int port = 0;
 
 private:
     void Opened();
     void Read(const std::string& text);
-    void End(const std::string& error);
-    void EndInOrder(int code, const std::string& reason);
+    void Break(const std::string& error);
+    void End(int code, const std::string& reason);
+
+    Routine EndSoon();
+    void SendNow(std::string text);
+    Routine SendLater(std::string text, double delay);
+    void CountMessage();
 
     Ref<WebSocket> socket;
     std::vector<std::string> early;
+    Mischief& mischief;
+    std::string overtaken;
 };

@@ -1,21 +1,14 @@
 #include "server/Matchmaker.h"
 
+#include "server/Secret.h"
+
 #include <algorithm>
 
 namespace {
 
 // Seconds of real time.
 constexpr double waitForOthers = 5;
-constexpr double waitForWindows = 2; // the players' games open their matchmaking meanwhile
-
-Json RoomInfo(const GuestLine& line, const std::string& roomId) {
-    const Json address = Json::Object().Add("host", line.host).Add("port", line.port);
-    return Json::Object()
-        .Add("event", "roomInfo")
-        .Add("roomId", roomId)
-        .Add("tableIndex", 0)
-        .Add("gameServer", address);
-}
+constexpr double waitForWindows = 2; // until the games of all players show who comes
 
 }
 
@@ -28,7 +21,7 @@ void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
     Leave(account.id);
     waiting.push_back({account.id, &room});
     if (std::ranges::count(waiting, &room, &Waiting::room) == room.players) {
-        Seat(room);
+        SeatWaiting(room);
     } else {
         Start(FillUp(account.id, &room));
     }
@@ -36,6 +29,7 @@ void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
 
 void Matchmaker::Leave(std::string_view accountId) {
     std::erase_if(waiting, [=](const Waiting& other) { return other.accountId == accountId; });
+    tables.Leave(accountId);
 }
 
 Routine Matchmaker::FillUp(std::string accountId, const GameRoom* room) {
@@ -43,35 +37,44 @@ Routine Matchmaker::FillUp(std::string accountId, const GameRoom* room) {
     const auto isStillThere = [&](const Waiting& other) {
         return other.accountId == accountId && other.room == room;
     };
-    if (std::ranges::any_of(waiting, isStillThere)) Seat(*room);
+    if (std::ranges::any_of(waiting, isStillThere)) SeatWaiting(*room);
 }
 
-void Matchmaker::Seat(const GameRoom& room) {
-    std::vector<PlayerAccount*> players;
+void Matchmaker::SeatWaiting(const GameRoom& room) {
     std::vector<std::string> accountIds;
     std::erase_if(waiting, [&](const Waiting& each) {
-        if (each.room != &room || static_cast<int>(players.size()) == room.players) return false;
-        PlayerAccount* account = accounts.Find(each.accountId);
-        if (account && account->chips >= room.wager) {
-            players.push_back(account);
-            accountIds.push_back(account->id);
-        }
-        return true;
+        if (each.room == &room) accountIds.push_back(each.accountId);
+        return each.room == &room;
     });
-    if (!players.empty()) Start(Announce(&tables.Open(room, players), accountIds));
+    Seat(room, accountIds, Secret::New());
+}
+
+void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& accountIds,
+                      const std::string& roomId) {
+    std::vector<PlayerAccount*> players;
+    std::vector<std::string> seated;
+    for (const std::string& id : accountIds) {
+        PlayerAccount* account = accounts.Find(id);
+        if (!account || account->chips < room.wager) continue; // spent since he chose the room
+        players.push_back(account);
+        seated.push_back(id);
+    }
+    if (!players.empty()) Start(Announce(&tables.Open(room, players, roomId), seated));
 }
 
 Routine Matchmaker::Announce(Ref<GameTable> table, std::vector<std::string> accountIds) {
+    co_await NextFrame(); // the games first hear that their choice is accepted
     for (const std::string& accountId : accountIds) {
         GuestLine* line = lobby.Find(accountId);
-        if (!line) continue;
-        for (const SimplePlayerInfo& player : table->Players()) {
-            if (player.Id == accountId) continue;
-            SimplePlayerInfo shown = player;
-            shown.Clear();
-            line->Send(Json::Object().Add("event", "playerEntered").Add("player", Json::From(shown)));
+        if (!line || !table) continue;
+        for (const Json& player : table->Opponents(accountId)) {
+            line->Send(Json::Object().Add("event", "playerEntered").Add("player", player));
         }
-        line->Send(RoomInfo(*line, table->RoomId()));
+        line->Send(Json::Object()
+                       .Add("event", "roomInfo")
+                       .Add("roomId", table->RoomId())
+                       .Add("tableIndex", 0)
+                       .Add("gameServer", line->GameServerAddress()));
     }
     co_await RealSeconds(waitForWindows);
     for (const std::string& accountId : accountIds) {

@@ -11,8 +11,12 @@ class Matchmaker : public Host {
 public:
     Matchmaker(Lobby& lobby, Tables& tables, Accounts& accounts);
 
+    // He leaves whatever else he waits for or plays.
     void Join(const PlayerAccount& account, const GameRoom& room);
     void Leave(std::string_view accountId);
+
+    // Opens a table for these players, and tells their games the way.
+    void Seat(const GameRoom& room, const std::vector<std::string>& accountIds, const std::string& roomId);
 
 private:
     struct Waiting {
@@ -22,7 +26,7 @@ private:
 
     Routine FillUp(std::string accountId, const GameRoom* room);
     Routine Announce(Ref<GameTable> table, std::vector<std::string> accountIds);
-    void Seat(const GameRoom& room);
+    void SeatWaiting(const GameRoom& room);
 
     Lobby& lobby;
     Tables& tables;

@@ -1,28 +1,51 @@
 #include "server/MenuRequests.h"
 
 #include "engine/text/Log.h"
+#include "server/Claims.h"
+#include "server/PlayerResults.h"
 #include "server/Profile.h"
-#include "server/Secret.h"
+#include "server/Ranking.h"
 #include "server/ServerBots.h"
+#include "server/ServerTime.h"
+#include "server/Shop.h"
 
 #include <algorithm>
 
 namespace {
 
+constexpr std::int64_t mostAtOnce = 1'000'000'000;
+constexpr std::int64_t freeChips = 600;
+constexpr std::size_t longestName = 40;
+constexpr int nameIsNotValid = 133;
+
+// The bonuses that links give, once to each player.
+struct Bonus {
+    std::string_view id;
+    int chips;
+};
+constexpr Bonus bonuses[] = {{"welcome", 250}, {"comeback", 500}, {"thanks", 1000}};
+
+// What a player wears of what he owns.
+struct Wearable {
+    std::string_view request;
+    std::vector<std::string> PlayerAccount::*owned;
+    std::string PlayerAccount::*worn;
+};
+constexpr Wearable wearables[] = {
+    {"activeAvatar", &PlayerAccount::avatars, &PlayerAccount::avatar},
+    {"activeBone", &PlayerAccount::tileSkins, &PlayerAccount::tileSkin},
+};
+
 Json Accepted() {
     return Json::Object().Add("code", 0);
 }
 
-Json RingOf(const PlayerAccount& account, const GameRoom& room) {
-    const auto ring = std::ranges::find(account.rings, room.ring, &RingProgress::id);
-    return Json::Object()
-        .Add("id", room.ring)
-        .Add("gamesTotal", GameRoom::winsForRing)
-        .Add("gamesWon", ring == account.rings.end() ? 0 : ring->gamesWon);
+bool Has(const std::vector<std::string>& list, std::string_view text) {
+    return std::ranges::find(list, text) != list.end();
 }
 
 Json OfferOf(const PlayerAccount& account, const GameRoom& room) {
-    const Json ring = RingOf(account, room);
+    const Json ring = Profile::RingIn(account, room);
     return Json::Object()
         .Add("_id", room.templateId)
         .Add("name", room.name)
@@ -36,6 +59,28 @@ Json OfferOf(const PlayerAccount& account, const GameRoom& room) {
         .Add("isAvailable", true);
 }
 
+Json FriendRow(const PlayerAccount& account, bool isOnline) {
+    return Json::Object()
+        .Add("facebookId", account.facebookId)
+        .Add("_id", account.id)
+        .Add("isOnline", isOnline)
+        .Add("_key", account.key)
+        .Add("level", account.Level())
+        .Add("country", account.country)
+        .Add("dominoChipsAmount", account.chips)
+        .Add("goldBonesAmount", account.goldBones)
+        .Add("avatarUrl", "")
+        .Add("avatarId", account.avatar)
+        .Add("lastName", account.lastName)
+        .Add("firstName", account.firstName);
+}
+
+const GameRoom& FindRoom(const RequestBody& body) {
+    const GameRoom* room = GameRoom::Find(body.Text("templateId"));
+    if (!room) throw Refusal("there is no such room");
+    return *room;
+}
+
 }
 
 struct MenuRequests::Operation {
@@ -46,7 +91,8 @@ struct MenuRequests::Operation {
 MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker)
     : accounts(accounts),
       lobby(lobby),
-      matchmaker(matchmaker) {}
+      matchmaker(matchmaker),
+      challenges(accounts, lobby, matchmaker) {}
 
 void MenuRequests::Welcome(GuestLine& line) {
     lobby.Enter(line);
@@ -54,21 +100,10 @@ void MenuRequests::Welcome(GuestLine& line) {
 }
 
 void MenuRequests::Answer(GuestLine& line, const Json& request) {
-    static constexpr Operation operations[] = {
-        {"profile", &MenuRequests::TellProfile},     {"rooms", &MenuRequests::TellRooms},
-        {"chooseRoom", &MenuRequests::ChooseRoom},   {"matchmakingLeave", &MenuRequests::LeaveMatchmaking},
-        {"countryCode", &MenuRequests::KeepCountry},
-    };
     const std::string name = request["msg"].Text();
-    if (name == "closeMe") return line.Close("closeMe");
+    if (name == "closeMe") return line.Close("closeMe"); // also from somebody whose account is gone
     try {
-        const auto operation = std::ranges::find(operations, name, &Operation::name);
-        if (operation == std::end(operations)) throw Refusal("there is no such request");
-        PlayerAccount* account = accounts.Find(line.accountId);
-        const std::string token = request["token"].Text();
-        if (!account || accounts.FindByToken(token) != account) throw Refusal("the token is not his");
-        Asker asker{*account, token, line};
-        const Json reply = (this->*operation->run)(asker, RequestBody(request));
+        const Json reply = Run(line, request, name);
         if (!reply.IsMissing()) line.Reply(request, reply);
     } catch (const Refusal& refusal) {
         Log::Warning("{}: \"{}\" is refused: {}", line.Path(), name, refusal.what());
@@ -76,10 +111,60 @@ void MenuRequests::Answer(GuestLine& line, const Json& request) {
     }
 }
 
+Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_view name) {
+    static constexpr Operation operations[] = {
+        {"profile", &MenuRequests::TellProfile},
+        {"updateProfile", &MenuRequests::ChangeProfile},
+        {"removeTutorials", &MenuRequests::ForgetTutorials},
+        {"countryCode", &MenuRequests::TakeCountry},
+        {"rateUs", &MenuRequests::TakeRating},
+        {"activeAvatar", &MenuRequests::Wear},
+        {"activeBone", &MenuRequests::Wear},
+        {"activeCharm", &MenuRequests::Wear},
+        {"deleteAccount", &MenuRequests::DeleteAccount},
+        {"saveFirebaseToken", &MenuRequests::Accept},
+        {"bankAdd", &MenuRequests::Accept},
+        {"debugLog", &MenuRequests::Ignore},
+
+        {"xp", &MenuRequests::GiveExperience},
+        {"winThing", &MenuRequests::GiveClaim},
+        {"bonus", &MenuRequests::GiveBonus},
+        {"collectNow", &MenuRequests::GiveFreeChips},
+        {"spendToken", &MenuRequests::SpendToken},
+        {"userStore", &MenuRequests::TellStore},
+        {"buy", &MenuRequests::Sell},
+        {"dailyMissions", &MenuRequests::TellMissions},
+        {"bonusLever", &MenuRequests::TellBonusHours},
+
+        {"userRank", &MenuRequests::TellRanking},
+        {"facebookUserFriends", &MenuRequests::TellFacebookFriends},
+        {"userFriends", &MenuRequests::TellFriends},
+        {"challenge", &MenuRequests::ChallengeFriend},
+        {"challengeAnswer", &MenuRequests::AnswerChallenge},
+        {"challengeJoin", &MenuRequests::JoinChallenge},
+        {"challengeLeft", &MenuRequests::WithdrawChallenge},
+
+        {"rooms", &MenuRequests::TellRooms},
+        {"chooseRoom", &MenuRequests::ChooseRoom},
+        {"matchmakingLeave", &MenuRequests::LeaveMatchmaking},
+        {"readyToStartTournament", &MenuRequests::Accept},
+        {"rematch", &MenuRequests::Ignore}, // the table has heard of it already
+    };
+    const auto operation = std::ranges::find(operations, name, &Operation::name);
+    if (operation == std::end(operations)) throw Refusal("there is no such request");
+    const std::string token = request["token"].Text();
+    PlayerAccount* account = accounts.FindByToken(token);
+    if (!account || account->id != line.accountId) throw Refusal("the token is not his");
+    Asker asker{*account, token};
+    return (this->*operation->run)(asker, RequestBody(request));
+}
+
+// --- The player and his account
+
 Json MenuRequests::TellProfile(Asker& asker, const RequestBody& body) {
     const std::string id = body.TextOr("id", asker.account.id);
     if (id == asker.account.id) {
-        if (body.TruthOr("isTutorialPassed", false) && !asker.account.isTutorialPassed) {
+        if (body.TruthOr("isTutorialPassed", false)) {
             asker.account.isTutorialPassed = true;
             accounts.Save(asker.account);
         }
@@ -91,6 +176,199 @@ Json MenuRequests::TellProfile(Asker& asker, const RequestBody& body) {
     return Profile::OfAnother(*other).Add("code", 0);
 }
 
+Json MenuRequests::ChangeProfile(Asker& asker, const RequestBody& body) {
+    const std::string name = body.TextOr("name", asker.account.firstName);
+    const std::string tutorial = body.TextOr("tutorialPassedType", "");
+    if (name.empty() || name.size() > longestName) throw Refusal("it is no name", nameIsNotValid);
+    const bool isTutorial = tutorial == "allfive" || tutorial == "draw" || tutorial == "block";
+    if (!tutorial.empty() && !isTutorial) throw Refusal("there is no such tutorial");
+
+    asker.account.firstName = name;
+    if (isTutorial && !Has(asker.account.tutorialsPassed, tutorial)) {
+        asker.account.tutorialsPassed.push_back(tutorial);
+    }
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::ForgetTutorials(Asker& asker, const RequestBody&) {
+    asker.account.tutorialsPassed.clear();
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::TakeCountry(Asker& asker, const RequestBody& body) {
+    const std::string code = body.Text("code");
+    if (code.size() != 2) throw Refusal("it is no country's code");
+    asker.account.country = code;
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::TakeRating(Asker& asker, const RequestBody& body) {
+    body.Whole("value", 0, 5);
+    asker.account.hasRatedUs = true;
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::Wear(Asker& asker, const RequestBody& body) {
+    const std::string id = body.Text("id");
+    const auto thing = std::ranges::find(wearables, body.Message()["msg"].Text(), &Wearable::request);
+    if (thing != std::end(wearables)) {
+        if (!Has(asker.account.*thing->owned, id)) throw Refusal("it is not his");
+        asker.account.*thing->worn = id;
+    } else {
+        const auto ring = std::ranges::find(asker.account.rings, id, &RingProgress::id);
+        if (ring == asker.account.rings.end() || ring->gamesWon < GameRoom::winsForRing) {
+            throw Refusal("he has not won the ring");
+        }
+        asker.account.activeRing = id;
+    }
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::DeleteAccount(Asker& asker, const RequestBody&) {
+    matchmaker.Leave(asker.account.id);
+    accounts.Delete(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::Accept(Asker&, const RequestBody&) {
+    return Accepted();
+}
+
+Json MenuRequests::Ignore(Asker&, const RequestBody&) {
+    return {};
+}
+
+// --- What he gets and buys
+
+Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
+    Claims::Take(asker.account, "xp", body.Whole("amount", 0, mostAtOnce), "offlineGame");
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::GiveClaim(Asker& asker, const RequestBody& body) {
+    Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce),
+                 body.Text("reason"));
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::GiveBonus(Asker& asker, const RequestBody& body) {
+    const std::string id = body.Text("bonus");
+    const auto bonus = std::ranges::find(bonuses, id, &Bonus::id);
+    if (bonus == std::end(bonuses)) throw Refusal("there is no such bonus");
+    if (Has(asker.account.usedBonuses, id)) throw Refusal("he has had it already");
+    asker.account.usedBonuses.push_back(id);
+    asker.account.Credit("dominoChips", bonus->chips);
+    accounts.Save(asker.account);
+    return Accepted().Add("bonus", Json::Object().Add("dominoChips", bonus->chips));
+}
+
+Json MenuRequests::GiveFreeChips(Asker& asker, const RequestBody&) {
+    const std::int64_t now = ServerTime::Seconds();
+    if (now < asker.account.chipsCollectedAt + ServerTime::secondsOfDay) throw Refusal("it is too early");
+    asker.account.chipsCollectedAt = now;
+    asker.account.Credit("dominoChips", freeChips);
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::SpendToken(Asker& asker, const RequestBody& body) {
+    const std::int64_t amount = body.Whole("amount", 1, mostAtOnce);
+    if (amount == 1 && asker.account.HasFreeToken()) {
+        asker.account.freeTokenUsedAt = ServerTime::Seconds();
+    } else if (asker.account.tokens >= amount) {
+        asker.account.Credit("token", -amount);
+    } else {
+        throw Refusal("he has too few tokens");
+    }
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::TellStore(Asker&, const RequestBody& body) {
+    const std::string list = body.TextOr("type", body.TextOr("currency", ""));
+    const Json things = Shop::List(list);
+    if (things.IsMissing()) throw Refusal("the store has no such list");
+    return Accepted().Add("event", "userStore").Add("subEvent", list).Add("data", things);
+}
+
+Json MenuRequests::Sell(Asker& asker, const RequestBody& body) {
+    const Json reply =
+        Shop::Sell(asker.account, body.Text("whatToBuy"), body.Text("id"), body.Text("whatToPay"));
+    accounts.Save(asker.account);
+    return reply;
+}
+
+Json MenuRequests::TellMissions(Asker& asker, const RequestBody&) {
+    return Accepted().Add("data", PlayerResults::Missions(asker.account));
+}
+
+Json MenuRequests::TellBonusHours(Asker&, const RequestBody&) {
+    return Accepted().Add("bonusLever", Json::Object()
+                                            .Add("type", "0")
+                                            .Add("startAt", "2025-01-01T10:00:00+00:00")
+                                            .Add("endAt", "2025-01-01T22:00:00+00:00"));
+}
+
+// --- Others
+
+Json MenuRequests::TellRanking(Asker& asker, const RequestBody& body) {
+    const Ranking::Type type = body.Text("type") == "daily" ? Ranking::Type::Daily : Ranking::Type::World;
+    const auto offset = static_cast<std::size_t>(body.WholeOr("offset", 0, mostAtOnce, 0));
+    return Ranking::Page(accounts, lobby, asker.account, type, offset).Add("code", 0);
+}
+
+// Everybody who has signed in with Facebook is a friend of the others: this server knows nothing else of
+// them.
+Json MenuRequests::TellFacebookFriends(Asker& asker, const RequestBody&) {
+    Json friends = Json::List();
+    for (const auto& [id, account] : accounts.All()) {
+        if (account.facebookId.empty() || &account == &asker.account) continue;
+        friends.Add(Json::Object().Add("id", account.facebookId).Add("name", account.firstName));
+    }
+    return Accepted().Add("data", friends);
+}
+
+Json MenuRequests::TellFriends(Asker& asker, const RequestBody& body) {
+    std::vector<std::string> ids;
+    if (!body.Message()["ids"].ToStrictly(ids)) throw Refusal("ids is no list of texts");
+    Json friends = Json::List();
+    for (const auto& [id, account] : accounts.All()) {
+        if (account.facebookId.empty() || &account == &asker.account || !Has(ids, account.facebookId))
+            continue;
+        friends.Add(FriendRow(account, lobby.Find(id) != nullptr));
+    }
+    return Accepted().Add("data", friends);
+}
+
+Json MenuRequests::ChallengeFriend(Asker& asker, const RequestBody& body) {
+    challenges.Challenge(asker.account, body.Text("friendId"), body.Text("friendKey"), FindRoom(body));
+    return Accepted();
+}
+
+Json MenuRequests::AnswerChallenge(Asker& asker, const RequestBody& body) {
+    challenges.Answer(asker.account, body.Text("challengerId"), body.Whole("answer", 0, 1) == 1);
+    return {};
+}
+
+Json MenuRequests::JoinChallenge(Asker& asker, const RequestBody& body) {
+    challenges.Join(asker.account, body.Text("roomId"));
+    return {};
+}
+
+Json MenuRequests::WithdrawChallenge(Asker& asker, const RequestBody&) {
+    challenges.Withdraw(asker.account);
+    return Accepted();
+}
+
+// --- The way to a table
+
 Json MenuRequests::TellRooms(Asker& asker, const RequestBody&) {
     Json offers = Json::List();
     for (const GameRoom& room : GameRoom::All()) offers.Add(OfferOf(asker.account, room));
@@ -98,24 +376,15 @@ Json MenuRequests::TellRooms(Asker& asker, const RequestBody&) {
 }
 
 Json MenuRequests::ChooseRoom(Asker& asker, const RequestBody& body) {
-    const GameRoom* room = GameRoom::Find(body.Text("templateId"));
-    if (!room) throw Refusal("there is no such room");
-    if (asker.account.chips < room->wager) throw Refusal("he has too few chips");
-    asker.account.templateId = room->templateId;
+    const GameRoom& room = FindRoom(body);
+    if (asker.account.chips < room.wager) throw Refusal("he has too few chips");
+    asker.account.templateId = room.templateId;
     accounts.Save(asker.account);
-    matchmaker.Join(asker.account, *room);
+    matchmaker.Join(asker.account, room);
     return Accepted();
 }
 
 Json MenuRequests::LeaveMatchmaking(Asker& asker, const RequestBody&) {
     matchmaker.Leave(asker.account.id);
-    return Accepted();
-}
-
-Json MenuRequests::KeepCountry(Asker& asker, const RequestBody& body) {
-    const std::string code = body.Text("code");
-    if (code.size() != 2) throw Refusal("it is no country's code");
-    asker.account.country = code;
-    accounts.Save(asker.account);
     return Accepted();
 }

@@ -1,14 +1,45 @@
 #include "server/PlayerAccount.h"
 
+#include "server/ServerTime.h"
+
+#include <algorithm>
+
 namespace {
 
 constexpr int highestLevel = 99;
+constexpr std::int64_t fullPurse = 2'000'000'000; // games count in 32 bits
+
+struct Currency {
+    std::string_view name;
+    std::int64_t PlayerAccount::*purse;
+};
+constexpr Currency currencies[] = {
+    {"dominoChips", &PlayerAccount::chips},
+    {"goldBones", &PlayerAccount::goldBones},
+    {"token", &PlayerAccount::tokens},
+    {"xp", &PlayerAccount::xp},
+};
 
 }
 
 void RingProgress::Fields(FieldList& f) {
     f("id", id);
     f("gamesWon", gamesWon);
+}
+
+void PlayerDay::Fields(FieldList& f) {
+    f("day", day);
+    f("rounds", rounds);
+    f("wins", wins);
+    f("losses", losses);
+    f("forfeits", forfeits);
+    f("chipsWon", chipsWon);
+}
+
+void ClaimTotal::Fields(FieldList& f) {
+    f("reason", reason);
+    f("day", day);
+    f("amount", amount);
 }
 
 // Each level takes 150 points of experience more than the one before, the first one 200.
@@ -18,11 +49,30 @@ int PlayerAccount::Level() const {
     return level;
 }
 
+std::int64_t* PlayerAccount::Purse(std::string_view currency) {
+    const auto found = std::ranges::find(currencies, currency, &Currency::name);
+    return found == std::end(currencies) ? nullptr : &(this->*found->purse);
+}
+
+void PlayerAccount::Credit(std::string_view currency, std::int64_t amount) {
+    std::int64_t& purse = *Purse(currency);
+    purse = std::clamp<std::int64_t>(purse + amount, 0, fullPurse);
+}
+
+bool PlayerAccount::HasFreeToken() const {
+    return ServerTime::Seconds() >= freeTokenUsedAt + ServerTime::secondsOfDay;
+}
+
+PlayerDay PlayerAccount::Today() const {
+    return lastDay.day == ServerTime::Day() ? lastDay : PlayerDay{.day = ServerTime::Day()};
+}
+
 void PlayerAccount::Fields(FieldList& f) {
     f("id", id);
     f("key", key);
     f("signIns", signIns);
     f("logins", logins);
+    f("facebookId", facebookId);
     f("firstName", firstName);
     f("lastName", lastName);
     f("country", country);
@@ -30,9 +80,14 @@ void PlayerAccount::Fields(FieldList& f) {
     f("goldBones", goldBones);
     f("tokens", tokens);
     f("xp", xp);
+    f("claims", claims);
+    f("usedBonuses", usedBonuses);
+    f("chipsCollectedAt", chipsCollectedAt);
+    f("freeTokenUsedAt", freeTokenUsedAt);
     f("wins", wins);
     f("losses", losses);
     f("forfeits", forfeits);
+    f("lastDay", lastDay);
     f("rings", rings);
     f("activeRing", activeRing);
     f("avatar", avatar);

@@ -14,12 +14,34 @@ struct RingProgress {
     void Fields(FieldList& f);
 };
 
+// What a player has done on one day.
+struct PlayerDay {
+    std::int64_t day = 0; // since 1970, UTC
+    int rounds = 0;
+    int wins = 0;
+    int losses = 0;
+    int forfeits = 0;
+    std::int64_t chipsWon = 0;
+
+    void Fields(FieldList& f);
+};
+
+// How much his game has claimed for one reason.
+struct ClaimTotal {
+    std::string reason; // and what: "spinwheel/dominoChips"
+    std::int64_t day = 0;
+    std::int64_t amount = 0;
+
+    void Fields(FieldList& f);
+};
+
 // A player as the server knows him: who he is, what he owns, how far he has come.
 struct PlayerAccount {
     std::string id;
     std::string key;                  // friends challenge him by it
     std::vector<std::string> signIns; // what is kept of his tokens, one for each device
-    std::vector<std::string> logins;  // "facebook/1234": accounts elsewhere that he signs in with
+    std::vector<std::string> logins;  // what is kept of the accounts elsewhere that he signs in with
+    std::string facebookId;           // by which his friends find him
 
     std::string firstName;
     std::string lastName;
@@ -29,10 +51,15 @@ struct PlayerAccount {
     std::int64_t goldBones = 5;
     std::int64_t tokens = 1;
     std::int64_t xp = 0;
+    std::vector<ClaimTotal> claims;
+    std::vector<std::string> usedBonuses;
+    std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each day
+    std::int64_t freeTokenUsedAt = 0;
 
     int wins = 0;
     int losses = 0;
     int forfeits = 0;
+    PlayerDay lastDay; // on which he has played
     std::vector<RingProgress> rings;
     std::string activeRing;
 
@@ -40,16 +67,29 @@ struct PlayerAccount {
     std::vector<std::string> avatars;
     std::string tileSkin = "57358d5dd33b868bc1134658";
     std::vector<std::string> tileSkins = {"57358d5dd33b868bc1134658"};
-    std::vector<std::string> chatPacks;
+    std::vector<std::string> chatPacks = {"table-talk"};
 
     bool isTutorialPassed = false;
     std::vector<std::string> tutorialsPassed; // "allfive", "draw", "block"
     bool hasRatedUs = false;
 
-    std::string roomId;     // of the table at which he sits
+    std::string roomId;     // of the table at which he plays
     std::string templateId; // of the room that he chose last
 
     int Level() const;
+    int Games() const { return wins + losses + forfeits; }
+
+    // What he has of a currency, by the name that games call it: "dominoChips", "goldBones", "token" or "xp".
+    // Null for another one.
+    std::int64_t* Purse(std::string_view currency);
+    // Takes away if the amount is below 0, at most what is there.
+    void Credit(std::string_view currency, std::int64_t amount);
+
+    // One a day.
+    bool HasFreeToken() const;
+
+    // Empty on a new day.
+    PlayerDay Today() const;
 
     void Fields(FieldList& f);
 };

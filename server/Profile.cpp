@@ -1,6 +1,6 @@
 #include "server/Profile.h"
 
-#include "server/GameRooms.h"
+#include "server/ServerTime.h"
 
 #include <algorithm>
 
@@ -25,9 +25,9 @@ Json RingsOf(const PlayerAccount& account) {
     return rings;
 }
 
-Json ActiveRingOf(const PlayerAccount& account) {
-    const auto ring = std::ranges::find(account.rings, account.activeRing, &RingProgress::id);
-    return RingOf(ring == account.rings.end() ? RingProgress{} : *ring);
+Json RingOf(const PlayerAccount& account, std::string_view id) {
+    const auto ring = std::ranges::find(account.rings, id, &RingProgress::id);
+    return RingOf(ring == account.rings.end() ? RingProgress{std::string(id)} : *ring);
 }
 
 Json AvatarsOf(const PlayerAccount& account) {
@@ -39,12 +39,18 @@ Json AvatarsOf(const PlayerAccount& account) {
     return avatars;
 }
 
+Json AchievementsOf(const PlayerAccount& account) {
+    Json achievements = Json::Object();
+    if (!account.facebookId.empty()) achievements.Add("facebookSignin", 1);
+    return achievements;
+}
+
 Json GamesOf(const PlayerAccount& account) {
     return Json::Object()
         .Add("wins", account.wins)
         .Add("losses", account.losses)
         .Add("forfeits", account.forfeits)
-        .Add("total", account.wins + account.losses + account.forfeits);
+        .Add("total", account.Games());
 }
 
 }
@@ -64,21 +70,23 @@ Json Profile::OfAnother(const PlayerAccount& account) {
         .Add("avatars", AvatarsOf(account))
         .Add("avatarUrl", "")
         .Add("rings", RingsOf(account))
-        .Add("activeCharm", ActiveRingOf(account))
+        .Add("activeCharm", RingOf(account, account.activeRing))
         .Add("activeBone", account.tileSkin)
         .Add("bones", ListOf(account.tileSkins))
         .Add("chatpacks", ListOf(account.chatPacks))
         .Add("country", account.country)
-        .Add("achievements", Json::Object())
+        .Add("achievements", AchievementsOf(account))
         .Add("vip", false);
 }
 
 Json Profile::Own(const PlayerAccount& account, const std::string& token) {
+    const std::int64_t chipsWait =
+        account.chipsCollectedAt + ServerTime::secondsOfDay - ServerTime::Seconds();
     return OfAnother(account)
         .Add("token", token)
         .Add("userKey", account.key)
-        .Add("nextCollectNowIn", 0)
-        .Add("freeToken", true)
+        .Add("nextCollectNowIn", std::max<std::int64_t>(0, chipsWait))
+        .Add("freeToken", account.HasFreeToken())
         .Add("rateUs", account.hasRatedUs)
         .Add("version", "0")
         .Add("starterPack", 0)
@@ -90,7 +98,11 @@ Json Profile::Own(const PlayerAccount& account, const std::string& token) {
         .Add("noAds", false)
         .Add("hideBannerAds", false)
         .Add("isGotApologizesTokens2022", false)
-        .Add("lastFreeTokenIssuedAt", 0);
+        .Add("lastFreeTokenIssuedAt", account.freeTokenUsedAt);
+}
+
+Json Profile::RingIn(const PlayerAccount& account, const GameRoom& room) {
+    return RingOf(account, room.ring);
 }
 
 SimplePlayerInfo Profile::AtSeat(const PlayerAccount& account, int seat, bool isBot) {
@@ -101,7 +113,8 @@ SimplePlayerInfo Profile::AtSeat(const PlayerAccount& account, int seat, bool is
     player.isRobot = isBot;
     player.level = account.Level();
     player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
-    const int games = account.wins + account.losses + account.forfeits;
-    player.winRate = games == 0 ? 0 : static_cast<float>(account.wins) / static_cast<float>(games);
+    if (account.Games() > 0) {
+        player.winRate = static_cast<float>(account.wins) / static_cast<float>(account.Games());
+    }
     return player;
 }

@@ -1,5 +1,7 @@
 #include "server/ServerBots.h"
 
+#include "engine/scene/Random.h"
+
 #include <string_view>
 
 namespace {
@@ -33,6 +35,7 @@ const std::vector<PlayerAccount>& ServerBots::All() {
             PlayerAccount& account = made.emplace_back();
             account.firstName = bot.firstName;
             account.id = "bot-" + account.firstName;
+            account.avatar = made.size() % 2 == 0 ? "hat" : "flower";
             account.country = bot.country;
             account.chips = bot.chips;
             account.xp = bot.xp;
@@ -43,4 +46,11 @@ const std::vector<PlayerAccount>& ServerBots::All() {
         return made;
     }();
     return accounts;
+}
+
+std::vector<const PlayerAccount*> ServerBots::Shuffled() {
+    std::vector<const PlayerAccount*> bots;
+    for (const PlayerAccount& bot : All()) bots.push_back(&bot);
+    Random::Shuffle(bots);
+    return bots;
 }

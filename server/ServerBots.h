@@ -7,5 +7,6 @@
 namespace ServerBots {
 
 const std::vector<PlayerAccount>& All();
+std::vector<const PlayerAccount*> Shuffled();
 
 }

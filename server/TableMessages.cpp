@@ -62,7 +62,7 @@ Json Shorten(const Json& value) {
     return object;
 }
 
-Json Event(std::string_view event, const Json& members) {
+Json WithMembers(std::string_view event, const Json& members) {
     Json message = Json::Object().Add("event", event);
     for (const Json::Member& member : members.Members()) message.Add(member.name, member.value);
     return message;
@@ -99,15 +99,27 @@ MatchDescriptionServer TableMessages::Describe(const MatchData& match) {
 }
 
 Json TableMessages::WithTable(std::string_view event, const MatchData& match) {
-    return Event(event, TableOf(match));
+    return WithMembers(event, TableOf(match));
+}
+
+Json TableMessages::MatchStart(const MatchData& match, const std::string& roomId) {
+    return WithTable("matchStart", match).Add("roomId", roomId);
+}
+
+Json TableMessages::MatchEnd(const MatchData& match) {
+    return WithTable("matchEnd", match).Add("winnerId", match.gameWinnerId);
 }
 
 Json TableMessages::Turn(const TurnDescription& move, const MatchData& match) {
-    return Event("turn", Json::From(move)).Add("tableInfo", TableOf(match));
+    return WithMembers("turn", Json::From(move)).Add("tableInfo", TableOf(match));
 }
 
 Json TableMessages::PlayerLeft(const SimplePlayerInfo& player) {
-    return Event("playerLeft", Json::From(player));
+    return WithMembers("playerLeft", Json::From(player));
+}
+
+Json TableMessages::RematchRejected(const SimplePlayerInfo& player) {
+    return Json::Object().Add("event", "playerRejectedRematch").Add("userId", player.Id);
 }
 
 Json TableMessages::ShortTable(const MatchData& match) {

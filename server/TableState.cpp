@@ -3,6 +3,7 @@
 void TableSeat::Fields(FieldList& f) {
     f("isPlayer", isPlayer);
     f("hasAnswered", hasAnswered);
+    f("hasHadBonus", hasHadBonus);
     f("missedTurns", missedTurns);
 }
 
@@ -11,8 +12,8 @@ void TableState::Fields(FieldList& f) {
     f("templateId", templateId);
     f("phase", phase);
     f("hasBegun", hasBegun);
-    f("watchSeconds", watchSeconds);
     f("isRoundOver", isRoundOver);
+    f("watchSeconds", watchSeconds);
     f("seats", seats);
     f("match", match);
 }

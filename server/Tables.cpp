@@ -1,8 +1,6 @@
 #include "server/Tables.h"
 
-#include "engine/scene/Random.h"
 #include "server/Profile.h"
-#include "server/Secret.h"
 #include "server/ServerBots.h"
 
 #include <algorithm>
@@ -11,30 +9,24 @@ namespace {
 
 constexpr int secondsForTurn = 30;
 
-std::vector<const PlayerAccount*> ShuffledBots() {
-    std::vector<const PlayerAccount*> bots;
-    for (const PlayerAccount& bot : ServerBots::All()) bots.push_back(&bot);
-    Random::Shuffle(bots);
-    return bots;
-}
-
 }
 
 Tables::Tables(ServerStore& store, Accounts& accounts) : store(store), accounts(accounts) {
     for (const auto& [roomId, value] : StoredValues::Values(store.tables.All())) {
         TableState state;
-        if (Json::Read(std::get<std::string>(value), state)) Add(std::move(state)).GoOn();
+        if (Json::Read(std::get<std::string>(value), state)) Add(std::move(state)).GoOnAfterRestart();
     }
 }
 
-GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>& players) {
+GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>& players,
+                        const std::string& roomId) {
     TableState state;
-    state.roomId = Secret::New();
+    state.roomId = roomId;
     state.templateId = room.templateId;
     state.match.pointsToWinAmount = room.pointsToWin;
     state.match.wager = room.wager;
     state.match.timer = secondsForTurn;
-    const std::vector<const PlayerAccount*> bots = ShuffledBots();
+    const std::vector<const PlayerAccount*> bots = ServerBots::Shuffled();
     for (int seat = 0; seat < room.players; ++seat) {
         const auto place = static_cast<std::size_t>(seat);
         const bool isPlayer = place < players.size();
@@ -56,6 +48,12 @@ GameTable& Tables::Add(TableState state) {
 GameTable* Tables::Find(std::string_view roomId) const {
     const auto table = std::ranges::find(tables, roomId, [](const auto& each) { return each->RoomId(); });
     return table == tables.end() ? nullptr : table->get();
+}
+
+void Tables::Leave(std::string_view accountId) {
+    for (const Own<GameTable>& table : tables) {
+        if (table->HasPlayer(accountId)) table->Leave(accountId);
+    }
 }
 
 void Tables::Forget(GameTable& table) {

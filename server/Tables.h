@@ -1,6 +1,7 @@
 #pragma once
 #include "server/GameTable.h"
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -11,8 +12,12 @@ public:
     Tables(ServerStore& store, Accounts& accounts);
 
     // The first players are real ones, bots take the other seats.
-    GameTable& Open(const GameRoom& room, const std::vector<PlayerAccount*>& players);
+    GameTable& Open(const GameRoom& room, const std::vector<PlayerAccount*>& players,
+                    const std::string& roomId);
+    // Null if there is none.
     GameTable* Find(std::string_view roomId) const;
+    // He gets up wherever he sits.
+    void Leave(std::string_view accountId);
 
 private:
     GameTable& Add(TableState state);

@@ -3,6 +3,7 @@
 #include "engine/net/WebSocket.h"
 #include "engine/scene/Random.h"
 #include "engine/text/Json.h"
+#include "game/net/ShortGameTableInfoServerResponseParser.h"
 #include "game/table/MatchData.h"
 
 #include <fmt/format.h>
@@ -13,25 +14,25 @@
 #include <utility>
 #include <vector>
 
-// A player's game without a screen. It says to the server what the real one says, and plays any tile that
-// fits. It keeps its own record of the match by the rules, and each table that the server tells has to be the
-// same.
+// A player's game without a screen. It says to the server what the real one says, plays any tile that fits,
+// and comes back when its line to the table breaks. It keeps its own record of the match by the rules, and
+// each table that the server tells has to be the same.
 class ScriptedPlayer : public Host {
 public:
     explicit ScriptedPlayer(std::string server) : server(std::move(server)) {}
 
     // --- What it does
 
-    void Register(std::string_view name) {
-        Http::Get(fmt::format("{}/user/register/guest?avatarId=a1&userName={}", server, name))
-            .OnEnd()
-            .Add(this, &ScriptedPlayer::SignedIn);
+    // Under "/user/", such as "register/guest?userName=Ana".
+    void SignIn(std::string_view how) {
+        Http::Get(fmt::format("{}/user/{}", server, how)).OnEnd().Add(this, &ScriptedPlayer::SignedIn);
     }
     void OpenMain() {
         const std::string header = Json::Object().Add("token", token).Add("deviceHash", "d").Print();
         main = Make<WebSocket>(
-            WebSocketSettings{.url = Socket(server), .headers = {{"auth", header}}, .protocol = "Echo"});
+            WebSocketSettings{.url = WebSocketAddress(), .headers = {{"auth", header}}, .protocol = "Echo"});
         main->OnMessage.Add(this, &ScriptedPlayer::ReadMain);
+        main->OnClosed.Add(this, &ScriptedPlayer::MainClosed);
     }
     void OpenGame() {
         const std::string header = Json::Object()
@@ -45,12 +46,16 @@ public:
         game =
             Make<WebSocket>(WebSocketSettings{.url = url, .headers = {{"game", header}}, .protocol = "Echo"});
         game->OnMessage.Add(this, &ScriptedPlayer::ReadGame);
+        game->OnError.Add(this, &ScriptedPlayer::LoseGame);
     }
-    // The reply is in replies under the returned number once it has come.
+    // The number of the request, for ReplyTo.
     int Ask(std::string_view name, Json body = Json::Object()) { return Send(*main, name, std::move(body)); }
     int AskGame(std::string_view name, Json body = Json::Object()) {
         return Send(*game, name, std::move(body));
     }
+
+    // --- What it has heard
+
     const Json& ReplyTo(int number) const {
         static const Json none;
         for (const Json& reply : replies) {
@@ -58,31 +63,39 @@ public:
         }
         return none;
     }
-    std::vector<Json> Take() { return std::exchange(pushes, {}); }
-    const Json* Find(std::string_view event) const {
-        for (const Json& push : pushes) {
-            if (push["event"].Text() == event) return &push;
+    // The last of the messages that answer nothing, by its "event", "msg" or "code". Missing if there is
+    // none.
+    const Json& Heard(std::string_view what) const {
+        static const Json none;
+        for (auto push = pushes.rbegin(); push != pushes.rend(); ++push) {
+            for (const char* member : {"event", "msg", "code"}) {
+                const Json& value = (*push)[member];
+                if ((value.IsText() ? value.Text() : value.Print()) == what) return *push;
+            }
         }
-        return nullptr;
+        return none;
     }
-
-    // --- What it has heard
+    bool HasHeard(std::string_view what) const { return !Heard(what).IsMissing(); }
 
     std::string id;
     std::string key;
     std::string token;
-    Json room;                // where to find the table
-    std::vector<Json> pushes; // that answer nothing
+    Json profile;
+    Json room; // where to find the table
+    std::vector<Json> pushes;
     std::vector<Json> replies;
     MatchData match;
     int moves = 0;
-    bool isSilent = false; // lets its turns pass
+    int returns = 0;
+    bool isIdle = false;    // lets its turns pass
+    bool isLoading = false; // does not show the table for now
+    bool isMainClosed = false;
 
     Own<WebSocket> main;
     Own<WebSocket> game;
 
 private:
-    static std::string Socket(const std::string& address) { return "ws" + address.substr(4) + "/"; }
+    std::string WebSocketAddress() const { return "ws" + server.substr(4) + "/"; }
 
     int Send(WebSocket& socket, std::string_view name, Json body) {
         body.Add("msg", name).Add("msgId", ++lastNumber);
@@ -92,30 +105,65 @@ private:
     }
 
     void SignedIn(const HttpResult& result) {
-        const Json profile = Json::Parse(result.Value().text);
+        profile = Json::Parse(result.Value().text);
         id = profile["userId"].Text();
         key = profile["userKey"].Text();
         token = profile["token"].Text();
-        OpenMain();
+        if (!token.empty()) OpenMain();
     }
+    void MainClosed(int, const std::string&) { isMainClosed = true; }
 
     void ReadMain(const std::string& text) {
         const Json message = Json::Parse(text);
         (message.Has("msgId") ? replies : pushes).push_back(message);
-        if (message["event"].Text() == "roomInfo") room = message;
-        if (message["msg"].Text() == "roomIsReady") OpenGame();
+        const std::string event = message["event"].Text();
+        if (event == "roomInfo" || event == "challengeAccepted") room = message;
+        if (message["msg"].Text() == "roomIsReady") {
+            isReturning = isAwaitingTable = false;
+            OpenGame();
+        }
+    }
+
+    // --- At the table
+
+    void LoseGame(const std::string&) {
+        ++returns;
+        isReturning = true;
+        CallLater(1, &ScriptedPlayer::OpenGame);
     }
 
     void ReadGame(const std::string& text) {
         const Json message = Json::Parse(text);
         (message.Has("msgId") ? replies : pushes).push_back(message);
         const std::string event = message["event"].Text();
-        if (message["code"].Whole() == 131) AskGame("play", Json::Object().Add("adViews", 9999));
-        if (event == "matchStart" || event == "roundStart") TakeTable(message);
+        if (message["code"].Whole() == 131) ComeIn(message["isPaused"].Truth());
+        if (message["msgId"].IsNumber()) ReadReply(message);
+        if (event == "matchStart" || event == "roundStart") StartRound(message);
+        if (event == "matchEnd") TakeOver(message);
+        if (event == "youMissed") {
+            isAwaitingTable = true;
+            CallLater(4, &ScriptedPlayer::ReturnToTable);
+        }
+        if (event == "gameTableInfo" && std::exchange(isAwaitingTable, false)) {
+            TakeOver(ShortGameTableInfoServerResponseParser::Expand(message)["tableInfo"]);
+            if (match.IsMyTurn() && match.roundWinnerId.empty() && match.gameWinnerId.empty()) Move();
+        }
+        if (isAwaitingTable) return;
         if (event == "turnStart") StartTurn(message["_id"].Text());
         if (event == "turn") FollowTurn(message);
         if (event == "boneyardPick") FollowDraw(message);
-        if (event == "matchEnd") TakeOver(message);
+    }
+
+    void ReturnToTable() { afterReturn = AskGame("play"); }
+    void ComeIn(bool isPaused) {
+        const int play = AskGame("play", Json::Object().Add("adViews", 9999));
+        if (!isReturning) return;
+        (isPaused && !match.players.empty() ? afterSummary : afterReturn) = play;
+    }
+    void ReadReply(const Json& reply) {
+        const std::int64_t number = reply["msgId"].Whole();
+        if (number == afterSummary || number == afterReturn) AskGame("continueMatch");
+        if (number == afterReturn || reply.Has("message")) isAwaitingTable = true;
     }
 
     void TakeOver(const Json& message) {
@@ -125,55 +173,61 @@ private:
         match.IsNetworkGame = true;
         match.SetValues(table);
         match.SetMyPlayerIndex(id);
+        for (const SimplePlayerInfo& player : match.players) {
+            if (player.Id == match.nowTurnBy) match.currentPlayerIndex = player.index;
+        }
     }
-    void TakeTable(const Json& message) {
+    void StartRound(const Json& message) {
         TakeOver(message);
-        AskGame("readyToStart");
+        if (!isLoading) AskGame("readyToStart");
     }
 
     void StartTurn(const std::string& playerId) {
         for (const SimplePlayerInfo& player : match.players) {
             if (player.Id == playerId) match.currentPlayerIndex = player.index;
         }
-        if (match.IsMyTurn() && !isSilent) Move();
+        if (match.IsMyTurn()) Move();
     }
 
     void Move() {
-        while (true) {
+        while (!isIdle) {
             if (const auto placement = AnyMove()) return Lay(*placement);
             if (match.IsBoneyardEmpty()) {
                 AskGame("pass", Json::From(TurnDescription(4)));
                 return;
             }
-            const Bone bone = match.boneyard[static_cast<std::size_t>(
-                Random::Range(0, static_cast<int>(match.boneyard.size())))];
+            const Bone bone = match.boneyard[Random::Range(0, static_cast<int>(match.boneyard.size()))];
             AskGame("boneyardPick", Json::Object().Add("bone", Json::From(bone)));
             match.CurrentPlayerInfo().AddBone(bone);
             match.RemoveFromBoneyard(bone);
         }
     }
     std::optional<TableBoneDescription> AnyMove() {
-        std::vector<TableBoneDescription> moves;
+        std::vector<TableBoneDescription> options;
         const SimplePlayerInfo& me = match.MyPlayerInfo();
         const Bone highest = me.GetMaxDouble();
         for (const Bone& bone : me.bones) {
             if (match.table.Train().empty() && (!match.isNew || !highest.IsValid() || bone == highest)) {
-                moves.emplace_back(bone);
+                options.emplace_back(bone);
             }
             for (const auto& position : match.table.GetBonePossiblePositions(bone)) {
-                moves.push_back(position.description);
+                options.push_back(position.description);
             }
         }
-        Random::Shuffle(moves);
-        return moves.empty() ? std::nullopt : std::optional(moves.front());
+        if (options.empty()) return std::nullopt;
+        return options[Random::Range(0, static_cast<int>(options.size()))];
     }
     void Lay(const TableBoneDescription& placement) {
         TurnDescription move = match.AddTurn(placement, match.pointsToWinAmount, constants);
         move.token = token;
-        match.ProcessTurn(move);
-        match.table.RestructureTrain();
+        Process(move);
         ++moves;
         AskGame("putBone", Json::From(move));
+        if (move.isLastTurn) AskGame("continueMatch");
+    }
+    void Process(const TurnDescription& move) {
+        match.ProcessTurn(move);
+        match.table.RestructureTrain();
     }
 
     // By the rules the table has to be after the move as the server says.
@@ -182,8 +236,7 @@ private:
         EXPECT_TRUE(message.To(told));
         match.currentPlayerIndex = told.index;
         const TurnDescription move = match.AddTurn(told.tableBone, match.pointsToWinAmount, constants);
-        match.ProcessTurn(move);
-        match.table.RestructureTrain();
+        Process(move);
         EXPECT_EQ(move.ToString(), told.ToString());
 
         MatchDescriptionServer table;
@@ -194,6 +247,7 @@ private:
             EXPECT_EQ(table.players[seat].bones, match.players[seat].bones);
             EXPECT_EQ(table.players[seat].statisticsPoints, match.players[seat].statisticsPoints);
         }
+        if (move.isLastTurn) AskGame("continueMatch");
     }
     void FollowDraw(const Json& message) {
         Bone bone;
@@ -205,4 +259,8 @@ private:
     const std::string server;
     const GameplayConstants constants;
     int lastNumber = 0;
+    std::int64_t afterSummary = -1; // the request whose reply leads back to a summary, or to the table
+    std::int64_t afterReturn = -1;
+    bool isReturning = false;
+    bool isAwaitingTable = false;
 };

@@ -13,6 +13,14 @@ class ServerTest : public testing::Test {
 protected:
     static constexpr const char* roomForTwo = "573586ead33b868bc1134654";
     static constexpr const char* roomForFour = "5e78ecf7ff6a7156cb891af4";
+    static constexpr int wager = 100;
+
+    ServerTest() {
+        Log::SetConsole(false);
+        LogProvider::Factory().Level = LogLevel::Warn;
+        Random::Seed(1);
+        Restart();
+    }
 
     // False if it has not come true after so many seconds.
     template<class Condition>
@@ -27,27 +35,55 @@ protected:
         WaitUntil(seconds, [] { return false; });
     }
 
-    Own<ScriptedPlayer> SignIn(std::string_view name) {
+    Own<ScriptedPlayer> SignIn(const std::string& how) {
         Own<ScriptedPlayer> player = Make<ScriptedPlayer>(server->Address());
-        player->Register(name);
+        player->SignIn(how);
         EXPECT_TRUE(WaitUntil(5, [&] { return player->main && player->main->IsOpen(); }));
         return player;
     }
-    // The reply to a request of the menu.
-    static Json Ask(ScriptedPlayer& player, std::string_view name, Json body = Json::Object()) {
-        const int number = player.Ask(name, std::move(body));
-        EXPECT_TRUE(WaitUntil(5, [&] { return !player.ReplyTo(number).IsMissing(); })) << name;
-        return player.ReplyTo(number);
+    Own<ScriptedPlayer> Guest(const std::string& name) {
+        return SignIn("register/guest?avatarId=hat&userName=" + name);
     }
+
+    // The reply to a request of the menu, or of the table.
+    static Json Ask(ScriptedPlayer& player, std::string_view name, Json body = Json::Object()) {
+        return Await(player, name, player.Ask(name, std::move(body)));
+    }
+    static Json AskGame(ScriptedPlayer& player, std::string_view name, Json body = Json::Object()) {
+        return Await(player, name, player.AskGame(name, std::move(body)));
+    }
+    static std::int64_t Chips(ScriptedPlayer& player) {
+        return Ask(player, "profile")["dominoChipsAmount"].Whole();
+    }
+    // What the missions of the day have brought him.
+    static std::int64_t MissionChips(ScriptedPlayer& player) {
+        const Json missions = Ask(player, "dailyMissions")["data"];
+        std::int64_t chips = 0;
+        for (const Json& mission : missions.Elements()) {
+            if (mission["isClaimed"].Truth()) chips += mission["reward"]["dominoChipsAmount"].Whole();
+        }
+        return chips;
+    }
+    static void Choose(ScriptedPlayer& player, const char* room) {
+        EXPECT_EQ(Ask(player, "chooseRoom", Json::Object().Add("templateId", room))["code"].Whole(-1), 0);
+    }
+
+    // The same port again, so that games find their way back.
     void Restart() {
+        const int port = server ? server->Port() : 0;
         server.reset();
-        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
     }
 
 private:
+    static Json Await(ScriptedPlayer& player, std::string_view name, int number) {
+        EXPECT_TRUE(WaitUntil(5, [&] { return !player.ReplyTo(number).IsMissing(); })) << name;
+        return player.ReplyTo(number);
+    }
+
     const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
 
 protected:
     DataFolder folder;
-    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<GameServer> server;
 };

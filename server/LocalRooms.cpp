@@ -1,0 +1,101 @@
+#include "server/LocalRooms.h"
+
+#include "engine/scene/Random.h"
+#include "server/GameRooms.h"
+#include "server/PlayerResults.h"
+#include "server/Secret.h"
+#include "server/ServerBots.h"
+#include "server/ServerTime.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int mostOpenRooms = 20; // of one player, whose results may still come
+constexpr int unknownError = 1;
+constexpr int alreadyCounted = 2;
+
+struct LocalRoom {
+    std::string userId;
+    std::string templateId;
+    std::int64_t startedAt = 0;
+
+    void Fields(FieldList& f) {
+        f("userId", userId);
+        f("templateId", templateId);
+        f("startedAt", startedAt);
+    }
+};
+
+LocalRoom Read(const StoredValues::Value& value) {
+    LocalRoom room;
+    Json::Read(std::get<std::string>(value), room);
+    return room;
+}
+
+WebAnswer Error(int error) {
+    return {Json::Object().Add("error", error).Print()};
+}
+
+Json Describe(const PlayerAccount& bot, int seat) {
+    return Json::Object()
+        .Add("Id", bot.id)
+        .Add("firstName", bot.firstName)
+        .Add("lastName", bot.lastName)
+        .Add("index", seat)
+        .Add("avatarId", bot.avatar)
+        .Add("avatarUrl", "")
+        .Add("dominoChips", bot.chips)
+        .Add("level", bot.Level())
+        .Add("isBot", true)
+        .Add("activeAvatar", Json::Object().Add("_id", bot.avatar).Add("url", ""))
+        .Add("country", bot.country);
+}
+
+}
+
+WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
+    const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
+    const PlayerAccount* account = accounts.Find(request.Query("userId"));
+    if (!offer || !account) return Error(unknownError);
+
+    const std::string roomId = Secret::New();
+    const LocalRoom room{account->id, std::string(offer->templateId), ServerTime::Seconds()};
+    ForgetOldest(account->id);
+    store.localRooms.Set(roomId, Json::Write(room));
+
+    Json players = Json::List();
+    const std::vector<const PlayerAccount*> bots = ServerBots::Shuffled();
+    for (int seat = 1; seat < offer->players; ++seat) players.Add(Describe(*bots[seat], seat));
+    return {Json::Object().Add("roomId", roomId).Add("players", players).Print()};
+}
+
+// A room is forgotten with its result, so that none counts twice.
+WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
+    const std::string roomId = request.Query("roomId");
+    const StoredValues::Value* kept = store.localRooms.Find(roomId);
+    if (!kept) return Error(alreadyCounted);
+    const LocalRoom room = Read(*kept);
+    const GameRoom* offer = GameRoom::Find(room.templateId);
+    PlayerAccount* account = accounts.Find(room.userId);
+
+    const auto together = store.ChangeTogether();
+    store.localRooms.Remove(roomId);
+    if (!offer || !account) return Error(alreadyCounted);
+    const bool hasWon = request.Query("isWinner") == "true";
+    account->Credit("dominoChips", -offer->wager);
+    hasWon ? PlayerResults::CountWin(*account, *offer) : PlayerResults::CountLoss(*account);
+    if (request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
+    accounts.Save(*account);
+    return {Json::Object().Add("code", 0).Print()};
+}
+
+void LocalRooms::ForgetOldest(const std::string& userId) {
+    std::vector<std::pair<std::int64_t, std::string>> open;
+    for (const auto& [roomId, value] : store.localRooms.All()) {
+        const LocalRoom room = Read(value);
+        if (room.userId == userId) open.emplace_back(room.startedAt, roomId);
+    }
+    if (open.size() < mostOpenRooms) return;
+    store.localRooms.Remove(std::ranges::min_element(open)->second);
+}

@@ -1,0 +1,90 @@
+#include "server/PlayerResults.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int xpForWin = 100;
+constexpr int xpForLoss = 25;
+
+// In the order in which games show them.
+struct Mission {
+    std::int64_t (*progress)(const PlayerDay& day);
+    std::int64_t goal;
+    int chips;
+};
+constexpr Mission missions[] = {
+    {[](const PlayerDay& day) -> std::int64_t { return day.rounds; }, 5, 100},
+    {[](const PlayerDay& day) -> std::int64_t { return day.wins; }, 2, 200},
+    {[](const PlayerDay& day) { return day.chipsWon; }, 500, 300},
+};
+
+// The day so far, to be changed. What the change completes is rewarded in the end.
+class DayChange {
+public:
+    explicit DayChange(PlayerAccount& account) : account(account), before(account.Today()) {
+        account.lastDay = before;
+    }
+    ~DayChange() {
+        for (const Mission& mission : missions) {
+            const bool wasDone = mission.progress(before) >= mission.goal;
+            if (!wasDone && mission.progress(account.lastDay) >= mission.goal) account.chips += mission.chips;
+        }
+    }
+    DayChange(const DayChange&) = delete;
+    DayChange& operator=(const DayChange&) = delete;
+
+    PlayerDay* operator->() const { return &account.lastDay; }
+
+private:
+    PlayerAccount& account;
+    const PlayerDay before;
+};
+
+}
+
+void PlayerResults::CountRound(PlayerAccount& account) {
+    ++DayChange(account)->rounds;
+}
+
+void PlayerResults::CountWin(PlayerAccount& account, const GameRoom& room) {
+    const DayChange today(account);
+    ++today->wins;
+    today->chipsWon += room.Prize();
+    ++account.wins;
+    account.Credit("dominoChips", room.Prize());
+}
+
+void PlayerResults::CountLoss(PlayerAccount& account) {
+    ++DayChange(account)->losses;
+    ++account.losses;
+}
+
+void PlayerResults::CountForfeit(PlayerAccount& account) {
+    ++DayChange(account)->forfeits;
+    ++account.forfeits;
+}
+
+void PlayerResults::CountForRing(PlayerAccount& account, const GameRoom& room) {
+    auto ring = std::ranges::find(account.rings, room.ring, &RingProgress::id);
+    if (ring == account.rings.end()) ring = account.rings.insert(ring, {std::string(room.ring)});
+    ring->gamesWon = std::min(ring->gamesWon + 1, GameRoom::winsForRing);
+}
+
+void PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
+    account.Credit("xp", hasWon ? xpForWin : xpForLoss);
+}
+
+Json PlayerResults::Missions(const PlayerAccount& account) {
+    Json list = Json::List();
+    for (const Mission& mission : missions) {
+        const std::int64_t progress = std::min(mission.progress(account.Today()), mission.goal);
+        list.Add(Json::Object()
+                     .Add("type", &mission - missions)
+                     .Add("progress", progress)
+                     .Add("goal", mission.goal)
+                     .Add("isClaimed", progress == mission.goal)
+                     .Add("reward", Json::Object().Add("dominoChipsAmount", mission.chips)));
+    }
+    return list;
+}

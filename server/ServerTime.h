@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Clock.h"
+
+#include <cstdint>
+
+// Dates as the server keeps them.
+namespace ServerTime {
+
+// Seconds since 1970.
+inline std::int64_t Seconds() {
+    return std::chrono::duration_cast<std::chrono::seconds>(Clock::UtcNow().time_since_epoch()).count();
+}
+inline std::int64_t Day() {
+    return std::chrono::duration_cast<std::chrono::days>(Clock::UtcNow().time_since_epoch()).count();
+}
+
+constexpr std::int64_t secondsOfDay = 24 * 60 * 60;
+
+}

@@ -1,0 +1,129 @@
+#include "server/Shop.h"
+
+#include "server/RequestBody.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <span>
+
+namespace {
+
+struct Kind {
+    std::string_view name;
+    std::string_view list;
+    std::vector<std::string> PlayerAccount::*owned;
+};
+constexpr Kind kinds[] = {
+    {"avatar", "avatars", &PlayerAccount::avatars},
+    {"bone", "bones", &PlayerAccount::tileSkins},
+    {"chatpack", "chatpacks", &PlayerAccount::chatPacks},
+};
+
+// A price of 0 means that the currency does not buy it.
+struct Goods {
+    std::string_view kind;
+    std::string_view id;
+    std::string_view name;
+    int goldBones;
+    int chips;
+    std::span<const std::string_view> phrases = {};
+};
+constexpr std::string_view tableTalk[] = {"Hello!", "Good luck!", "Well played!", "Thank you!",
+                                          "Oops!",  "Hurry up!",  "Good game!",   "Bye!"};
+constexpr std::string_view kindWords[] = {"What a move!",     "I did not see that coming!",
+                                          "You are on fire!", "So close!",
+                                          "Same again?",      "It was a pleasure!"};
+constexpr std::string_view boldWords[] = {"Is that all?",      "Watch and learn!", "Fives are my friends!",
+                                          "Nobody passes me!", "Too easy!",        "Revenge!"};
+constexpr Goods goods[] = {
+    {"avatar", "hat", "", 0, 500},
+    {"avatar", "flower", "", 0, 500},
+    {"bone", "57358d5dd33b868bc1134658", "", 0, 0},
+    {"bone", "walnut", "", 10, 0},
+    {"bone", "jade", "", 25, 0},
+    {"bone", "midnight", "", 50, 0},
+    {"chatpack", "table-talk", "Table talk", 0, 0, tableTalk},
+    {"chatpack", "kind-words", "Kind words", 0, 1000, kindWords},
+    {"chatpack", "bold-words", "Bold words", 15, 0, boldWords},
+};
+
+// Currency for money, which the game sells through the phone's own store.
+struct Pack {
+    std::string_view list;
+    std::string_view id;
+    std::string_view member;
+    int amount;
+};
+constexpr Pack packs[] = {
+    {"dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
+    {"dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
+    {"dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
+    {"goldBones", "gold_bones_50", "goldBonesAmount", 50},
+    {"tokens", "tokens_10", "amount", 10},
+};
+
+Json Describe(const Goods& thing) {
+    Json phrases = Json::List();
+    for (const std::string_view phrase : thing.phrases) phrases.Add(Json(phrase));
+    const auto place = &thing - goods;
+    return Json::Object()
+        .Add("_id", thing.id)
+        .Add("buyId", thing.id)
+        .Add("url", "")
+        .Add("name", thing.name)
+        .Add("data", phrases)
+        .Add("priceGoldBones", thing.goldBones)
+        .Add("priceDominoChips", thing.chips)
+        .Add("order", std::to_string(place));
+}
+
+const Kind& FindKind(std::string_view name) {
+    const auto kind = std::ranges::find(kinds, name, &Kind::name);
+    if (kind == std::end(kinds)) throw Refusal(fmt::format("the shop has no \"{}\"", name));
+    return *kind;
+}
+
+}
+
+Json Shop::List(std::string_view list) {
+    Json things = Json::List();
+    const auto kind = std::ranges::find(kinds, list, &Kind::list);
+    for (const Goods& thing : goods) {
+        if (kind != std::end(kinds) && thing.kind == kind->name) things.Add(Describe(thing));
+    }
+    for (const Pack& pack : packs) {
+        if (pack.list == list) things.Add(Json::Object().Add("_id", pack.id).Add(pack.member, pack.amount));
+    }
+    return things.Elements().empty() ? Json() : things;
+}
+
+bool Shop::IsGoods(std::string_view kind) {
+    return std::ranges::find(kinds, kind, &Kind::name) != std::end(kinds);
+}
+
+Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view id,
+                std::string_view currency) {
+    std::vector<std::string>& owned = account.*FindKind(kind).owned;
+    const auto thing =
+        std::ranges::find_if(goods, [=](const Goods& each) { return each.kind == kind && each.id == id; });
+    if (thing == std::end(goods)) throw Refusal(fmt::format("the shop has no {} \"{}\"", kind, id));
+    if (std::ranges::find(owned, id) != owned.end()) throw Refusal("he has it already");
+
+    const int price = currency == "goldBones"     ? thing->goldBones
+                      : currency == "dominoChips" ? thing->chips
+                                                  : 0;
+    if (price == 0) throw Refusal(fmt::format("\"{}\" does not buy it", currency));
+    if (*account.Purse(currency) < price) return Json::Object().Add("code", 1).Add("priceType", currency);
+    account.Credit(currency, -price);
+    owned.emplace_back(id);
+    return Json::Object().Add("code", 0).Add("type", kind).Add("id", id).Add("amount", 1);
+}
+
+void Shop::GiveNext(PlayerAccount& account, std::string_view kind) {
+    std::vector<std::string>& owned = account.*FindKind(kind).owned;
+    for (const Goods& thing : goods) {
+        if (thing.kind != kind || std::ranges::find(owned, thing.id) != owned.end()) continue;
+        owned.emplace_back(thing.id);
+        return;
+    }
+}

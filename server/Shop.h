@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/text/Json.h"
+#include "server/PlayerAccount.h"
+
+#include <string_view>
+
+// What players can buy with chips and gold bones: avatars, skins for the tiles, phrases for the table.
+namespace Shop {
+
+// As the store of the game asks for them: "avatars", "bones", "chatpacks", and the packs of "tokens",
+// "dominoChips" and "goldBones". Missing if there is no such list.
+Json List(std::string_view list);
+
+// Whether "avatar", "bone" or "chatpack".
+bool IsGoods(std::string_view kind);
+// The reply to a game that wants to buy. Throws a Refusal if there is no such thing.
+Json Sell(PlayerAccount& account, std::string_view kind, std::string_view id, std::string_view currency);
+// A prize: the first thing of the kind that he has not got yet.
+void GiveNext(PlayerAccount& account, std::string_view kind);
+
+}

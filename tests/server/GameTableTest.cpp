@@ -1,0 +1,229 @@
+#include "tests/game/net/Rubbish.h"
+#include "tests/server/ServerTest.h"
+
+#include <algorithm>
+
+namespace {
+
+using Players = std::vector<Own<ScriptedPlayer>>;
+
+class GameTableTest : public ServerTest {
+protected:
+    static constexpr int startChips = 250;
+    static constexpr int prizeOfTwo = 180;
+
+    Players Guests(int count) {
+        Players players;
+        for (int i = 0; i < count; ++i) players.push_back(Guest(fmt::format("Player{}", i)));
+        return players;
+    }
+    // The table of two is there, with everybody at it.
+    Players SitDown() {
+        Players players = Guests(2);
+        for (const auto& player : players) Choose(*player, roomForTwo);
+        EXPECT_TRUE(WaitForAll(players, "turnStart", 10));
+        EXPECT_EQ(players[0]->room["roomId"].Text(), players[1]->room["roomId"].Text());
+        return players;
+    }
+
+    static bool WaitFor(const ScriptedPlayer& player, std::string_view what, double seconds) {
+        return WaitUntil(seconds, [&] { return player.HasHeard(what); });
+    }
+    static bool WaitForAll(const Players& players, std::string_view what, double seconds) {
+        return WaitUntil(seconds, [&] {
+            return std::ranges::all_of(players, [=](const auto& player) { return player->HasHeard(what); });
+        });
+    }
+    static std::int64_t ChipsBut(ScriptedPlayer& player) { return Chips(player) - MissionChips(player); }
+    // After one match in a room.
+    static void ExpectPaid(ScriptedPlayer& player, int prize) {
+        const bool hasWon = player.Heard("matchEnd")["winnerId"].Text() == player.id;
+        const Json profile = Ask(player, "profile");
+        EXPECT_EQ(ChipsBut(player), startChips - wager + (hasWon ? prize : 0));
+        EXPECT_EQ(profile["gamesAmount"]["wins"].Whole(), hasWon ? 1 : 0);
+        EXPECT_EQ(profile["gamesAmount"]["total"].Whole(), 1);
+        EXPECT_EQ(profile["xpAmount"].Whole(), hasWon ? 100 : 25);
+        EXPECT_EQ(profile["roomId"].Text(), "");
+    }
+
+    static ScriptedPlayer& Current(const Players& players) {
+        const std::string current = players[0]->Heard("turnStart")["_id"].Text();
+        return players[0]->id == current ? *players[0] : *players[1];
+    }
+    static ScriptedPlayer& Other(const Players& players) {
+        return &Current(players) == players[0].get() ? *players[1] : *players[0];
+    }
+    static Json Put(ScriptedPlayer& player, const TableBoneDescription& placement) {
+        TurnDescription move(TurnDescription::Move::Turn, placement);
+        move.token = player.token;
+        return AskGame(player, "putBone", Json::From(move));
+    }
+};
+
+}
+
+TEST_F(GameTableTest, matches_are_played_to_their_end_and_paid) {
+    struct Case {
+        const char* room;
+        int players;
+        int prize;
+    };
+    constexpr Case cases[] = {{roomForTwo, 1, prizeOfTwo},
+                              {roomForTwo, 2, prizeOfTwo},
+                              {roomForFour, 1, 360},
+                              {roomForFour, 4, 360}};
+    for (const auto& [room, count, prize] : cases) {
+        SCOPED_TRACE(testing::Message() << count << " players in " << room);
+        const Players players = Guests(count);
+        for (const auto& player : players) Choose(*player, room);
+        ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+        for (const auto& player : players) {
+            EXPECT_GT(player->moves, 3);
+            ExpectPaid(*player, prize);
+        }
+    }
+}
+
+TEST_F(GameTableTest, what_is_against_the_rules_changes_nothing) {
+    const Players players = Guests(2);
+    for (const auto& player : players) {
+        player->isIdle = true;
+        Choose(*player, roomForTwo);
+    }
+    ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
+    ScriptedPlayer& current = Current(players);
+    ScriptedPlayer& other = Other(players);
+    const MatchData& match = current.match;
+    const SimplePlayerInfo& hand = match.players[current.match.myPlayerIndex];
+    const Bone highest = hand.GetMaxDouble();
+    const Bone second = *std::ranges::find_if(hand.bones, [&](const Bone& bone) { return bone != highest; });
+
+    struct Case {
+        std::string_view why;
+        ScriptedPlayer& player;
+        TableBoneDescription move;
+    };
+    std::vector<Case> moves = {
+        {"not in the hand", current, match.boneyard[0]},
+        {"of the other hand", current, match.players[other.match.myPlayerIndex].bones[0]},
+        {"none of the set", current, {{7, 7}}},
+        {"hangs on nothing", current, {hand.bones[0], match.boneyard[0], Direction::Top}},
+        {"not his turn", other, match.players[other.match.myPlayerIndex].bones[0]},
+    };
+    if (highest.IsValid()) moves.push_back({"not the highest double", current, second});
+    for (const auto& [why, player, move] : moves) {
+        SCOPED_TRACE(why);
+        player.pushes.clear();
+        const Json reply = Put(player, move);
+        EXPECT_EQ(reply["code"].Whole(-1), 0);
+        EXPECT_EQ(reply["message"].Text(), "response to putBone. This putBone ignored");
+        Wait(0.1);
+        const Json table = ShortGameTableInfoServerResponseParser::Expand(player.Heard("gameTableInfo"));
+        EXPECT_TRUE(table["tableInfo"]["table"]["train"].Elements().empty());
+        EXPECT_EQ(table["tableInfo"]["nowTurnBy"].Text(), current.id);
+    }
+
+    const Json drawn = Json::Object().Add("bone", Json::From(match.boneyard[0]));
+    EXPECT_EQ(AskGame(current, "boneyardPick", drawn)["code"].Whole(), 1) << "a tile of the hand fits";
+    EXPECT_EQ(AskGame(current, "pass")["code"].Whole(), 1);
+    EXPECT_EQ(AskGame(current, "addPoints", Json::Object().Add("pointsAmount", 10))["code"].Whole(), 1);
+    EXPECT_EQ(AskGame(current, "proposeRematch")["code"].Whole(), 1);
+    EXPECT_EQ(AskGame(current, "play", Json::Object().Add("token", other.token))["code"].Whole(), 1);
+
+    other.pushes.clear();
+    EXPECT_FALSE(Put(current, highest.IsValid() ? highest : second).Has("message"));
+    EXPECT_TRUE(WaitFor(other, "turn", 1));
+}
+
+TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
+    const Players players = Guests(2);
+    players[0]->isIdle = true;
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitFor(*players[0], "youMissed", 120));
+    EXPECT_FALSE(players[1]->HasHeard("playerLeft"));
+    ASSERT_TRUE(WaitFor(*players[0], "113", 120));
+    EXPECT_EQ(players[1]->Heard("playerLeft")["Id"].Text(), players[0]->id);
+    EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);
+    EXPECT_EQ(Ask(*players[0], "profile")["roomId"].Text(), "");
+
+    ASSERT_TRUE(WaitFor(*players[1], "matchEnd", 3000));
+    ExpectPaid(*players[1], prizeOfTwo);
+    EXPECT_EQ(ChipsBut(*players[0]), startChips - wager);
+}
+
+TEST_F(GameTableTest, who_leaves_before_the_first_turn_costs_nobody_anything) {
+    const Players players = Guests(2);
+    players[0]->isLoading = true;
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "matchStart", 10));
+    EXPECT_EQ(Chips(*players[1]), startChips - wager);
+    Ask(*players[0], "matchmakingLeave", Json::Object().Add("leftForever", 1).Add("when", "x"));
+    EXPECT_TRUE(WaitFor(*players[1], "129", 1));
+    for (const auto& player : players) EXPECT_EQ(Chips(*player), startChips);
+    players[1]->OpenGame();
+    EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
+}
+
+TEST_F(GameTableTest, who_leaves_later_has_lost) {
+    const Players players = SitDown();
+    EXPECT_EQ(Ask(*players[0], "profile")["roomId"].Text(), players[0]->room["roomId"].Text());
+    AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1).Add("when", "quit via the door"));
+    players[0]->AskGame("closeMe");
+    ASSERT_TRUE(WaitFor(*players[1], "playerLeft", 1));
+    EXPECT_TRUE(players[1]->Heard("playerLeft")["isRobot"].Truth());
+    ASSERT_TRUE(WaitFor(*players[1], "matchEnd", 3000));
+    EXPECT_FALSE(players[0]->HasHeard("matchEnd"));
+    EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);
+    ExpectPaid(*players[1], prizeOfTwo);
+}
+
+// The line is cut after its first message, then after the second one of the next line, and so on, while they
+// play.
+TEST_F(GameTableTest, players_come_back_wherever_their_line_breaks) {
+    const Players players = Guests(2);
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    int messages = 0;
+    ASSERT_TRUE(WaitUntil(10000, [&] {
+        if (server->tableMischief.messagesUntilCut == 0) server->tableMischief.messagesUntilCut = ++messages;
+        return players[0]->HasHeard("matchEnd") && players[1]->HasHeard("matchEnd");
+    }));
+    EXPECT_GT(messages, 20);
+    for (const auto& player : players) ExpectPaid(*player, prizeOfTwo);
+}
+
+TEST_F(GameTableTest, matches_go_on_after_a_restart_of_the_server) {
+    const Players players = Guests(2);
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "roomIsReady", 10));
+    for (int restarts = 0; !players[0]->HasHeard("matchEnd") || !players[1]->HasHeard("matchEnd");
+         ++restarts) {
+        ASSERT_LT(restarts, 200);
+        Wait(7 + restarts % 13);
+        Restart();
+    }
+    for (const auto& player : players) {
+        player->OpenMain();
+        WaitUntil(5, [&] { return player->main->IsOpen(); });
+        ExpectPaid(*player, prizeOfTwo);
+    }
+}
+
+TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
+    const Players players = SitDown();
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    const std::int64_t before = Chips(*players[0]) + Chips(*players[1]);
+    for (const auto& player : players) player->pushes.clear();
+    EXPECT_EQ(AskGame(*players[0], "proposeRematch")["code"].Whole(-1), 0);
+    EXPECT_TRUE(WaitFor(*players[1], "playerEntered", 1));
+    AskGame(*players[1], "proposeRematch");
+    ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
+    EXPECT_EQ(Chips(*players[0]) + Chips(*players[1]), before - 2 * wager);
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+
+    players[0]->pushes.clear();
+    AskGame(*players[0], "proposeRematch");
+    const Json no = Json::Object().Add("leftForever", 1).Add("when", "user rejected rematch");
+    AskGame(*players[1], "gameLeave", no);
+    ASSERT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
+    EXPECT_EQ(players[0]->Heard("playerRejectedRematch")["userId"].Text(), players[1]->id);
+}
