@@ -4,14 +4,15 @@
 
 #include <algorithm>
 #include <charconv>
+#include <limits>
 
 namespace {
 
 constexpr int highestPort = 65535;
 
-bool ReadPort(std::string_view text, int& port) {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
-    return error == std::errc() && end == text.data() + text.size() && port >= 0 && port <= highestPort;
+bool Read(std::string_view text, int highest, int& number) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() && number >= 0 && number <= highest;
 }
 
 struct Option {
@@ -22,7 +23,9 @@ struct Option {
 };
 constexpr Option known[] = {
     {"--port", "NUMBER", "where games find it; 0 takes a free one",
-     [](ServerOptions& options, const std::string& value) { return ReadPort(value, options.server.port); }},
+     [](ServerOptions& options, const std::string& value) {
+         return Read(value, highestPort, options.server.port);
+     }},
     {"--data", "FOLDER", "keeps accounts and running tables there",
      [](ServerOptions& options, const std::string& value) {
          options.server.data = value;
@@ -32,6 +35,10 @@ constexpr Option known[] = {
      [](ServerOptions& options, const std::string& value) {
          options.server.address = value;
          return !value.empty();
+     }},
+    {"--game", "PROCESS", "tells the address, and goes on in the background until that game has ended",
+     [](ServerOptions& options, const std::string& value) {
+         return Read(value, std::numeric_limits<int>::max(), options.game);
      }},
 };
 

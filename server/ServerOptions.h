@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/store/Files.h"
 #include "server/GameServer.h"
 
 #include <optional>
@@ -7,7 +8,8 @@
 
 // What `pipwright-server` was asked for.
 struct ServerOptions {
-    GameServerSettings server{.data = "server-data", .port = 8080};
+    GameServerSettings server{.data = Files::DataFolder() / "server", .port = 8080};
+    int game = 0; // the number of a process that shares the server with others
 
     // Nothing, with a line in the log, if they cannot be understood.
     static std::optional<ServerOptions> Parse(std::span<const char* const> arguments);

@@ -6,6 +6,7 @@ namespace {
 
 DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
     const std::filesystem::path path = folder / "server.db";
     try {
         return DatabaseFile(path);

@@ -2,15 +2,75 @@
 #include "engine/text/Log.h"
 #include "game/data/LogProvider.h"
 #include "server/ServerOptions.h"
+#include "server/SharedServer.h"
 
 #include <chrono>
+#include <fcntl.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 
 using Time = std::chrono::steady_clock;
 
 constexpr std::chrono::milliseconds frameLength(10);
+constexpr double lastGoodbye = 3; // seconds after the last game, which may only have lost its line
+
+template<class Condition>
+void RunWhile(Condition condition) {
+    for (Time::time_point last = Time::now(); condition();) {
+        std::this_thread::sleep_for(frameLength);
+        const Time::time_point now = Time::now();
+        Frames::Run(std::chrono::duration<double>(now - last).count());
+        last = now;
+    }
+}
+
+Own<GameServer> Open(const GameServerSettings& settings) {
+    Own<GameServer> server = Make<GameServer>(settings);
+    Log::Info("The game server is at {}", server->Address());
+    return server;
+}
+
+// At its usual place, or at a free one if another program is there.
+Own<GameServer> OpenSomewhere(GameServerSettings settings) {
+    try {
+        return Open(settings);
+    } catch (const std::exception& error) {
+        Log::Warning("Port {} cannot be used: {}", settings.port, error.what());
+        settings.port = 0;
+        return Open(settings);
+    }
+}
+
+void RunForGames(const GameServerSettings& settings, const SharedServer& shared) {
+    const Own<GameServer> server = OpenSomewhere(settings);
+    shared.Announce(server->Address());
+    RunWhile([&] { return server->IdleTime() < lastGoodbye || shared.HasGames(); });
+}
+
+// Nobody waits for the process to end, and its lines go to a file.
+void GoToBackground(const std::filesystem::path& log) {
+    setsid();
+    const int file = open(log.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+    dup2(file, STDOUT_FILENO);
+    dup2(file, STDERR_FILENO);
+    close(file);
+}
+
+// Tells the address of the server that the games on this computer share.
+int Share(const ServerOptions& options) {
+    SharedServer shared(options.server.data);
+    shared.AddGame(options.game);
+    if (shared.Claim() && fork() == 0) {
+        GoToBackground(options.server.data / "log");
+        while (shared.HasGames()) RunForGames(options.server, shared); // one may come while the server goes
+        return 0;
+    }
+    const std::string address = shared.AwaitAddress();
+    fmt::print("{}\n", address);
+    return address.empty() ? 1 : 0;
+}
 
 }
 
@@ -18,12 +78,7 @@ int main(int argc, char** argv) {
     const std::optional<ServerOptions> options = ServerOptions::Parse(std::span(argv, argc).subspan(1));
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
-    const Own<GameServer> server = Make<GameServer>(options->server);
-    Log::Info("The game server is at {}", server->Address());
-    for (Time::time_point last = Time::now();;) {
-        std::this_thread::sleep_for(frameLength);
-        const Time::time_point now = Time::now();
-        Frames::Run(std::chrono::duration<double>(now - last).count());
-        last = now;
-    }
+    if (options->game != 0) return Share(*options);
+    const Own<GameServer> server = Open(options->server);
+    RunWhile([] { return true; });
 }

@@ -72,6 +72,7 @@ protected:
     void Restart() {
         const int port = server ? server->Port() : 0;
         server.reset();
+        Frames::Run(0.05); // at whose end it is gone
         server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
     }
 

@@ -1,0 +1,27 @@
+#pragma once
+#include <filesystem>
+#include <string>
+
+// The games on this computer share one server: the first one starts it, later ones find it, and it ends with
+// the last one. They meet in its data folder.
+class SharedServer {
+public:
+    explicit SharedServer(std::filesystem::path folder);
+    ~SharedServer();
+    SharedServer(const SharedServer&) = delete;
+    SharedServer& operator=(const SharedServer&) = delete;
+
+    // False if another process runs it. Who gets true runs it, also in a fork of his.
+    bool Claim();
+    void Announce(const std::string& address) const;
+    // Empty if it does not come up in time.
+    std::string AwaitAddress() const;
+
+    // By the numbers of their processes.
+    void AddGame(int process) const;
+    bool HasGames() const;
+
+private:
+    const std::filesystem::path folder;
+    int lock;
+};

@@ -1,0 +1,329 @@
+#include "engine/net/Http.h"
+#include "tests/LogLines.h"
+#include "tests/game/net/Rubbish.h"
+#include "tests/server/ServerTest.h"
+
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class GameServerTest : public ServerTest {
+protected:
+    std::string Get(const std::string& path) {
+        const HttpResult result = Http::Get(server->Address() + path);
+        EXPECT_TRUE(WaitUntil(5, [&] { return result.IsDone(); }));
+        return result.Value().text;
+    }
+    Json GetJson(const std::string& path) { return Json::Parse(Get(path)); }
+    static Json Body(std::string_view text) { return Json::Parse(text); }
+    static std::int64_t Code(ScriptedPlayer& player, std::string_view name, std::string_view body) {
+        return Ask(player, name, Body(body))["code"].Whole(-1);
+    }
+};
+
+}
+
+TEST_F(GameServerTest, a_guest_finds_his_account_again_after_a_restart) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    EXPECT_TRUE(ana->profile["newUser"].Truth());
+    EXPECT_FALSE(ana->profile.Has("code")) << "games would take the account for lost";
+    EXPECT_EQ(Code(*ana, "updateProfile", R"({"name":"Anabel"})"), 0);
+    EXPECT_EQ(Code(*ana, "updateProfile", R"({"tutorialPassedType":"draw"})"), 0);
+    EXPECT_EQ(Code(*ana, "countryCode", R"({"code":"PT"})"), 0);
+    EXPECT_EQ(Code(*ana, "rateUs", R"({"value":5,"reason":""})"), 0);
+    EXPECT_TRUE(Ask(*ana, "profile", Body(R"({"isTutorialPassed":true})"))["isTutorialPassed"].Truth());
+    Restart();
+    ana->OpenMain();
+    WaitUntil(5, [&] { return ana->main->IsOpen(); });
+    const Json profile = Ask(*ana, "profile");
+    EXPECT_EQ(profile["event"].Text(), "profile");
+    EXPECT_EQ(profile["userId"].Text(), ana->id);
+    EXPECT_EQ(profile["userKey"].Text(), ana->key);
+    EXPECT_EQ(profile["token"].Text(), ana->token);
+    EXPECT_EQ(profile["firstName"].Text(), "Anabel");
+    EXPECT_EQ(profile["country"].Text(), "PT");
+    EXPECT_EQ(profile["tutorialsPassed"].Print(), R"(["draw"])");
+    EXPECT_TRUE(profile["isTutorialPassed"].Truth());
+    EXPECT_TRUE(profile["rateUs"].Truth());
+
+    const Json other = Ask(*Guest("Bob"), "profile", Json::Object().Add("id", ana->id));
+    EXPECT_EQ(other["firstName"].Text(), "Anabel");
+    EXPECT_FALSE(other.Has("userKey") || other.Has("token"));
+}
+
+TEST_F(GameServerTest, only_who_has_the_token_is_the_player) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Own<ScriptedPlayer> bob = Guest("Bob");
+    EXPECT_EQ(Ask(*bob, "profile", Json::Object().Add("token", ana->token))["code"].Whole(), 1);
+    bob->token = "guessed";
+    bob->OpenMain();
+    EXPECT_TRUE(WaitUntil(5, [&] { return bob->HasHeard("102"); })) << "he has to sign in again";
+
+    EXPECT_EQ(Code(*ana, "deleteAccount", "{}"), 0);
+    EXPECT_EQ(Code(*ana, "profile", "{}"), 1);
+    ana->Ask("closeMe");
+    EXPECT_TRUE(WaitUntil(5, [&] { return ana->isMainClosed; }));
+}
+
+TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Own<ScriptedPlayer> linked = SignIn("signin/facebook/f1?appId=7&token=" + ana->token);
+    EXPECT_EQ(linked->id, ana->id);
+    EXPECT_EQ(linked->profile["achievements"]["facebookSignin"].Whole(), 1);
+    const Own<ScriptedPlayer> onTablet = SignIn("signin/facebook/f1?appId=7");
+    EXPECT_EQ(onTablet->id, ana->id);
+    EXPECT_NE(onTablet->token, ana->token);
+
+    const Own<ScriptedPlayer> bob = SignIn("signin/gameCenter/G:1/Bob?userName=Bob");
+    EXPECT_TRUE(bob->profile["newUser"].Truth());
+    EXPECT_NE(bob->id, ana->id);
+    EXPECT_EQ(GetJson("/user/signin/facebook/f1?appId=7&token=" + bob->token)["code"].Whole(), 121);
+    EXPECT_EQ(GetJson("/user/signin/facebook/f1?token=" + bob->token + "&appId=7")["userId"].Text(), ana->id);
+}
+
+TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    struct Case {
+        std::string_view claim;
+        std::string_view member;
+        std::vector<int> gains; // of the same claim, again and again
+    };
+    const Case cases[] = {
+        {R"({"type":"dominoChips","amount":50,"reason":"tutorial"})", "dominoChipsAmount", {50, 50}},
+        {R"({"type":"dominoChips","amount":5000,"reason":"tutorial"})", "dominoChipsAmount", {1900, 0}},
+        {R"({"type":"dominoChips","amount":750,"reason":"newLevel"})", "dominoChipsAmount", {0}},
+        {R"({"type":"dominoChips","amount":9400,"reason":"ad"})", "dominoChipsAmount", {9400, 9400}},
+        {R"({"type":"dominoChips","amount":900000000,"reason":"ad"})", "dominoChipsAmount", {10000}},
+        {R"({"type":"dominoChips","amount":-400,"reason":"offlineGame"})", "dominoChipsAmount", {-400}},
+        {R"({"type":"goldBones","amount":3,"reason":"hilo"})", "goldBonesAmount", {3}},
+        {R"({"type":"token","amount":2,"reason":"ad"})", "tokens", {2}},
+    };
+    for (const auto& [claim, member, gains] : cases) {
+        for (const int gain : gains) {
+            const std::int64_t before = Ask(*ana, "profile")[member].Whole();
+            EXPECT_EQ(Code(*ana, "winThing", claim), 0) << claim;
+            EXPECT_EQ(Ask(*ana, "profile")[member].Whole() - before, gain) << claim;
+        }
+    }
+    EXPECT_EQ(Code(*ana, "xp", R"({"amount":600})"), 0);
+    EXPECT_EQ(Ask(*ana, "profile")["level"].Whole(), 3);
+    const std::int64_t before = Chips(*ana);
+    for (int i = 0; i < 9; ++i)
+        Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000,"reason":"newLevel"})");
+    EXPECT_EQ(Chips(*ana) - before, 750 + 1000) << "for two new levels";
+}
+
+TEST_F(GameServerTest, what_comes_once_comes_once) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const std::int64_t start = Chips(*ana);
+    EXPECT_EQ(Ask(*ana, "bonus", Body(R"({"bonus":"welcome"})"))["bonus"]["dominoChips"].Whole(), 250);
+    EXPECT_EQ(Code(*ana, "bonus", R"({"bonus":"welcome"})"), 1);
+    EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
+    EXPECT_EQ(Code(*ana, "collectNow", "{}"), 1);
+    EXPECT_NEAR(Ask(*ana, "profile")["nextCollectNowIn"].Whole(), 86400, 5);
+    EXPECT_EQ(Chips(*ana), start + 250 + 600);
+
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0) << "the free one of the day";
+    EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole(), 1);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 1);
+    EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole(), 0);
+
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(24));
+    EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
+}
+
+TEST_F(GameServerTest, results_of_local_rooms_count_once) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    for (const auto& [room, bots] : {std::pair(roomForTwo, 1), std::pair(roomForFour, 3)}) {
+        const Json opened = GetJson(fmt::format("/v1/start-room?templateId={}&userId={}", room, ana->id));
+        EXPECT_EQ(opened["players"].Elements().size(), bots);
+        const std::int64_t before = Chips(*ana) - MissionChips(*ana);
+        const std::string result =
+            "/v1/save-room-result?roomId=" + opened["roomId"].Text() + "&isWinner=true&earnXp=";
+        EXPECT_EQ(Get(result + "True"), R"({"code":0})");
+        const std::int64_t after = Chips(*ana);
+        EXPECT_EQ(after - MissionChips(*ana) - before, (bots + 1) * 90 - wager);
+        Restart();
+        EXPECT_EQ(Get(result + "True"), R"({"error":2})");
+        EXPECT_EQ(Get(result + "False"), R"({"error":2})");
+        ana->OpenMain();
+        WaitUntil(5, [&] { return ana->main->IsOpen(); });
+        EXPECT_EQ(Chips(*ana), after);
+    }
+}
+
+TEST_F(GameServerTest, the_shop_sells_for_its_price) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Json offers = Ask(*ana, "userStore", Body(R"({"type":"avatars","flow":"a"})"));
+    EXPECT_EQ(offers["subEvent"].Text(), "avatars");
+    const auto buy = [&](std::string_view what, std::string_view id, std::string_view pay) {
+        return Ask(*ana, "buy",
+                   Json::Object()
+                       .Add("whatToPay", pay)
+                       .Add("whatToBuy", what)
+                       .Add("id", id)
+                       .Add("buyId", id)
+                       .Add("amount", 1));
+    };
+    EXPECT_EQ(buy("avatar", "flower", "dominoChips")["priceType"].Text(), "dominoChips");
+    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 1) << "it is not his yet";
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":400,"reason":"ad"})");
+    const Json bought = buy("avatar", "flower", "dominoChips");
+    EXPECT_EQ(bought["code"].Whole(-1), 0);
+    EXPECT_EQ(bought["type"].Text(), "avatar");
+    EXPECT_EQ(bought["id"].Text(), "flower");
+    EXPECT_EQ(Chips(*ana), 150);
+    EXPECT_EQ(buy("avatar", "flower", "dominoChips")["code"].Whole(), 1) << "he has it already";
+    EXPECT_EQ(buy("bone", "walnut", "dominoChips")["code"].Whole(), 1) << "it costs gold bones";
+    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 0);
+    const Json profile = Ask(*ana, "profile");
+    EXPECT_EQ(profile["avatars"].Print(),
+              R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])");
+}
+
+TEST_F(GameServerTest, friends_meet_at_a_table) {
+    const Own<ScriptedPlayer> ana = SignIn("signin/facebook/f1?userName=Ana");
+    const Own<ScriptedPlayer> bob = SignIn("signin/facebook/f2?userName=Bob");
+    const Json found = Ask(*ana, "facebookUserFriends", Body(R"({"accessToken":"f1"})"))["data"][0];
+    EXPECT_EQ(found["name"].Text(), "Bob");
+    const Json friendly =
+        Ask(*ana, "userFriends", Json::Object().Add("ids", Json::List().Add(found["id"])))["data"][0];
+    EXPECT_TRUE(friendly["isOnline"].Truth());
+    const Json challenge = Json::Object()
+                               .Add("templateId", roomForTwo)
+                               .Add("friendId", friendly["_id"])
+                               .Add("friendKey", friendly["_key"]);
+    const auto answer = [&](int yes) {
+        EXPECT_TRUE(WaitUntil(1, [&] { return bob->HasHeard("challengeFriend"); }));
+        const Json asked = bob->Heard("challengeFriend");
+        bob->pushes.clear();
+        bob->Ask("challengeAnswer", Json::Object()
+                                        .Add("templateId", roomForTwo)
+                                        .Add("challengerId", asked["challengerId"])
+                                        .Add("challengerKey", asked["challengerKey"])
+                                        .Add("answer", yes));
+    };
+
+    EXPECT_EQ(Ask(*ana, "challenge", challenge)["code"].Whole(-1), 0);
+    answer(0);
+    EXPECT_TRUE(WaitUntil(1, [&] { return ana->HasHeard("challengeRejected"); }));
+    Ask(*ana, "challenge", challenge);
+    Ask(*ana, "challengeLeft");
+    EXPECT_TRUE(WaitUntil(1, [&] { return bob->HasHeard("challengeLeft"); }));
+
+    Ask(*ana, "challenge", challenge);
+    answer(1);
+    EXPECT_TRUE(WaitUntil(
+        1, [&] { return ana->HasHeard("challengeAccepted") && bob->HasHeard("challengeAccepted"); }));
+    ana->Ask("challengeJoin", Json::Object().Add("roomId", ana->room["roomId"]).Add("tableIndex", 0));
+    EXPECT_TRUE(WaitUntil(3000, [&] { return ana->HasHeard("matchEnd") && bob->HasHeard("matchEnd"); }));
+
+    bob->main.reset();
+    Wait(0.2);
+    EXPECT_EQ(Ask(*ana, "challenge", challenge)["code"].Whole(), 116) << "he is not there";
+}
+
+TEST_F(GameServerTest, the_ranking_begins_with_the_asker_and_goes_on_page_by_page) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    std::vector<Own<ScriptedPlayer>> others;
+    for (int i = 0; i < 20; ++i) others.push_back(Guest("Other"));
+    const Json first = Ask(*ana, "userRank", Body(R"({"type":"world"})"));
+    EXPECT_EQ(first["first"][0]["_id"].Text(), ana->id);
+    EXPECT_EQ(first["other"].Elements().size(), 30);
+    EXPECT_EQ(first["other"][0]["rank"].Whole(), 1);
+    const Json second = Ask(*ana, "userRank", Body(R"({"type":"world","offset":30})"));
+    EXPECT_EQ(second["other"][0]["rank"].Whole(), 31);
+    EXPECT_EQ(second["totalPlayers"].Whole(), 30 + static_cast<int>(second["other"].Elements().size()));
+    EXPECT_EQ(Ask(*ana, "userRank", Body(R"({"type":"daily"})"))["totalPlayers"].Whole(), 0);
+}
+
+// Every request with something else in each of its members: it is refused with one line in the log, or what
+// is wrong is not looked at. The next request finds everything as it was.
+TEST_F(GameServerTest, rubbish_in_a_request_changes_nothing) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000,"reason":"ad"})");
+    const std::pair<std::string_view, std::string_view> requests[] = {
+        {"profile",
+         R"({"appVersion":"1","advertisingId":"a","deviceId":"d","adid":"","os":"o","id":"x","isTutorialPassed":true})"},
+        {"updateProfile", R"({"name":"Ana"})"},
+        {"updateProfile", R"({"tutorialPassedType":"allfive"})"},
+        {"countryCode", R"({"code":"US"})"},
+        {"rateUs", R"({"value":5,"reason":"fun"})"},
+        {"activeAvatar", R"({"id":"hat"})"},
+        {"activeBone", R"({"id":"57358d5dd33b868bc1134658"})"},
+        {"activeCharm", R"({"id":"r"})"},
+        {"xp", R"({"amount":10})"},
+        {"winThing", R"({"type":"dominoChips","amount":10,"reason":"ad"})"},
+        {"winThing", R"({"type":"avatar","amount":1,"reason":"spinwheel"})"},
+        {"bonus", R"({"bonus":"thanks"})"},
+        {"spendToken", R"({"amount":1})"},
+        {"userStore", R"({"type":"bones","flow":"a"})"},
+        {"userStore", R"({"currency":"dominoChips","flow":"a","discount":0})"},
+        {"buy",
+         R"({"whatToPay":"dominoChips","whatToBuy":"avatar","id":"flower","buyId":"flower","amount":1,"content":""})"},
+        {"userRank", R"({"type":"daily","offset":30})"},
+        {"userFriends", R"({"ids":["1"]})"},
+        {"challenge", R"({"templateId":"t","friendId":"f","friendKey":"k"})"},
+        {"challengeAnswer", R"({"templateId":"t","challengerId":"f","challengerKey":"k","answer":1})"},
+        {"challengeJoin", R"({"roomId":"r","tableIndex":0})"},
+        {"chooseRoom",
+         R"({"templateId":"573586ead33b868bc1134654","isFast":true,"flow":"a","flow2252":[1]})"},
+        {"matchmakingLeave", R"({"leftForever":1,"when":"x"})"},
+    };
+    for (const auto& [name, body] : requests) {
+        for (const std::string& spoiled : Rubbish::In(std::string(body))) {
+            SCOPED_TRACE(fmt::format("{} {}", name, spoiled));
+            const Json before = Ask(*ana, "profile");
+            const LogLines log;
+            const int number = ana->Ask(name, Body(spoiled));
+            Wait(0.1);
+            EXPECT_LE(log.lines.size(), 1);
+            const Json after = Ask(*ana, "profile");
+            const bool isRefused = ana->ReplyTo(number)["code"].Whole() != 0;
+            if (isRefused)
+                EXPECT_EQ(Json(before).Set("msgId", 0).Print(), Json(after).Set("msgId", 0).Print());
+            EXPECT_EQ(isRefused, log.lines.size() == 1);
+        }
+    }
+    for (const char* text :
+         {"", "[]", "7", "{", "{}", R"({"msg":7,"msgId":"x"})", R"({"msg":"profile","token":[]})"}) {
+        const LogLines log;
+        ana->main->Send(text);
+        Wait(0.1);
+        EXPECT_FALSE(log.lines.empty()) << text;
+        EXPECT_EQ(Ask(*ana, "profile")["userId"].Text(), ana->id);
+    }
+}
+
+TEST_F(GameServerTest, tests_can_make_it_misbehave) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    server->menuMischief.rubbish = "{";
+    EXPECT_EQ(Ask(*ana, "profile")["userId"].Text(), ana->id);
+    server->menuMischief = {.delay = 2};
+    const int slow = ana->Ask("profile");
+    Wait(1.5);
+    EXPECT_TRUE(ana->ReplyTo(slow).IsMissing());
+    Wait(1);
+    EXPECT_FALSE(ana->ReplyTo(slow).IsMissing());
+
+    server->menuMischief = {.isOutOfOrder = true};
+    const int one = ana->Ask("profile");
+    const int two = ana->Ask("rooms");
+    Wait(0.2);
+    const auto last = ana->replies.end();
+    EXPECT_EQ((last - 2)->operator[]("msgId").Whole(), two);
+    EXPECT_EQ((last - 1)->operator[]("msgId").Whole(), one);
+
+    server->menuMischief = {};
+    server->SetMaintenance(true);
+    EXPECT_TRUE(WaitUntil(1, [&] { return ana->pushes.back()["isMaintenance"].Truth(); }));
+    EXPECT_TRUE(GetJson("/init?version=1")["isMaintenance"].Truth());
+    server->LinesOf(ana->id)[0]->Close("test");
+    EXPECT_TRUE(WaitUntil(1, [&] { return ana->isMainClosed; }));
+}
