@@ -48,7 +48,6 @@ void Camera::Disabled() {
 void Camera::Draw() {
     const RenderTarget* picture = target ? target->Target() : nullptr;
     Device::SetTarget(picture);
-    if (clears) Device::Clear(background);
     if (!painter) painter = std::make_shared<WorldPainter>();
     painter->Draw(*this);
     Renderer::Paint(this);

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <glm/mat4x4.hpp>
 
 class SceneObject;
@@ -9,5 +10,7 @@ struct IWorldPart {
     virtual ~IWorldPart() = default;
     virtual const SceneObject& Place() const = 0;
     virtual int Order() const = 0;
+    // Another one whenever it looks different. Asked in each frame, before it is drawn.
+    virtual std::uint64_t Version() = 0;
     virtual void Draw(const glm::mat4& toScreen) = 0;
 };

@@ -22,7 +22,10 @@ void Renderer::AddPainter(Painter painter) {
 void Renderer::DrawFrame() {
     counted = {};
     Device::SetTarget(nullptr);
-    Device::Clear({0, 0, 0, 1});
+    // Clearing twice would cost a driver without a graphics chip more than all tiles.
+    const auto clearsScreen = [](const Ref<Camera>& camera) { return camera->clears && !camera->target; };
+    const bool isCleared = std::ranges::any_of(Camera::Active(), clearsScreen);
+    if (!isCleared) Device::Clear({0, 0, 0, 1});
     for (const Ref<Camera>& camera : Camera::Active()) {
         Errors::Guard(*camera, [&] { camera->Draw(); });
     }

@@ -82,6 +82,7 @@ Shader::~Shader() {
 }
 
 void Shader::Use() const {
+    isFirstDraw = std::exchange(isNew, false);
     glUseProgram(uniforms.empty() ? 0 : program);
 }
 

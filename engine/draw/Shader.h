@@ -6,6 +6,7 @@
 #include <glm/vec4.hpp>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 // How triangles are painted: a program for the graphics chip from assets/shaders. "tile" is
@@ -22,6 +23,8 @@ public:
 
     // For the draw calls that follow.
     void Use() const;
+    // Once for each shader in use: drivers finish it only when something is drawn with it.
+    static bool TakeFirstDraw() { return std::exchange(isFirstDraw, false); }
 
     // Where a uniform is, -1 if the shader has no such. Ask once, not in every frame.
     int Find(std::string_view uniform) const;
@@ -40,6 +43,9 @@ private:
         int place;
     };
 
+    static inline bool isFirstDraw = false;
+
     std::uint32_t program = 0;
+    mutable bool isNew = true;
     std::vector<Uniform> uniforms;
 };

@@ -1,6 +1,10 @@
 #include "engine/draw/VertexBuffer.h"
 
+#include "engine/Benchmark.h"
+#include "engine/draw/Shader.h"
+
 #include <GLES3/gl3.h>
+#include <optional>
 
 namespace {
 
@@ -50,6 +54,8 @@ void VertexBuffer::SetIndexes(std::span<const std::uint32_t> data) {
 }
 
 void VertexBuffer::Draw(std::size_t firstIndex, std::size_t count) const {
+    std::optional<Benchmark::Part> part;
+    if (Shader::TakeFirstDraw()) part.emplace("shaders");
     glBindVertexArray(layout);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
                    AsOffset(firstIndex * sizeof(std::uint32_t)));

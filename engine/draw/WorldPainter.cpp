@@ -16,6 +16,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/packing.hpp>
 #include <map>
+#include <optional>
 #include <tuple>
 
 // A shader from assets/shaders that builds on world.glsl, with the places of what all of them are told.
@@ -34,6 +35,8 @@ public:
 
     void Use(const View& view) const {
         shader.Use();
+        if (told == view) return;
+        told = view;
         Shader::Set(camera, view.camera);
         Shader::Set(eye, view.eye);
         Shader::Set(forward, view.forward);
@@ -67,6 +70,7 @@ private:
     int lamp = shader.Find("lamp");
     int lampColor = shader.Find("lampColor");
     int lampLight = shader.Find("lampLight");
+    mutable std::optional<View> told;
 };
 
 namespace {
@@ -127,7 +131,8 @@ void WorldPainter::Collect(const Camera& camera) {
                  .material = view->material->Version(),
                  .color = view->color});
     }
-    for (IWorldPart* part : parts) Collect(camera, part->Place(), {.part = part, .order = part->Order()});
+    for (IWorldPart* part : parts)
+        Collect(camera, part->Place(), {.part = part, .order = part->Order(), .mesh = part->Version()});
     std::ranges::sort(items, {},
                       [](const Item& item) { return std::tuple(item.order, -item.distance, item.index); });
 }
@@ -164,9 +169,9 @@ void WorldPainter::AddShape(const Mesh& mesh, const glm::mat4& world, const std:
     calls.back().indexCount = indexes.size() - calls.back().firstIndex;
 }
 
-void WorldPainter::Rewrite() {
+void WorldPainter::Write(std::span<const Item> some) {
     Empty();
-    for (const Item& item : items) {
+    for (const Item& item : some) {
         if (item.part) {
             calls.push_back({.part = item.part});
             continue;
@@ -209,39 +214,51 @@ void WorldPainter::Fill(const RenderTarget& picture, const std::string& shader,
     Device::SetTarget(before);
 }
 
-// Whether something has changed since the last time.
-bool WorldPainter::Refresh() {
-    const bool hasChanged = items != drawnItems || drawnChanges != MeshView::Changes();
-    if (hasChanged) {
-        Rewrite();
-        drawnItems = items;
-        drawnChanges = MeshView::Changes();
-    }
-    const bool hasMoved = view != drawnView;
+// How many objects, from the hindmost on, look as they did in the last frame.
+std::size_t WorldPainter::CountUnchanged() {
+    const bool isSameView = view == drawnView;
+    const auto firstChange = std::ranges::mismatch(items, drawnItems).in1;
+    const auto unchanged = static_cast<std::size_t>(firstChange - items.begin());
+    const bool hasSameObjects = drawnChanges == MeshView::Changes();
+    hasChanged = !hasSameObjects || items.size() != drawnItems.size() || unchanged < items.size();
+    if (hasChanged) drawnItems = items;
     drawnView = view;
-    return hasChanged || hasMoved;
+    drawnChanges = MeshView::Changes();
+    return isSameView && hasSameObjects ? unchanged : 0;
+}
+
+// Pictures may change by themselves, so these and what lies over them are always drawn.
+std::size_t WorldPainter::CountKeepable(const Camera& camera, std::size_t unchanged) const {
+    if (camera.target || !camera.clears) return 0;
+    const auto hasPicture = [](const Item& item) {
+        if (item.part) return false;
+        const auto& pictures = item.view->material->All().pictures;
+        return pictures[0] || pictures[1];
+    };
+    const std::span<const Item> some = std::span(items).first(unchanged);
+    return static_cast<std::size_t>(std::ranges::find_if(some, hasPicture) - some.begin());
 }
 
 void WorldPainter::Draw(const Camera& camera) {
     Collect(camera);
     view = ViewOf(camera);
-    if (Refresh() || !CanBeKept(camera)) {
-        isStill = false;
-        return DrawAll();
-    }
-    if (!std::exchange(isStill, true)) {
+    const std::size_t unchanged = CountUnchanged();
+    const std::size_t keptBefore = kept;
+    if (unchanged < kept) kept = 0;
+    if (unchanged > kept) kept = std::max(kept, CountKeepable(camera, unchanged));
+    if (kept > 0 && kept != keptBefore) {
         still.Begin(camera.PixelSize());
         Device::Clear(camera.background);
+        Write(std::span(items).first(kept));
         DrawAll();
     }
-    still.Show();
-}
-
-// Texts and pictures may change by themselves.
-bool WorldPainter::CanBeKept(const Camera& camera) const {
-    return !calls.empty() && !camera.target && camera.clears &&
-           std::ranges::all_of(
-               calls, [](const Call& call) { return !call.part && !call.pictures[0] && !call.pictures[1]; });
+    if (kept > 0) {
+        still.Show(); // covers all that was there
+    } else if (camera.clears) {
+        Device::Clear(camera.background);
+    }
+    if (hasChanged || kept != keptBefore) Write(std::span(items).subspan(kept));
+    DrawAll();
 }
 
 void WorldPainter::DrawAll() const {

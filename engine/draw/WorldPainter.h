@@ -7,6 +7,7 @@
 #include <array>
 #include <cstdint>
 #include <glm/mat4x4.hpp>
+#include <span>
 #include <vector>
 
 class Camera;
@@ -14,7 +15,7 @@ class RenderTarget;
 
 // Draws the world's objects as one camera sees them. All of them are in one buffer, in the order in which
 // they are painted, and the buffer is only rewritten when one of them has changed. Neighbours with the same
-// shader and pictures are one draw call. While nothing at all changes, the last picture is shown again.
+// shader and pictures are one draw call. What lies behind all that changes is kept as a picture.
 class WorldPainter {
 public:
     static void Add(IWorldPart& part);
@@ -58,7 +59,7 @@ private:
         int distance; // to the camera, in thousandths
         std::uint32_t index;
         std::uint32_t place;
-        std::uint64_t mesh;
+        std::uint64_t mesh; // its version, or the part's
         std::uint64_t material;
         Color color;
         bool operator==(const Item&) const = default;
@@ -74,12 +75,12 @@ private:
     void Collect(const Camera& camera);
     void Collect(const Camera& camera, const SceneObject& object, Item item);
     static View ViewOf(const Camera& camera);
-    bool Refresh();
-    void Rewrite();
+    std::size_t CountUnchanged();
+    std::size_t CountKeepable(const Camera& camera, std::size_t unchanged) const;
+    void Write(std::span<const Item> some);
     void Empty();
     void Upload();
     void DrawAll() const;
-    bool CanBeKept(const Camera& camera) const;
     void AddShape(const Mesh& mesh, const glm::mat4& world, const std::string& shader,
                   const Material::Values& values);
     void DrawShapes(const Call& call) const;
@@ -90,8 +91,9 @@ private:
     std::vector<Item> drawnItems;
     View drawnView{};
     std::uint64_t drawnChanges = 0;
+    bool hasChanged = true; // since the last frame
     StillPicture still;
-    bool isStill = false; // the picture shows what is there
+    std::size_t kept = 0; // so many objects are in the picture, from the hindmost on
 
     std::vector<Corner> corners;
     std::vector<std::uint32_t> indexes;

@@ -62,10 +62,14 @@ void Files::SetDataFolder(fs::path folder) {
 std::optional<std::string> Files::Read(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream) return std::nullopt;
-    std::ostringstream bytes;
-    bytes << stream.rdbuf();
+    std::error_code error;
+    const std::uintmax_t size = fs::file_size(file, error);
+    if (error) return std::nullopt;
+    std::string bytes(size, '\0');
+    stream.read(bytes.data(), static_cast<std::streamsize>(size));
     if (stream.bad()) return std::nullopt;
-    return std::move(bytes).str();
+    bytes.resize(static_cast<std::size_t>(stream.gcount()));
+    return bytes;
 }
 
 bool Files::Write(const fs::path& file, std::string_view bytes) {

@@ -7,6 +7,7 @@
 #include <SDL_ttf.h>
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <map>
 #include <memory>
 #include <string>
@@ -15,6 +16,8 @@ namespace {
 
 // Widths are taken from characters of this size, where rounding to pixels does no harm.
 constexpr int measuredPixels = 1000;
+
+constexpr float unknown = std::numeric_limits<float>::quiet_NaN(); // not measured yet
 
 constexpr std::string_view standIn = "Lato-Medium";
 
@@ -78,7 +81,7 @@ void Smooth(Raster& raster, int direction, const std::vector<float>& weights) {
 
 }
 
-Font::Font(TTF_Font* file) : file(file) {
+Font::Font(TTF_Font* file) : file(file), plainKernings(plainCharacters * plainCharacters, unknown) {
     if (!file) return;
     SetSize(4 * measuredPixels, 1);
     int top = 0;
@@ -108,14 +111,17 @@ float Font::Width(char32_t character) const {
 }
 
 float Font::Kerning(char32_t left, char32_t right) const {
-    const auto [kerning, isNew] = kernings.try_emplace(std::uint64_t{left} << 32 | right, 0.0f);
-    if (isNew && file) {
+    const bool isPlain = left < plainCharacters && right < plainCharacters;
+    float& kerning = isPlain ? plainKernings[left * plainCharacters + right]
+                             : kernings.try_emplace(std::uint64_t{left} << 32 | right, unknown).first->second;
+    if (!file) return 0;
+    if (std::isnan(kerning)) {
         SetSize(4 * measuredPixels, 1);
         const int pixels =
             hasKernings ? TTF_GetFontKerningSizeGlyphs32(file, left, right) : ShapedKerning(left, right);
-        kerning->second = static_cast<float>(pixels) / measuredPixels;
+        kerning = static_cast<float>(pixels) / measuredPixels;
     }
-    return kerning->second;
+    return kerning;
 }
 
 // What the pair is wider than its parts, between signs that stand at the same distance from all others. It

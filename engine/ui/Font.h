@@ -40,5 +40,10 @@ private:
     bool hasKernings = false;
     mutable glm::ivec2 resolution{0}; // that the file is set to
     mutable std::unordered_map<char32_t, float> widths;
+
+    // Those of plain letters and digits have their place from the start, so that a number that counts never
+    // asks for memory.
+    static constexpr char32_t plainCharacters = 128;
+    mutable std::vector<float> plainKernings;
     mutable std::unordered_map<std::uint64_t, float> kernings;
 };

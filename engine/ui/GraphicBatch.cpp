@@ -33,9 +33,15 @@ bool IsSamePlace(const glm::mat4& a, const glm::mat4& b) {
 struct Program {
     Shader shader;
     int toScreen;
+    mutable glm::mat4 told{0};
 
     // Its only picture is at unit 0.
     explicit Program(std::string_view name) : shader(name, "interface"), toScreen(shader.Find("toScreen")) {}
+
+    void Use(const glm::mat4& newToScreen) const {
+        shader.Use();
+        if (told != newToScreen) Shader::Set(toScreen, told = newToScreen);
+    }
 
     static const Program& Of(Brush::Kind kind) {
         constexpr std::array names = {"interface-plain", "interface-picture", "interface-round-picture",
@@ -212,6 +218,7 @@ void GraphicBatch::Paint(Member& member) {
 // Brings what was just painted among the rest.
 void GraphicBatch::TakeFresh() {
     if (!hasFresh && !hasNewOrder) return;
+    ++version;
     const auto fits = [](const Member& member) {
         return !member.isFresh || member.freshCount == member.count;
     };
@@ -305,9 +312,7 @@ void GraphicBatch::Draw(const glm::mat4& toScreen) {
     Device::SetBlending(Device::Blending::Over);
     Device::SetSides(Device::Sides::Both);
     for (const CallPlan::Call& call : plan.calls) {
-        const Program& program = Program::Of(call.kind);
-        program.shader.Use();
-        Shader::Set(program.toScreen, toScreen);
+        Program::Of(call.kind).Use(toScreen);
         if (call.texture) call.texture->Bind();
         buffer->Draw(call.firstIndex, call.indexCount);
         Renderer::CountDraw(static_cast<int>(call.indexCount / 3));

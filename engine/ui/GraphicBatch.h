@@ -27,6 +27,8 @@ public:
 
     // Paints what has changed since the last time.
     void Refresh(const SceneObject& root, const Screen& screen);
+    // Grows whenever something was painted anew.
+    std::uint64_t Version() const { return version; }
     void Draw(const glm::mat4& toScreen);
 
     // The frontmost graphic at a point of the world that stops pointers.
@@ -88,6 +90,7 @@ private:
     void FindTextures();
     void PlanCalls();
 
+    std::uint64_t version = 0;
     std::uint32_t orderVersion = 0;
     std::uint32_t collectedMembers = 0;
     bool hasNewOrder = false;

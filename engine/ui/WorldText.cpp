@@ -37,8 +37,12 @@ void WorldText::Paint(Brush& brush) {
     brush.PaintText(layout, room * -0.5f, color, hasShadow);
 }
 
-void WorldText::Draw(const glm::mat4& toScreen) {
+std::uint64_t WorldText::Version() {
     batch->Refresh(Object(), {CanvasPainter::PixelsPerUnit(Object())});
+    return batch->Version();
+}
+
+void WorldText::Draw(const glm::mat4& toScreen) {
     batch->Draw(toScreen * Object().World());
 }
 

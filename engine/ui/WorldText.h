@@ -30,6 +30,7 @@ protected:
 private:
     const SceneObject& Place() const override { return Object(); }
     int Order() const override { return order; }
+    std::uint64_t Version() override;
     void Draw(const glm::mat4& toScreen) override;
 
     TextLayout layout;

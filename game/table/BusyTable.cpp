@@ -8,21 +8,21 @@
 namespace {
 
 constexpr int waitingRoutines = 40;
-constexpr int phrases = 36;
+constexpr int rounds = 14;
 constexpr float secondsOfFlight = 0.5f;
 constexpr float secondsOfTurn = 10;
 
 }
 
 void BusyTable::Started() {
-    MakeRows(*phrase, phrases);
+    MakeRows(*round, rounds);
     Tween::Move(*tile, tileFliesTo, secondsOfFlight).Repeat(Tween::endless, Tween::Loop::BackAndForth);
     Tween::Field(*time, &Panel::fraction, 0, secondsOfTurn).With(Ease::Linear).Repeat(Tween::endless);
     for (int i = 0; i < waitingRoutines; ++i) Start(Wait());
 }
 
 void BusyTable::Frame() {
-    counted = (counted + 1) % 1000;
+    counted = counted > 0 ? counted - 1 : 999;
     points->Print("{}", counted);
 }
 
@@ -35,5 +35,5 @@ void BusyTable::Fields(FieldList& f) {
     f("tileFliesTo", tileFliesTo);
     f("time", time);
     f("points", points);
-    f("phrase", phrase);
+    f("round", round);
 }

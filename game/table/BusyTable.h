@@ -5,7 +5,8 @@ class Panel;
 class Text;
 
 // Keeps a table as busy as a match ever is, to measure how fast it is drawn: a tile flies, a player's time
-// runs out, points are counted, phrases can be chosen, and much of the game waits for something.
+// runs out, points are counted, the points of all rounds are shown, and much of the
+// game waits for something.
 class BusyTable : public Component {
 public:
     void Fields(FieldList& f) override;
@@ -21,6 +22,6 @@ private:
     glm::vec3 tileFliesTo{0};
     Ref<Panel> time;
     Ref<Text> points;
-    int counted = 0;
-    Ref<SceneObject> phrase; // the example of all
+    int counted = 999;
+    Ref<SceneObject> round; // the example of all
 };

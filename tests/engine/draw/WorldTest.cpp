@@ -77,6 +77,29 @@ TEST_F(World, shows_what_has_changed_since_the_last_frame) {
     EXPECT_EQ(At(3.5f, 0.5f), black);
 }
 
+TEST_F(World, shows_what_lies_behind_a_moving_object_as_it_is) {
+    MeshView& behind = NewQuad({0, 0, 5}, red);
+    MeshView& moving = NewQuad({0, 0, 4}, green);
+    const auto moveTo = [&](float x) {
+        moving.Object().SetPosition({x, 0, 4});
+        App::RunFrame(0);
+    };
+    for (const float x : {0.1f, 0.2f, 0.1f, 0.0f}) {
+        moveTo(x);
+        EXPECT_EQ(At(0, 0), green);
+    }
+    moveTo(2);
+    EXPECT_EQ(At(0, 0), red);
+    behind.color = green;
+    moveTo(-2);
+    EXPECT_EQ(At(0, 0), green);
+    EXPECT_EQ(At(2, 0), black);
+    behind.SetOn(false);
+    moveTo(2);
+    EXPECT_EQ(At(0, 0), black);
+    EXPECT_EQ(At(2, 0), green);
+}
+
 TEST_F(World, cameras_see_their_layers_and_draw_over_one_another) {
     NewQuad({0, 0, 5}, red).Object().layer = 1;
     NewQuad({2, 0, 5}, green).Object().layer = 2;
