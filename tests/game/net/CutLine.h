@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/net/WebServer.h"
-#include "engine/scene/Frames.h"
+#include "engine/text/Json.h"
 
 #include <string>
 #include <utility>
@@ -13,6 +13,8 @@ public:
     explicit CutLine(std::string table) : table(std::move(table)) {
         entrance.OnGuest.Add(this, &CutLine::Connect);
     }
+
+    Event<const Json&> OnMove; // a tile that the player lays, and of which the table hears
 
     std::string Address() const { return entrance.Address("http"); }
 
@@ -46,6 +48,7 @@ private:
     }
     void Ask(const std::string& text) {
         if (!Passes(text)) return;
+        if (const Json request = Json::Parse(text); request["msg"].Text() == "putBone") OnMove.Raise(request);
         if (host->IsOpen()) {
             host->Send(text);
         } else {

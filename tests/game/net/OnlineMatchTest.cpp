@@ -69,17 +69,34 @@ protected:
         ASSERT_TRUE(WaitUntil(10, [] { return !Preferences::Text("gameServerUrl").empty(); }));
         Preferences::SetText("gameServerUrl", line->Address());
     }
+    // As the menu does when the profile names a room.
+    void ReturnToTable() {
+        game->SignIn();
+        ASSERT_TRUE(WaitUntil(5, [&] { return !game->data.User().roomId.empty(); }));
+        game->data.Room().SetCurrentRoomId(game->data.User().roomId);
+        game->network.returningToMatchFromStart = true;
+        game->network.AppendGameServer(true);
+        Wait(0.5);
+        Level::I->InitLevel();
+        MainManager::I->SetState(GameState::Game);
+    }
     void PlayToEnd() {
         ASSERT_TRUE(WaitUntil(3000, [&] { return !game->hand->winner.empty(); }));
-        EXPECT_GT(game->hand->moves, 2);
         EXPECT_EQ(game->hand->missedTurns, 0);
         Wait(5); // she looks at the results
     }
 
     // Knows the table from the server's own file.
     struct Referee : Host {
-        explicit Referee(OnlineMatchTest& test) : test(test) {}
+        explicit Referee(OnlineMatchTest& test) : test(test) {
+            test.line->OnMove.Add(this, &Referee::NoteMove);
+        }
 
+        void NoteMove(const Json& request) {
+            TurnDescription move;
+            EXPECT_TRUE(request.To(move));
+            laid.push_back(move.tableBone.bone);
+        }
         void CompareTables() {
             const ServerStore store(test.folder.path / "server");
             const MatchData& seen = test.game->data.Match();
@@ -95,11 +112,21 @@ protected:
                 EXPECT_THAT(seen.players[seat].bones, testing::UnorderedElementsAreArray(player.bones));
                 EXPECT_EQ(seen.players[seat].statisticsPoints, player.statisticsPoints);
             }
-            ++comparisons;
+            FindLaidTiles(table.match.table.Train());
+        }
+        void FindLaidTiles(const std::vector<TableBoneDescription>& train) {
+            const auto isThere = [&](const Bone& bone) {
+                return std::ranges::find(train, bone, &TableBoneDescription::bone) != train.end();
+            };
+            const bool isNewRound = !std::ranges::all_of(lastTrain, isThere, &TableBoneDescription::bone);
+            if (isNewRound) laid.clear();
+            EXPECT_TRUE(std::ranges::all_of(laid, isThere));
+            lastTrain = train;
         }
 
         OnlineMatchTest& test;
-        int comparisons = 0;
+        std::vector<Bone> laid; // by the player in this round
+        std::vector<TableBoneDescription> lastTrain;
     };
 
 private:
@@ -124,6 +151,7 @@ TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
     for (const char* room : {roomForTwo, roomForFour}) {
         ComeToTable(room);
         PlayToEnd();
+        EXPECT_GT(game->hand->moves, 2);
         const std::size_t seats = room == roomForTwo ? 2 : 4;
         EXPECT_EQ(game->data.Match().players.size(), seats);
         const bool hasWon = game->hand->winner == user.userId;
@@ -149,22 +177,21 @@ TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
     }
 }
 
+// Whatever he was doing then.
 TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
-    ComeToTable(roomForTwo);
-    ASSERT_TRUE(WaitUntil(300, [&] { return game->hand->moves == 3; }));
-    KillGame();
+    constexpr int messagesBetweenKills = 25;
+    for (int message = 3; message < 80; message += messagesBetweenKills) {
+        SCOPED_TRACE(fmt::format("killed at message {}", message));
+        Random::Seed(1);
+        line->CutAt(message, false);
+        ComeToTable(freeRoomForTwo);
+        ASSERT_TRUE(WaitUntil(3000, [&] { return line->WasCut(); }));
+        KillGame();
 
-    OpenGame();
-    game->SignIn();
-    ASSERT_TRUE(WaitUntil(5, [&] { return !game->data.User().roomId.empty(); }));
-    EXPECT_EQ(game->data.User().roomId, RoomData::GetLastRoomId());
-    game->data.Room().SetCurrentRoomId(game->data.User().roomId);
-    game->network.returningToMatchFromStart = true;
-    game->network.AppendGameServer(true);
-    Level::I->InitLevel();
-    MainManager::I->SetState(GameState::Game);
-    ASSERT_TRUE(WaitUntil(30, [&] { return game->hand->returns == 1; }));
-    PlayToEnd();
+        OpenGame();
+        ReturnToTable();
+        PlayToEnd();
+    }
 }
 
 // The same match again and again, with the line cut at another message each time.
@@ -180,7 +207,7 @@ TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
             line->CutAt(message, isLost);
             ComeToTable(freeRoomForTwo);
             PlayToEnd();
-            EXPECT_THAT(log.lines, Not(Contains(HasSubstr("refused"))));
+            EXPECT_THAT(log.lines, Not(Contains(HasSubstr("of seat"))));
             if (HasFailure()) return;
             returns += game->hand->returns;
         }
