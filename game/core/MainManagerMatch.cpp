@@ -38,23 +38,17 @@
 #include "game/ui/SoundManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
 
-constexpr float secondsAtNewTable = 1;
 constexpr int chipsOfPlayer = 40;              // that fly to the cup
 constexpr float secondsBeforeDrawAndBlock = 2; // until they fly
 constexpr float secondsOfStakes = 4;
 
 void HideBigLoading() {
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
-}
-
-void KeepAwake() {
-    Services::Get<IPhone>()->KeepAwake(true);
 }
 
 // A room that says nothing is one for two.
@@ -64,15 +58,11 @@ void SeatAtLeastTwo(RoomData& room) {
     room.SetPlayersMin(2);
 }
 
-int PrizeOf(const RoomData& room) {
-    return static_cast<int>(std::ceil(room.prizeMultiplier * static_cast<float>(room.PlayersMin())));
-}
-
 Routine ReturnToMatchServer(MainManager& hub) {
     MatchData& match = hub.dataService->Match();
     if (!match.MatchConfig) match.MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
     match.IsNetworkGame = true;
-    KeepAwake();
+    Services::Get<IPhone>()->KeepAwake(true);
     co_await LoadTable();
     Level::I->InitLevel();
     DialogManager::Instance->HideLoading();
@@ -87,23 +77,6 @@ Routine EnterServerMatch() {
     Level::I->OnMatchStart(true, false);
     EndMatchmaking();
     HideBigLoading();
-}
-
-Routine StartMatchServerChallenge(MainManager& hub, bool isForTwo, int prize) {
-    KeepAwake();
-    hub.SetState(GameState::Loading);
-    MainMenuWindowsInfo::OpenMatchmaking(isForTwo, true, false, prize);
-    hub.networkService->OnMatchMakingOpened();
-    co_await EnterServerMatch();
-}
-
-Routine StartMatchServerInRoom(MainManager& hub, bool isForTwo, int prize, ChooseRoomData chooseData) {
-    KeepAwake();
-    hub.SetState(GameState::Loading);
-    MainMenuWindowsInfo::OpenMatchmaking(isForTwo, prize, false);
-    DialogManager::Instance->HideLoading();
-    hub.networkService->ChooseRoom(chooseData);
-    co_await EnterServerMatch();
 }
 
 // The entry fees fly off the seats.
@@ -133,13 +106,7 @@ Routine ShowCurrencyAnimationOffline(MainManager& hub) {
 }
 
 Routine StartMatchLocal(MainManager& hub, int playersCount) {
-    KeepAwake();
-    hub.SetState(GameState::Loading);
-    if (SoundManager::I) SoundManager::I->SetMusic(hub.dataService->Room().SceneType);
-    const float prize = hub.dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
-    MainMenuWindowsInfo::OpenMatchmaking(playersCount < 3, static_cast<int>(prize), true);
-    co_await LoadTable();
-    co_await Seconds(secondsAtNewTable);
+    co_await WaitForLocalTable(playersCount);
     co_await ShowCurrencyAnimationOffline(hub);
     Level::I->InitLevel();
     EndMatchmaking();
@@ -198,7 +165,10 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
         loadSceneRoutine = Start(ReturnToMatchServer(*this));
     } else if (dataService->Match().IsChallenge) {
         SeatAtLeastTwo(info);
-        loadSceneRoutine = Start(StartMatchServerChallenge(*this, IsForTwo(info), PrizeOf(info)));
+        LeaveForTable();
+        OpenMatchmaking(info, true);
+        networkService->OnMatchMakingOpened();
+        loadSceneRoutine = Start(EnterServerMatch());
     } else {
         gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
     }
@@ -220,7 +190,11 @@ void MainManager::LoadGameSceneChallenge(RoomData& roomData) {
 
 void MainManager::StartMatchServer(RoomData& info, const ChooseRoomData& chooseData) {
     SeatAtLeastTwo(info);
-    Start(StartMatchServerInRoom(*this, IsForTwo(info), PrizeOf(info), chooseData));
+    LeaveForTable();
+    OpenMatchmaking(info);
+    DialogManager::Instance->HideLoading();
+    networkService->ChooseRoom(chooseData);
+    Start(EnterServerMatch());
 }
 
 void MainManager::StopLoadGameScene() {

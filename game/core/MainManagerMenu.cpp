@@ -27,7 +27,6 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/LocalizationService.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
 
 namespace {
 
@@ -202,16 +201,12 @@ void MainManager::ShowMenu(WindowType prevWindow) {
 }
 
 void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {
-    const bool isAtRooms = prevWindow == WindowType::RoomScroll;
-    if (booted && hideLoading && (!isAtRooms || !dataService->Match().IsNetworkGame))
+    if (booted && hideLoading &&
+        (prevWindow != WindowType::RoomScroll || !dataService->Match().IsNetworkGame))
         DialogManager::Instance->HideLoading();
     if (!booted && lostConnectionMain) LoadProfileOffline();
     UpdateTutorialState();
-    ReportChipsLostToBots();
-    if (!isAtRooms && SoundManager::I) SoundManager::I->StopMusic();
-    SetFirstLoading(false);
-    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
-        camera->SetAnimatorSpeedToDefaultValue();
+    SettleInMenu(prevWindow);
     OnMainMenuLoaded.Raise();
 }
 

@@ -10,12 +10,10 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
 
 namespace {
 
@@ -79,14 +77,9 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
 
 void MainMenuState::FinishMenu(WindowType window) {
     MainManager& hub = *MainManager::I;
-    DialogManager& dialogs = *DialogManager::Instance;
-    const bool isAtRooms = window == WindowType::RoomScroll;
-    if (!isAtRooms || !dataService->Match().IsNetworkGame || hub.oldVersion) dialogs.HideLoading();
-    ReportChipsLostToBots();
-    if (!isAtRooms && SoundManager::I) SoundManager::I->StopMusic();
-    hub.SetFirstLoading(false);
-    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
-        camera->SetAnimatorSpeedToDefaultValue();
+    if (window != WindowType::RoomScroll || !dataService->Match().IsNetworkGame || hub.oldVersion)
+        DialogManager::Instance->HideLoading();
+    SettleInMenu(window);
 
     logger.Info("End wait state = {}", EnumNames<GameState>::Of(hub.State()));
     ShowMenuNotices();

@@ -1,7 +1,6 @@
 #include "game/core/MatchState.h"
 
 #include "engine/net/Url.h"
-#include "engine/services/IPhone.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
@@ -13,7 +12,6 @@
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/match/OfflineTable.h"
-#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/EmptyHttpApi.h"
@@ -24,14 +22,11 @@
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/SoundManager.h"
 
-#include <cmath>
 #include <fmt/format.h>
 
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MatchState");
-
-constexpr float secondsAtNewTable = 1;
 
 // The rooms of Draw and Block by the strength of their bots. Those in all other rooms are the strongest.
 struct TemplateDifficulty {
@@ -100,15 +95,7 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
     logger.Info("RunLocal");
     dataService->Match().IsNetworkGame = false;
     if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom();
-    Services::Get<IPhone>()->KeepAwake(true);
-    MainManager::I->SetState(GameState::Loading);
-    SoundManager::I->SetMusic(dataService->Room().SceneType);
-    const OfflineRoomData& room = dataService->OfflineRoom();
-    const auto prize = static_cast<int>(room.prizeMultiplier * static_cast<float>(room.PlayersMin()));
-    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(room), prize, true);
-
-    co_await LoadTable();
-    co_await Seconds(secondsAtNewTable);
+    co_await WaitForLocalTable(dataService->OfflineRoom().PlayersMin());
     co_await Matchmaking().CurrencyAnimationForLocalMatch({});
     EndMatchmaking();
     Level::I->SetupMatch(config);
@@ -135,10 +122,8 @@ Routine MatchState::RunServer(MatchStartConfig config) {
     RoomLoader::I->LoadRoom(room.sceneName);
     ColorfulUIData::I->SetRoomColors(room.sceneName);
     SoundManager::I->SetMusic(room.SceneType);
-    Services::Get<IPhone>()->KeepAwake(true);
-    MainManager::I->SetState(GameState::Loading);
-    const float prize = room.prizeMultiplier * static_cast<float>(room.PlayersMin());
-    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(room), static_cast<int>(std::ceil(prize)), false);
+    LeaveForTable();
+    OpenMatchmaking(room);
     Services::Get<NetworkService>()->ChooseRoom();
 
     co_await LoadTable();

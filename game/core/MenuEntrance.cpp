@@ -18,6 +18,7 @@
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
 #include "game/ui/WindowService.h"
 
 #include <fmt/format.h>
@@ -30,6 +31,11 @@ bool IsPlaying(GameState state) {
 
 bool IsMenuBusy() {
     return MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+}
+
+void ReportChipsLostToBots() {
+    const int amount = ProfileInfoHelper::PlayerLoseToBotAmount();
+    if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }
 
 }
@@ -65,6 +71,14 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
     co_await While([] { return IsMenuBusy() || IsMenuCameraMoving(); });
 }
 
+void SettleInMenu(WindowType window) {
+    ReportChipsLostToBots();
+    if (window != WindowType::RoomScroll && SoundManager::I) SoundManager::I->StopMusic();
+    MainManager::SetFirstLoading(false);
+    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
+        camera->SetAnimatorSpeedToDefaultValue();
+}
+
 void ShowMenuNotices() {
     MainManager& hub = *MainManager::I;
     if (IsPlaying(hub.State()) || hub.LostConnectionMain() || hub.oldVersion) return;
@@ -85,9 +99,4 @@ void ShowMenuNotices() {
     }
     if (isXpShown && xp.Condition())
         Services::Get<WindowService>()->ShowEarnedXpView(fmt::format("+{} XP", xp.GetXpEarned()));
-}
-
-void ReportChipsLostToBots() {
-    const int amount = ProfileInfoHelper::PlayerLoseToBotAmount();
-    if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }

@@ -1,5 +1,6 @@
 #include "game/core/TableEntrance.h"
 
+#include "engine/services/IPhone.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/Constants.h"
@@ -10,9 +11,23 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/SoundManager.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr float secondsAtNewTable = 1;
+
+bool IsForTwo(int playersCount) {
+    return playersCount < 3;
+}
+
+}
 
 AsyncResult<> LoadTable() {
     const AsyncResult<> isLoaded;
@@ -20,17 +35,34 @@ AsyncResult<> LoadTable() {
     return isLoaded;
 }
 
-bool IsForTwo(const RoomData& room) {
-    return room.PlayersMin() < 3;
+void LeaveForTable() {
+    Services::Get<IPhone>()->KeepAwake(true);
+    MainManager::I->SetState(GameState::Loading);
 }
 
 MatchmakingWindow& Matchmaking() {
     return *DialogManager::Instance->matchmakingWindowA;
 }
 
+void OpenMatchmaking(const RoomData& room, bool isChallenge) {
+    const int players = room.PlayersMin();
+    const float prize = std::ceil(room.prizeMultiplier * static_cast<float>(players));
+    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(players), isChallenge, false, static_cast<int>(prize));
+}
+
 Routine WaitForServerMatch() {
     co_await Until([] { return Matchmaking().matchStart && Matchmaking().DoneMoving(); });
     Matchmaking().matchStart = false;
+}
+
+Routine WaitForLocalTable(int playersCount) {
+    LeaveForTable();
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
+    const float prize = dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
+    MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(playersCount), static_cast<int>(prize), true);
+    co_await LoadTable();
+    co_await Seconds(secondsAtNewTable);
 }
 
 void EndMatchmaking() {

@@ -8,12 +8,17 @@ class RoomData;
 // What all ways to a table have in common.
 
 AsyncResult<> LoadTable();
-bool IsForTwo(const RoomData& room);
+// The screen stays on from here.
+void LeaveForTable();
 
 // What a player sees until the match begins.
 MatchmakingWindow& Matchmaking();
+// Opens it for a match on the server.
+void OpenMatchmaking(const RoomData& room, bool isChallenge = false);
 // Once the server has found a table and the stakes have flown.
 Routine WaitForServerMatch();
+// Until the table for a match against bots is there. The stakes have not flown yet.
+Routine WaitForLocalTable(int playersCount);
 // The match begins.
 void EndMatchmaking();
 

@@ -92,6 +92,19 @@ TEST_F(MatchLoadTest, with_a_friend_waits_for_the_servers_table) {
     EXPECT_FALSE(Matchmaking().matchStart);
 }
 
+TEST_F(MatchLoadTest, in_a_room_of_the_players_choice_waits_for_it_too) {
+    Data().Room().prizeMultiplier = 1.5f;
+    Data().Match().IsNetworkGame = true;
+    Hub().StartMatchServer(Data().Room(), {});
+    EXPECT_EQ(Matchmaking().CurrentSearch().prize, 3);
+    EXPECT_FALSE(Matchmaking().CurrentSearch().isChallenge);
+    Run(2);
+    EXPECT_EQ(Hub().State(), GameState::MatchMaking);
+    Matchmaking().matchStart = true;
+    Run(0.1);
+    EXPECT_EQ(Hub().State(), GameState::Game);
+}
+
 TEST_F(MatchLoadTest, ends_with_the_connection_or_when_the_player_has_enough) {
     RoomData& room = Data().Room();
     const auto isTold = [] {

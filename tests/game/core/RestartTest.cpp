@@ -1,3 +1,4 @@
+#include "engine/input/Pointer.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/core/LoadingCoverService.h"
@@ -80,6 +81,30 @@ TEST_F(RestartTest, can_wait_and_comes_once) {
     Run(0.04);
     EXPECT_THAT(log.lines, Contains("[MainManager]: * Restart 0").Times(1));
     EXPECT_FALSE(Data().Match().isTutorial);
+}
+
+TEST_F(RestartTest, follows_when_maintenance_is_announced_and_when_it_ends_but_not_out_of_a_match) {
+    const NetworkService& network = *Services::Get<NetworkService>();
+    const Ref<MainManager> first = &Hub();
+    Scenes::Load("BoneGeneration");
+    Run(0.1);
+    Level::I->IsNetworkGameStarted = true;
+    network.OnMaintenanceStarted.Raise();
+    Run(1.5);
+    EXPECT_TRUE(first && Pointer::IsInputOn());
+
+    Level::I->IsNetworkGameStarted = false;
+    network.OnMaintenanceStarted.Raise();
+    EXPECT_FALSE(Pointer::IsInputOn());
+    Run(1.1);
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(Pointer::IsInputOn());
+
+    const Ref<MainManager> second = &Hub();
+    network.OnMaintenanceEnded.Raise();
+    Run(1.1);
+    EXPECT_FALSE(second);
+    EXPECT_TRUE(MainManager::I);
 }
 
 TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
