@@ -166,13 +166,12 @@ TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
 TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
     for (const char* room : {roomForTwo, roomForFour}) {
         const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
-        other->Register("Rui");
+        other->SignIn("register/guest?userName=Rui");
         ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
         other->Ask("chooseRoom", Json::Object().Add("templateId", room));
         ComeToTable(room);
         PlayToEnd();
-        ASSERT_TRUE(other->Find("matchEnd"));
-        EXPECT_EQ(other->Find("matchEnd")->operator[]("winnerId").Text(), game->hand->winner);
+        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), game->hand->winner);
         EXPECT_GT(other->moves, 2);
     }
 }
