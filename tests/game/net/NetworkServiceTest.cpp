@@ -16,6 +16,7 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
 using testing::Not;
 
 namespace {
@@ -53,6 +54,8 @@ TEST_F(NetworkServiceTest, a_player_is_signed_in_while_his_connection_is_open_or
     EXPECT_EQ(changes.Take(), 1);
     EXPECT_EQ(completions.Take(), 1);
     EXPECT_FALSE(MainManager::I->LostConnectionMain());
+    Wait(2);
+    EXPECT_THAT(server.TakeNames(), IsSupersetOf({"profile", "rooms"}));
 
     server.guest->Drop();
     Wait(0.5);
@@ -61,6 +64,8 @@ TEST_F(NetworkServiceTest, a_player_is_signed_in_while_his_connection_is_open_or
     EXPECT_FALSE(MainManager::I->LostConnectionMain());
     EXPECT_EQ(changes.Take(), 0);
     EXPECT_EQ(completions.Take(), 1);
+    Wait(2);
+    EXPECT_THAT(server.TakeNames(), IsSupersetOf({"profile", "rooms"})) << "something may have changed";
 
     server.guest->Close(1000);
     Wait(3);
