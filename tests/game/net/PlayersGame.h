@@ -91,11 +91,14 @@ private:
         }
         const std::vector<TableBoneDescription> places = Places();
         const GameplayConstants& constants = data.Settings().GameplayConstants;
-        const TurnDescription move =
+        TurnDescription move =
             Match().AddTurn(places[Random::Range(0, places.size())], Match().pointsToWinAmount, constants);
         Match().ProcessTurn(move);
         Match().table.RestructureTrain();
-        network.PutBoneNetwork(move);
+        move.token = SocialWrapperBase::GetToken();
+        network.PutBoneNetwork(move, [](const WebResponse& reply) {
+            EXPECT_FALSE(Json::Parse(reply.text).Has("message")) << "the move is ignored";
+        });
         ++moves;
         if (move.isLastTurn) network.DeactivateRoundPause();
     }
