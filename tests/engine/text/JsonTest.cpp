@@ -150,6 +150,18 @@ TEST(Json, a_record_is_written_with_every_field_in_its_order) {
     EXPECT_EQ(Json::Write(Turn()), turnText);
 }
 
+TEST(Json, a_record_can_be_read_as_a_whole_or_not_at_all) {
+    Turn turn;
+    const LogLines log;
+    EXPECT_TRUE(Json::Parse(turnText).ToStrictly(turn));
+    EXPECT_TRUE(Json::Parse(R"({"unknown":{},"prize":null})").ToStrictly(turn));
+    for (const char* text : {R"({"chips":"5"})", R"({"hand":{}})", R"({"hand":[7]})",
+                             R"({"hand":[{"values":"x"}]})", R"({"bone":{"values":[1,"x"]}})", "[]"}) {
+        EXPECT_FALSE(Json::Parse(text).ToStrictly(turn)) << text;
+    }
+    EXPECT_THAT(log.lines, testing::IsEmpty());
+}
+
 TEST(Json, a_record_takes_the_members_that_fit) {
     Turn turn{.name = "old", .chips = 1, .id = 1, .seat = 1, .height = 1, .prize = 1, .isLast = false};
     turn.direction = Direction::Right;
