@@ -35,12 +35,14 @@ private:
     void Connect(WebGuest& newGuest) {
         guest = &newGuest.socket;
         guest->OnMessage.Add(this, &CutLine::Ask);
+        guest->OnClosed.Add(this, &CutLine::CloseHost);
         host = Make<WebSocket>(WebSocketSettings{
             .url = "ws" + table.substr(4),
             .headers = {{"game", std::string(HeaderValue(newGuest.request.headers, "game"))}},
             .protocol = newGuest.protocol});
         host->OnOpen.Add(this, &CutLine::Opened);
         host->OnMessage.Add(this, &CutLine::Tell);
+        host->OnClosed.Add(this, &CutLine::CloseGuest);
         isCut = false;
     }
     void Opened() {
@@ -57,6 +59,11 @@ private:
     }
     void Tell(const std::string& text) {
         if (Passes(text)) guest->Send(text);
+    }
+
+    void CloseHost(int code, const std::string& reason) { host->Close(code, reason); }
+    void CloseGuest(int code, const std::string& reason) {
+        if (guest) guest->Close(code, reason);
     }
 
     // What only keeps the line alive does not count.

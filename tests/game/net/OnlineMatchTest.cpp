@@ -7,6 +7,7 @@
 #include "tests/game/net/PlayersGame.h"
 #include "tests/server/ScriptedPlayer.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 #include <memory>
 
@@ -47,13 +48,13 @@ protected:
         }
         return true;
     }
-
     static void Wait(double seconds) {
         WaitUntil(seconds, [] { return false; });
     }
 
     // The way to the table leads over the bad line.
     void ComeToTable(const char* room) {
+        referee.laid.clear();
         Preferences::Remove("gameServerUrl");
         game->hand->winner.clear();
         game->hand->moves = game->hand->returns = 0;

@@ -18,7 +18,6 @@
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
