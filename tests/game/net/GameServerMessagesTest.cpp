@@ -267,6 +267,21 @@ TEST_F(GameServerMessagesTest, a_table_that_comes_before_its_scene_is_asked_for_
     EXPECT_EQ(data.Match().players.size(), 2u);
 }
 
+// Cut off as a match begins or ends, he is told that in place of the table.
+TEST_F(GameServerMessagesTest, who_hears_how_the_match_starts_or_ends_waits_for_no_table) {
+    network.ActivateTableInfoAwaiting();
+    Say(R"({"event":"matchStart",)" + match + "}");
+    EXPECT_TRUE(network.IsAwaitingTableInfo()) << "his seat is not there yet";
+
+    Level::I->SetUpLevel(2);
+    for (const char* news : {R"({"event":"matchStart",)", R"({"event":"matchEnd","winnerId":"ana",)"}) {
+        network.ActivateTableInfoAwaiting();
+        Say(news + match + "}");
+        EXPECT_FALSE(network.IsAwaitingTableInfo()) << news;
+        EXPECT_FALSE(cover.isShown) << news;
+    }
+}
+
 TEST_F(GameServerMessagesTest, a_match_ends_early_for_a_reason_that_the_player_learns) {
     struct Case {
         int code;
