@@ -13,6 +13,7 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <memory>
 #include <optional>
 #ifdef __GLIBC__
@@ -68,6 +69,12 @@ void KeepFreedMemory() {
 #endif
 }
 
+// Mesa's drivers can do their part of each drawing call on a thread of their own, so that the game goes on
+// with its frame. Whoever starts the game may say otherwise.
+void LetDriverWorkAside() {
+    setenv("mesa_glthread", "true", 0);
+}
+
 // Where the screen is drawn while no picture of it is saved.
 Device::Surface UnsavedSurface() {
     return App::HasWindow() ? Device::Surface::Window : Device::Surface::Nowhere;
@@ -87,6 +94,7 @@ double SecondsSinceLastCall() {
 bool App::Start(const Options& options) {
     const Benchmark::Part part("window and context");
     KeepFreedMemory();
+    LetDriverWorkAside();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (options.isHidden || !HasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen.data());
