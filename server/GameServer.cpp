@@ -24,7 +24,7 @@ GameServer::GameServer(const GameServerSettings& settings)
       signIns(accounts),
       localRooms(store, accounts),
       tables(store, accounts),
-      matchmaker(lobby, tables, accounts),
+      matchmaker(store, lobby, tables, accounts),
       menu(accounts, lobby, matchmaker),
       web({.port = settings.port, .address = settings.address}),
       lastVisit(Clock::RealTime()) {

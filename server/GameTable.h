@@ -23,6 +23,8 @@ public:
 
     const std::string& RoomId() const { return state.roomId; }
     bool HasPlayer(std::string_view id) const;
+    // Somebody's game has still to find the way.
+    bool IsGathering() const { return state.phase == TablePhase::Gathering; }
     // The others at the table, as their games show them.
     std::vector<Json> Opponents(std::string_view id) const;
 

@@ -5,6 +5,14 @@ GuestLine* Lobby::Find(std::string_view accountId) const {
     return line == lines.end() ? nullptr : line->second.Get();
 }
 
+std::vector<std::string> Lobby::Everybody() const {
+    std::vector<std::string> accountIds;
+    for (const auto& [accountId, line] : lines) {
+        if (line) accountIds.push_back(accountId);
+    }
+    return accountIds;
+}
+
 void Lobby::Tell(std::string_view accountId, const Json& message) const {
     if (GuestLine* line = Find(accountId)) line->Send(message);
 }

@@ -7,37 +7,61 @@
 namespace {
 
 // Seconds of real time.
-constexpr double waitForOthers = 5;
+constexpr double waitForOthers = 4;
+constexpr double longerWait = 8;     // where somebody is there who could still come
 constexpr double waitForWindows = 2; // until the games of all players show who comes
 
 }
 
-Matchmaker::Matchmaker(Lobby& lobby, Tables& tables, Accounts& accounts)
-    : lobby(lobby),
+Matchmaker::Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Accounts& accounts)
+    : store(store),
+      lobby(lobby),
       tables(tables),
-      accounts(accounts) {}
-
-void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
-    Leave(account.id);
-    waiting.push_back({account.id, &room});
-    if (std::ranges::count(waiting, &room, &Waiting::room) == room.players) {
-        SeatWaiting(room);
-    } else {
-        Start(FillUp(account.id, &room));
+      accounts(accounts) {
+    for (const auto& [accountId, templateId] : store.waiting.All()) {
+        if (const GameRoom* room = GameRoom::Find(std::get<std::string>(templateId))) Wait(accountId, *room);
     }
 }
 
+void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
+    Leave(account.id);
+    store.waiting.Set(account.id, std::string(room.templateId));
+    Wait(account.id, room);
+    if (std::ranges::count(waiting, &room, &Waiting::room) == room.players) SeatWaiting(room);
+}
+
+void Matchmaker::Wait(const std::string& accountId, const GameRoom& room) {
+    waiting.push_back({++lastNumber, accountId, &room});
+    Start(FillUp(lastNumber));
+}
+
 void Matchmaker::Leave(std::string_view accountId) {
+    store.waiting.Remove(accountId);
     std::erase_if(waiting, [=](const Waiting& other) { return other.accountId == accountId; });
     tables.Leave(accountId);
 }
 
-Routine Matchmaker::FillUp(std::string accountId, const GameRoom* room) {
+void Matchmaker::Return(const std::string& accountId) {
+    GameTable* table = tables.FindOf(accountId);
+    if (table && table->IsGathering()) Start(ShowWay(table, accountId));
+}
+
+Routine Matchmaker::FillUp(int number) {
     co_await RealSeconds(waitForOthers);
-    const auto isStillThere = [&](const Waiting& other) {
-        return other.accountId == accountId && other.room == room;
-    };
-    if (std::ranges::any_of(waiting, isStillThere)) SeatWaiting(*room);
+    if (CanSomebodyCome()) co_await RealSeconds(longerWait);
+    const auto still = std::ranges::find(waiting, number, &Waiting::number);
+    if (still != waiting.end()) SeatWaiting(*still->room);
+}
+
+bool Matchmaker::IsWaiting(std::string_view accountId) const {
+    return std::ranges::find(waiting, accountId, &Waiting::accountId) != waiting.end();
+}
+
+// Somebody is in the menu.
+bool Matchmaker::CanSomebodyCome() const {
+    return std::ranges::any_of(lobby.Everybody(), [this](const std::string& accountId) {
+        return !IsWaiting(accountId) && !tables.FindOf(accountId);
+    });
 }
 
 void Matchmaker::SeatWaiting(const GameRoom& room) {
@@ -53,9 +77,11 @@ void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& acco
                       const std::string& roomId) {
     std::vector<PlayerAccount*> players;
     std::vector<std::string> seated;
+    const auto together = store.ChangeTogether();
     for (const std::string& id : accountIds) {
+        store.waiting.Remove(id);
         PlayerAccount* account = accounts.Find(id);
-        if (!account || account->chips < room.wager) continue; // spent since he chose the room
+        if (!account || !lobby.Find(id) || account->chips < room.wager) continue; // gone, or spent since
         players.push_back(account);
         seated.push_back(id);
     }
@@ -65,23 +91,26 @@ void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& acco
 Routine Matchmaker::Announce(Ref<GameTable> table, std::vector<std::string> accountIds) {
     co_await NextFrame(); // the games first hear that their choice is accepted
     for (const std::string& accountId : accountIds) {
-        GuestLine* line = lobby.Find(accountId);
-        if (!line || !table) continue;
+        if (!table) co_return;
         for (const Json& player : table->Opponents(accountId)) {
-            line->Send(Json::Object().Add("event", "playerEntered").Add("player", player));
+            lobby.Tell(accountId, Json::Object().Add("event", "playerEntered").Add("player", player));
         }
-        line->Send(Json::Object()
-                       .Add("event", "roomInfo")
-                       .Add("roomId", table->RoomId())
-                       .Add("tableIndex", 0)
-                       .Add("gameServer", line->GameServerAddress()));
+        Start(ShowWay(table, accountId));
+    }
+}
+
+Routine Matchmaker::ShowWay(Ref<GameTable> table, std::string accountId) {
+    if (const GuestLine* line = lobby.Find(accountId)) {
+        lobby.Tell(accountId, Json::Object()
+                                  .Add("event", "roomInfo")
+                                  .Add("roomId", table->RoomId())
+                                  .Add("tableIndex", 0)
+                                  .Add("gameServer", line->GameServerAddress()));
     }
     co_await RealSeconds(waitForWindows);
-    for (const std::string& accountId : accountIds) {
-        lobby.Tell(accountId, Json::Object()
-                                  .Add("msg", "roomIsReady")
-                                  .Add("winRate", 0.5)
-                                  .Add("targetWinRate", 0.5)
-                                  .Add("botDifficulty", "none"));
-    }
+    lobby.Tell(accountId, Json::Object()
+                              .Add("msg", "roomIsReady")
+                              .Add("winRate", 0.5)
+                              .Add("targetWinRate", 0.5)
+                              .Add("botDifficulty", "none"));
 }

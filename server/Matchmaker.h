@@ -6,30 +6,40 @@
 #include <string_view>
 #include <vector>
 
-// Brings players to a table who want to play in the same room. Who waits for too long plays with bots.
+// Brings players to a table who want to play in the same room. Who waits for too long plays with bots. Who
+// waits while the server starts anew does not notice.
 class Matchmaker : public Host {
 public:
-    Matchmaker(Lobby& lobby, Tables& tables, Accounts& accounts);
+    Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Accounts& accounts);
 
     // He leaves whatever else he waits for or plays.
     void Join(const PlayerAccount& account, const GameRoom& room);
     void Leave(std::string_view accountId);
+    // His game is there again. It may have missed the way to its table.
+    void Return(const std::string& accountId);
 
     // Opens a table for these players, and tells their games the way.
     void Seat(const GameRoom& room, const std::vector<std::string>& accountIds, const std::string& roomId);
 
 private:
     struct Waiting {
+        int number;
         std::string accountId;
         const GameRoom* room;
     };
 
-    Routine FillUp(std::string accountId, const GameRoom* room);
+    Routine FillUp(int number);
     Routine Announce(Ref<GameTable> table, std::vector<std::string> accountIds);
+    Routine ShowWay(Ref<GameTable> table, std::string accountId);
+    void Wait(const std::string& accountId, const GameRoom& room);
+    bool IsWaiting(std::string_view accountId) const;
+    bool CanSomebodyCome() const;
     void SeatWaiting(const GameRoom& room);
 
+    ServerStore& store;
     Lobby& lobby;
     Tables& tables;
     Accounts& accounts;
     std::vector<Waiting> waiting; // who came first is first
+    int lastNumber = 0;
 };

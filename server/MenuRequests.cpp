@@ -15,7 +15,6 @@ namespace {
 
 constexpr std::int64_t mostAtOnce = 1'000'000'000;
 constexpr std::int64_t freeChips = 600;
-constexpr std::size_t longestName = 40;
 constexpr int nameIsNotValid = 133;
 
 // The bonuses that links give, once to each player.
@@ -97,6 +96,7 @@ MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchma
 void MenuRequests::Welcome(GuestLine& line) {
     lobby.Enter(line);
     line.OnRequest.Add(this, &MenuRequests::Answer);
+    matchmaker.Return(line.accountId);
 }
 
 void MenuRequests::Answer(GuestLine& line, const Json& request) {
@@ -177,9 +177,9 @@ Json MenuRequests::TellProfile(Asker& asker, const RequestBody& body) {
 }
 
 Json MenuRequests::ChangeProfile(Asker& asker, const RequestBody& body) {
-    const std::string name = body.TextOr("name", asker.account.firstName);
+    const std::string name = ShownText(body.TextOr("name", asker.account.firstName));
     const std::string tutorial = body.TextOr("tutorialPassedType", "");
-    if (name.empty() || name.size() > longestName) throw Refusal("it is no name", nameIsNotValid);
+    if (name.empty()) throw Refusal("it is no name", nameIsNotValid);
     const bool isTutorial = tutorial == "allfive" || tutorial == "draw" || tutorial == "block";
     if (!tutorial.empty() && !isTutorial) throw Refusal("there is no such tutorial");
 

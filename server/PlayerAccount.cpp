@@ -1,5 +1,6 @@
 #include "server/PlayerAccount.h"
 
+#include "engine/text/Utf8.h"
 #include "server/ServerTime.h"
 
 #include <algorithm>
@@ -7,6 +8,7 @@
 namespace {
 
 constexpr int highestLevel = 99;
+constexpr int longestText = 40;                   // characters
 constexpr std::int64_t fullPurse = 2'000'000'000; // games count in 32 bits
 
 struct Currency {
@@ -20,6 +22,15 @@ constexpr Currency currencies[] = {
     {"xp", &PlayerAccount::xp},
 };
 
+}
+
+std::string ShownText(std::string_view text) {
+    std::string shown;
+    std::size_t at = 0;
+    for (int length = 0; length < longestText && at < text.size(); ++length) {
+        Utf8::Append(shown, Utf8::Next(text, at));
+    }
+    return shown;
 }
 
 void RingProgress::Fields(FieldList& f) {

@@ -6,6 +6,9 @@
 #include <string_view>
 #include <vector>
 
+// As much of a player's text as games show, and no broken letters.
+std::string ShownText(std::string_view text);
+
 // How many matches a player has won in a room, for the ring that it gives.
 struct RingProgress {
     std::string id;

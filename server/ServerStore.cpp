@@ -22,5 +22,6 @@ DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
 ServerStore::ServerStore(const std::filesystem::path& folder) : file(OpenOrStartAfresh(folder)) {
     accounts.Open(file.Handle(), "accounts");
     tables.Open(file.Handle(), "tables");
+    waiting.Open(file.Handle(), "waiting");
     localRooms.Open(file.Handle(), "localRooms");
 }

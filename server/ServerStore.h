@@ -22,5 +22,6 @@ private:
 public:
     StoredValues accounts;
     StoredValues tables;
+    StoredValues waiting; // for a table: the rooms by the players
     StoredValues localRooms;
 };

@@ -1,14 +1,12 @@
 #include "server/SignIns.h"
 
 #include "server/Profile.h"
-#include "server/Secret.h"
 
 namespace {
 
 constexpr std::string_view registration = "/user/register/";
 constexpr std::string_view signIn = "/user/signin/";
 
-constexpr std::size_t longestName = 40;
 constexpr int notFound = 404;
 constexpr int loginIsTaken = 121;
 
@@ -28,9 +26,9 @@ WebAnswer SignIns::Answer(const WebRequest& request) {
 
 WebAnswer SignIns::Register(const WebRequest& request, const std::string& login) {
     PlayerAccount& account = accounts.Register();
-    account.firstName = request.Query("userName").substr(0, longestName);
-    if (account.firstName.empty()) account.firstName = request.Query("name").substr(0, longestName);
-    account.avatar = request.Query("avatarId").substr(0, longestName);
+    account.firstName = ShownText(request.Query("userName"));
+    if (account.firstName.empty()) account.firstName = ShownText(request.Query("name"));
+    account.avatar = ShownText(request.Query("avatarId"));
     if (!account.avatar.empty()) account.avatars = {account.avatar};
     if (!login.empty()) accounts.AddLogin(account, login);
     return {Profile::Own(account, accounts.SignIn(account)).Add("newUser", true).Print()};

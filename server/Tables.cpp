@@ -14,7 +14,8 @@ constexpr int secondsForTurn = 30;
 Tables::Tables(ServerStore& store, Accounts& accounts) : store(store), accounts(accounts) {
     for (const auto& [roomId, value] : StoredValues::Values(store.tables.All())) {
         TableState state;
-        if (Json::Read(std::get<std::string>(value), state)) Add(std::move(state)).GoOnAfterRestart();
+        Json::Read(std::get<std::string>(value), state);
+        if (GameRoom::Find(state.templateId)) Add(std::move(state)).GoOnAfterRestart();
     }
 }
 
@@ -50,10 +51,14 @@ GameTable* Tables::Find(std::string_view roomId) const {
     return table == tables.end() ? nullptr : table->get();
 }
 
+GameTable* Tables::FindOf(std::string_view accountId) const {
+    const auto table =
+        std::ranges::find_if(tables, [=](const Own<GameTable>& each) { return each->HasPlayer(accountId); });
+    return table == tables.end() ? nullptr : table->get();
+}
+
 void Tables::Leave(std::string_view accountId) {
-    for (const Own<GameTable>& table : tables) {
-        if (table->HasPlayer(accountId)) table->Leave(accountId);
-    }
+    if (GameTable* table = FindOf(accountId)) table->Leave(accountId);
 }
 
 void Tables::Forget(GameTable& table) {

@@ -16,6 +16,7 @@ public:
                     const std::string& roomId);
     // Null if there is none.
     GameTable* Find(std::string_view roomId) const;
+    GameTable* FindOf(std::string_view accountId) const;
     // He gets up wherever he sits.
     void Leave(std::string_view accountId);
 

@@ -4,6 +4,7 @@
 #include "server/ServerOptions.h"
 #include "server/SharedServer.h"
 
+#include <algorithm>
 #include <chrono>
 #include <fcntl.h>
 #include <thread>
@@ -75,7 +76,12 @@ int Share(const ServerOptions& options) {
 }
 
 int main(int argc, char** argv) {
-    const std::optional<ServerOptions> options = ServerOptions::Parse(std::span(argv, argc).subspan(1));
+    const std::span arguments = std::span(argv, argc).subspan(1);
+    if (std::ranges::find(arguments, std::string_view("--help")) != arguments.end()) {
+        fmt::print("{}", ServerOptions::Help());
+        return 0;
+    }
+    const std::optional<ServerOptions> options = ServerOptions::Parse(arguments);
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
     if (options->game != 0) return Share(*options);

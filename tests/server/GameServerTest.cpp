@@ -289,6 +289,7 @@ TEST_F(GameServerTest, rubbish_in_a_request_changes_nothing) {
             if (isRefused)
                 EXPECT_EQ(Json(before).Set("msgId", 0).Print(), Json(after).Set("msgId", 0).Print());
             EXPECT_EQ(isRefused, log.lines.size() == 1);
+            ana->Ask("matchmakingLeave"); // before a table opens
         }
     }
     for (const char* text :

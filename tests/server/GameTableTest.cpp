@@ -1,3 +1,4 @@
+#include "tests/LogLines.h"
 #include "tests/game/net/Rubbish.h"
 #include "tests/server/ServerTest.h"
 
@@ -135,6 +136,42 @@ TEST_F(GameTableTest, what_is_against_the_rules_changes_nothing) {
     EXPECT_TRUE(WaitFor(other, "turn", 1));
 }
 
+// Each request of a game with something else in each of its members, while it is its turn.
+TEST_F(GameTableTest, rubbish_at_the_table_stops_nothing) {
+    const Players players = Guests(2);
+    for (const auto& player : players) {
+        player->isIdle = true;
+        Choose(*player, roomForTwo);
+    }
+    ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
+    ScriptedPlayer& current = Current(players);
+    ScriptedPlayer& other = Other(players);
+    TurnDescription move(TurnDescription::Move::Turn, {{7, 7}, {6, 7}, Direction::Top});
+    move.token = current.token;
+    const std::pair<std::string_view, std::string> requests[] = {
+        {"play", R"({"adViews":9999})"},
+        {"putBone", Json::Write(move)},
+        {"boneyardPick", R"({"bone":{"values":[7,7]}})"},
+        {"pass", Json::Write(TurnDescription(4))},
+        {"sendMessage", R"({"userId":"u","message":"Hi"})"},
+        {"addPoints", R"({"pointsAmount":10})"},
+        {"gameLeave", R"({"leftForever":0,"when":"x","roomId":"r"})"},
+    };
+    other.pushes.clear();
+    for (const auto& [name, body] : requests) {
+        for (const std::string& spoiled : Rubbish::In(body)) {
+            SCOPED_TRACE(fmt::format("{} {}", name, spoiled));
+            const LogLines log;
+            AskGame(current, name, Json::Parse(spoiled));
+            EXPECT_LE(log.lines.size(), 1);
+        }
+    }
+    for (const Json& push : other.pushes) EXPECT_EQ(push["event"].Text(), "incomingMessage");
+    const Bone highest = current.match.MyPlayerInfo().GetMaxDouble();
+    EXPECT_FALSE(
+        Put(current, highest.IsValid() ? highest : current.match.MyPlayerInfo().bones[0]).Has("message"));
+}
+
 TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
     const Players players = Guests(2);
     players[0]->isIdle = true;
@@ -206,6 +243,20 @@ TEST_F(GameTableTest, matches_go_on_after_a_restart_of_the_server) {
         WaitUntil(5, [&] { return player->main->IsOpen(); });
         ExpectPaid(*player, prizeOfTwo);
     }
+}
+
+TEST_F(GameTableTest, who_waits_for_a_table_does_not_notice_a_restart) {
+    const Players players = Guests(2);
+    Choose(*players[0], roomForTwo);
+    Restart();
+    for (const auto& player : players) player->OpenMain();
+    Wait(0.2);
+    Choose(*players[1], roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "roomInfo", 20));
+    Restart(); // before the games have heard that the room is ready
+    for (const auto& player : players) player->OpenMain();
+    EXPECT_TRUE(WaitForAll(players, "turnStart", 20));
+    EXPECT_EQ(players[0]->room["roomId"].Text(), players[1]->room["roomId"].Text());
 }
 
 TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
