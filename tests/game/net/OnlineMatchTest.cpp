@@ -1,4 +1,5 @@
 #include "engine/store/Preferences.h"
+#include "game/data/ChallengeData.h"
 #include "game/data/ChooseRoomData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
@@ -52,16 +53,22 @@ protected:
         WaitUntil(seconds, [] { return false; });
     }
 
-    // The way to the table leads over the bad line.
     void ComeToTable(const char* room) {
+        ComeToTable([&] {
+            ChooseRoomData choice;
+            choice.SetTemplateId(room);
+            game->network.ChooseRoom(choice);
+        });
+    }
+    // The way to the table leads over the bad line.
+    template<class Request>
+    void ComeToTable(Request askForTable) {
         referee.laid.clear();
         Preferences::Remove("gameServerUrl");
         game->hand->winner.clear();
         game->hand->moves = game->hand->returns = 0;
         MainManager::I->SetState(GameState::MatchMaking);
-        ChooseRoomData choice;
-        choice.SetTemplateId(room);
-        game->network.ChooseRoom(choice);
+        askForTable();
         ASSERT_TRUE(WaitUntil(10, [] { return !Preferences::Text("gameServerUrl").empty(); }));
         Preferences::SetText("gameServerUrl", line->Address());
     }
@@ -183,6 +190,46 @@ TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
         EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), game->hand->winner);
         EXPECT_GT(other->moves, 2);
     }
+}
+
+TEST_F(OnlineMatchTest, friends_play_whoever_of_them_asks) {
+    game->Register("facebook", "f1");
+    const UserData& user = game->data.User();
+    ASSERT_TRUE(WaitUntil(5, [&] { return user.IsFacebookSignIn() && game->network.IsSignInComplete(); }));
+    const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+    other->SignIn("signin/facebook/f2?userName=Rui");
+    ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+    const auto playToEnd = [&] {
+        PlayToEnd();
+        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), game->hand->winner);
+        EXPECT_GT(game->hand->moves, 2);
+    };
+
+    game->CloseTable();
+    other->Ask("challenge", Json::Object()
+                                .Add("templateId", roomForTwo)
+                                .Add("friendId", user.userId)
+                                .Add("friendKey", SocialWrapperBase::GetUserKey()));
+    ASSERT_TRUE(WaitUntil(5, [&] { return game->data.Challenge().challengerId == other->id; }));
+    game->OpenTable();
+    ComeToTable([&] { game->network.JoinInvite(true); });
+    ASSERT_TRUE(WaitUntil(5, [&] { return other->HasHeard("challengeAccepted"); }));
+    other->Ask("challengeJoin", Json::Object().Add("roomId", other->room["roomId"]).Add("tableIndex", 0));
+    playToEnd();
+
+    other->pushes.clear();
+    ComeToTable([&] {
+        game->data.Challenge().challengerId = user.userId;
+        game->network.ChallengeFriend(roomForTwo, other->id, other->key, "Rui");
+        ASSERT_TRUE(WaitUntil(5, [&] { return other->HasHeard("challengeFriend"); }));
+        other->Ask("challengeAnswer", Json::Object()
+                                          .Add("templateId", roomForTwo)
+                                          .Add("challengerId", user.userId)
+                                          .Add("challengerKey", SocialWrapperBase::GetUserKey())
+                                          .Add("answer", 1));
+    });
+    game->network.OnMatchMakingOpened();
+    playToEnd();
 }
 
 // Whatever he was doing then.

@@ -19,6 +19,7 @@
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 // Sits at the table in the player's place and plays any tile that fits.
@@ -66,8 +67,9 @@ private:
     // Whoever comes back gets the whole table, and no second word that it is his turn.
     Routine TakeUpAfterReturn() {
         while (true) {
-            co_await Until(
-                [this] { return !Level::I->Players.empty() && Level::I->Players.front() != seat; });
+            co_await Until([this] {
+                return Level::I && !Level::I->Players.empty() && Level::I->Players.front() != seat;
+            });
             seat = Level::I->Players.front();
             if (!Match().isMatchFullyStarted) continue;
             ++returns;
@@ -130,7 +132,7 @@ public:
         SceneObject::New("hub").Add<MainManager>().SetOn(false);
         MainManager::I->SetState(GameState::MainMenu);
         Template::Load("UI/DialogManager")->Create();
-        Template::Load("match/Level")->Create();
+        OpenTable();
         settings.actualServerUrl = server + "/";
         data.Match().IsNetworkGame = true;
     }
@@ -145,8 +147,12 @@ public:
     PlayersGame(const PlayersGame&) = delete;
     PlayersGame& operator=(const PlayersGame&) = delete;
 
-    void Register() {
-        network.Auth("guest", "", [this](const WebResponse& reply) {
+    // Nobody can challenge a player who has a table open.
+    void OpenTable() { Template::Load("match/Level")->Create(); }
+    void CloseTable() { Level::I->Object().DestroyNow(); }
+
+    void Register(std::string_view provider = "guest", std::string_view token = {}) {
+        network.Auth(provider, token, [this](const WebResponse& reply) {
             const Json profile = Json::Parse(reply.text);
             SocialWrapperBase::SaveInternal(profile["userKey"].Text(), profile["userId"].Text(),
                                             profile["token"].Text());
