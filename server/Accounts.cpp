@@ -1,6 +1,7 @@
 #include "server/Accounts.h"
 
 #include "engine/text/Json.h"
+#include "server/GameRooms.h"
 #include "server/Secret.h"
 
 #include <algorithm>
@@ -24,6 +25,7 @@ PlayerAccount& Accounts::Register() {
     PlayerAccount& account = accounts[id];
     account.id = std::move(id);
     account.key = Secret::New();
+    account.templateId = GameRoom::ofNewPlayers;
     return account;
 }
 

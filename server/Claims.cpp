@@ -30,11 +30,13 @@ constexpr Reason reasons[] = {
     {"store", 1'000'000},
     {"debug", 1'000'000},
 };
-struct OtherMost {
-    std::string_view currency;
-    std::int64_t amount;
+// And of all else, whatever the reason.
+struct Other {
+    std::string_view type;
+    std::int64_t most;
 };
-constexpr OtherMost otherMost[] = {{"goldBones", 100}, {"token", 20}, {"xp", 1'000}};
+constexpr Other others[] = {{"goldBones", 100}, {"token", 20}, {"xp", 1'000},
+                            {"avatar", 1},      {"bone", 1},   {"chatpack", 1}};
 
 // In one claim, and altogether: in a day, or ever if there is no day.
 struct Bounds {
@@ -48,27 +50,28 @@ Bounds Daily(std::int64_t atOnce) {
 }
 
 // For each level that he has reached.
-Bounds OfLevels(const PlayerAccount& account, std::string_view currency) {
+Bounds OfLevels(const PlayerAccount& account, std::string_view type) {
     constexpr std::int64_t goldBones = 3;
     const std::int64_t level = account.Level();
-    if (currency != "dominoChips") return {goldBones, goldBones * (level - 1), 0};
+    if (type != "dominoChips") return {goldBones, goldBones * (level - 1), 0};
     std::int64_t all = 0;
     for (std::int64_t reached = 2; reached <= level; ++reached) all += reached * 250 + 250;
     return {level * 250 + 250, all, 0};
 }
 
-Bounds Find(const PlayerAccount& account, std::string_view currency, std::string_view reason) {
+Bounds Find(const PlayerAccount& account, std::string_view type, std::string_view reason) {
     constexpr std::int64_t tutorialChips = 2'000;
-    if (reason == "newLevel") return OfLevels(account, currency);
+    if (reason == "newLevel") return OfLevels(account, type);
+    const auto other = std::ranges::find(others, type, &Other::type);
+    if (other != std::end(others)) return Daily(other->most);
     if (reason == "tutorial") return {tutorialChips, tutorialChips, 0};
     if (reason == "matchResultRefund") {
         const GameRoom* room = GameRoom::Find(account.templateId);
         return Daily(room ? room->wager : 0);
     }
     const auto known = std::ranges::find(reasons, reason, &Reason::name);
-    if (known == std::end(reasons)) throw Refusal(fmt::format("there is no reason \"{}\"", reason));
-    const auto other = std::ranges::find(otherMost, currency, &OtherMost::currency);
-    return Daily(other == std::end(otherMost) ? known->chips : other->amount);
+    if (known == std::end(reasons)) throw Refusal("there is no such reason");
+    return Daily(known->chips);
 }
 
 ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int64_t day) {
@@ -82,19 +85,17 @@ ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int6
 
 void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t amount,
                   std::string_view reason) {
-    if (Shop::IsGoods(type)) {
-        const Bounds bounds = Find(account, "token", reason);
-        ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
-        if (total.amount++ < bounds.inAll) Shop::GiveNext(account, type);
-        return;
-    }
-    if (!account.Purse(type)) throw Refusal(fmt::format("there is no currency \"{}\"", type));
+    const bool isGoods = Shop::IsGoods(type);
+    if (!isGoods && !account.Purse(type)) throw Refusal("there is no such thing to win");
     const Bounds bounds = Find(account, type, reason);
-    if (amount < 0 && reason != "offlineGame") throw Refusal("only matches without the server lose chips");
-    if (amount < 0) return account.Credit(type, amount);
+    if (amount < 0) {
+        if (type != "dominoChips" || reason != "offlineGame") throw Refusal("nothing is lost there");
+        return account.Credit(type, amount);
+    }
     ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
-    const std::int64_t given =
-        std::max<std::int64_t>(0, std::min({amount, bounds.atOnce, bounds.inAll - total.amount}));
+    const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
+    const std::int64_t given = std::min({amount, bounds.atOnce, left});
     total.amount += given;
-    account.Credit(type, given);
+    if (!isGoods) return account.Credit(type, given);
+    if (given > 0) Shop::GiveNext(account, type);
 }

@@ -7,7 +7,7 @@
 // decides them itself, so each reason has its bounds, and what goes beyond them is not given.
 namespace Claims {
 
-// Throws a Refusal if there is no such currency, thing or reason.
+// Throws a Refusal if there is no such thing or reason.
 void Take(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason);
 
 }

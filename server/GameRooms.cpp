@@ -15,7 +15,7 @@ struct Theme {
 };
 constexpr Theme themes[] = {
     {"Zezeda Rirav", "zezeda-rirav-2", "zezeda-rirav-4", "zezeda-rirav", 0, 50},
-    {"Zozudo Ruvizi", "573586ead33b868bc1134654", "5e78ecf7ff6a7156cb891af4", "57a0b7c8f12577ecc90eb026", 100,
+    {"Zozudo Ruvizi", GameRoom::ofNewPlayers, "5e78ecf7ff6a7156cb891af4", "57a0b7c8f12577ecc90eb026", 100,
      100},
     {"Rock 'n' Roll", "5773fe2ebad217f2095a7053", "rock-n-roll-4", "rock-n-roll", 250, 100},
     {"Sports Bar", "sports-bar-2", "sports-bar-4", "sports-bar", 500, 100},

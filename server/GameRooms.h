@@ -12,6 +12,7 @@ struct GameRoom {
     int pointsToWin;
 
     static constexpr int winsForRing = 5;
+    static constexpr std::string_view ofNewPlayers = "573586ead33b868bc1134654"; // its template
 
     // Of each player's wager the house keeps a tenth. The free room gives a little to those who have nothing.
     double PrizeMultiplier() const;

@@ -103,13 +103,11 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
 }
 
 void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
-    line.accountId = place["userId"].Text();
+    const std::string accountId = place["userId"].Text();
     GameTable* table = tables.Find(place["roomId"].Text());
-    if (table && table->HasPlayer(line.accountId)) {
-        table->Welcome(line);
-    } else {
-        line.Send(Json::Object().Add("code", roomNotFound));
-    }
+    if (!table || !table->HasPlayer(accountId)) return line.Send(Json::Object().Add("code", roomNotFound));
+    line.accountId = accountId;
+    table->Welcome(line);
 }
 
 void GameServer::Forget(GuestLine& line) {

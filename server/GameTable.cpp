@@ -204,17 +204,22 @@ void GameTable::MissTurn() {
 }
 
 void GameTable::EndMatch() {
+    std::vector<int> bonuses(match.players.size());
     {
         const auto together = store.ChangeTogether();
-        ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
+        ChangeAccounts([&](PlayerAccount& account, SimplePlayerInfo& player) {
             const bool hasWon = player.Id == match.gameWinnerId;
             hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account);
             if (hasWon) PlayerResults::CountForRing(account, room);
-            PlayerResults::GiveExperience(account, hasWon);
+            bonuses[player.index] = PlayerResults::GiveExperience(account, hasWon);
             account.roomId.clear();
             player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
         });
         Enter(TablePhase::Over);
+    }
+    for (const SimplePlayerInfo& player : match.players) {
+        const int bonus = bonuses[player.index];
+        if (bonus > 0) Send(player.index, TableMessages::BonusCollected(bonus));
     }
     SendToAll(TableMessages::MatchEnd(match));
 }

@@ -79,7 +79,7 @@ void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& acco
     std::vector<std::string> seated;
     const auto together = store.ChangeTogether();
     for (const std::string& id : accountIds) {
-        store.waiting.Remove(id);
+        Leave(id);
         PlayerAccount* account = accounts.Find(id);
         if (!account || !lobby.Find(id) || account->chips < room.wager) continue; // gone, or spent since
         players.push_back(account);

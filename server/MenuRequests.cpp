@@ -1,6 +1,7 @@
 #include "server/MenuRequests.h"
 
 #include "engine/text/Log.h"
+#include "server/BonusHours.h"
 #include "server/Claims.h"
 #include "server/PlayerResults.h"
 #include "server/Profile.h"
@@ -106,7 +107,7 @@ void MenuRequests::Answer(GuestLine& line, const Json& request) {
         const Json reply = Run(line, request, name);
         if (!reply.IsMissing()) line.Reply(request, reply);
     } catch (const Refusal& refusal) {
-        Log::Warning("{}: \"{}\" is refused: {}", line.Path(), name, refusal.what());
+        Log::Warning("{}: {} is refused: {}", line.Path(), NameForLog(request), refusal.what());
         line.Reply(request, Json::Object().Add("code", refusal.code));
     }
 }
@@ -310,10 +311,7 @@ Json MenuRequests::TellMissions(Asker& asker, const RequestBody&) {
 }
 
 Json MenuRequests::TellBonusHours(Asker&, const RequestBody&) {
-    return Accepted().Add("bonusLever", Json::Object()
-                                            .Add("type", "0")
-                                            .Add("startAt", "2025-01-01T10:00:00+00:00")
-                                            .Add("endAt", "2025-01-01T22:00:00+00:00"));
+    return Accepted().Add("bonusLever", BonusHours::Describe());
 }
 
 // --- Others

@@ -1,5 +1,7 @@
 #include "server/PlayerResults.h"
 
+#include "server/BonusHours.h"
+
 #include <algorithm>
 
 namespace {
@@ -28,7 +30,8 @@ public:
     ~DayChange() {
         for (const Mission& mission : missions) {
             const bool wasDone = mission.progress(before) >= mission.goal;
-            if (!wasDone && mission.progress(account.lastDay) >= mission.goal) account.chips += mission.chips;
+            if (!wasDone && mission.progress(account.lastDay) >= mission.goal)
+                account.Credit("dominoChips", mission.chips);
         }
     }
     DayChange(const DayChange&) = delete;
@@ -71,8 +74,11 @@ void PlayerResults::CountForRing(PlayerAccount& account, const GameRoom& room) {
     ring->gamesWon = std::min(ring->gamesWon + 1, GameRoom::winsForRing);
 }
 
-void PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
-    account.Credit("xp", hasWon ? xpForWin : xpForLoss);
+int PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
+    const int xp = hasWon ? xpForWin : xpForLoss;
+    const int bonus = BonusHours::BonusFor(xp);
+    account.Credit("xp", xp + bonus);
+    return bonus;
 }
 
 Json PlayerResults::Missions(const PlayerAccount& account) {

@@ -13,7 +13,8 @@ void CountWin(PlayerAccount& account, const GameRoom& room);
 void CountLoss(PlayerAccount& account);
 void CountForfeit(PlayerAccount& account);
 void CountForRing(PlayerAccount& account, const GameRoom& room);
-void GiveExperience(PlayerAccount& account, bool hasWon);
+// Tells how much of it was a bonus.
+int GiveExperience(PlayerAccount& account, bool hasWon);
 
 Json Missions(const PlayerAccount& account);
 

@@ -1,11 +1,17 @@
 #include "server/RequestBody.h"
 
+#include "server/PlayerAccount.h"
+
 #include <fmt/format.h>
 
 namespace {
 
 constexpr std::size_t longestText = 4096; // a push message's token, the longest that a game sends
 
+}
+
+std::string NameForLog(const Json& request) {
+    return Json(ShownText(request["msg"].Text())).Print();
 }
 
 std::string RequestBody::Text(std::string_view name) const {

@@ -16,6 +16,9 @@ struct Refusal : std::runtime_error {
     int code;
 };
 
+// The request's name without anything that could look like another line of the log.
+std::string NameForLog(const Json& request);
+
 // What a player's game asks for. No member is believed to be there or to be of its kind: each look-up throws
 // a Refusal if it is not.
 class RequestBody {

@@ -3,7 +3,6 @@
 #include "server/RequestBody.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <span>
 
 namespace {
@@ -79,7 +78,7 @@ Json Describe(const Goods& thing) {
 
 const Kind& FindKind(std::string_view name) {
     const auto kind = std::ranges::find(kinds, name, &Kind::name);
-    if (kind == std::end(kinds)) throw Refusal(fmt::format("the shop has no \"{}\"", name));
+    if (kind == std::end(kinds)) throw Refusal("the shop has nothing of the kind");
     return *kind;
 }
 
@@ -106,13 +105,13 @@ Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view 
     std::vector<std::string>& owned = account.*FindKind(kind).owned;
     const auto thing =
         std::ranges::find_if(goods, [=](const Goods& each) { return each.kind == kind && each.id == id; });
-    if (thing == std::end(goods)) throw Refusal(fmt::format("the shop has no {} \"{}\"", kind, id));
+    if (thing == std::end(goods)) throw Refusal("the shop has no such thing");
     if (std::ranges::find(owned, id) != owned.end()) throw Refusal("he has it already");
 
     const int price = currency == "goldBones"     ? thing->goldBones
                       : currency == "dominoChips" ? thing->chips
                                                   : 0;
-    if (price == 0) throw Refusal(fmt::format("\"{}\" does not buy it", currency));
+    if (price == 0) throw Refusal("that currency does not buy it");
     if (*account.Purse(currency) < price) return Json::Object().Add("code", 1).Add("priceType", currency);
     account.Credit(currency, -price);
     owned.emplace_back(id);

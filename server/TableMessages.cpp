@@ -118,6 +118,10 @@ Json TableMessages::PlayerLeft(const SimplePlayerInfo& player) {
     return WithMembers("playerLeft", Json::From(player));
 }
 
+Json TableMessages::BonusCollected(int xp) {
+    return Json::Object().Add("event", "bonusLeverCollected").Add("value", xp);
+}
+
 Json TableMessages::RematchRejected(const SimplePlayerInfo& player) {
     return Json::Object().Add("event", "playerRejectedRematch").Add("userId", player.Id);
 }

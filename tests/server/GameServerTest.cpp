@@ -138,6 +138,19 @@ TEST_F(GameServerTest, what_comes_once_comes_once) {
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
 }
 
+TEST_F(GameServerTest, matches_bring_more_experience_in_the_bonus_hours) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Json hours = Ask(*ana, "bonusLever")["bonusLever"];
+    EXPECT_EQ(hours["startAt"].Text(), "2026-03-14T10:00:00+00:00");
+    EXPECT_EQ(hours["endAt"].Text(), "2026-03-14T22:00:00+00:00");
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(11));
+    Choose(*ana, roomForTwo);
+    ASSERT_TRUE(WaitUntil(3000, [&] { return ana->HasHeard("matchEnd"); }));
+    const int xp = ana->Heard("matchEnd")["winnerId"].Text() == ana->id ? 100 : 25;
+    EXPECT_EQ(ana->Heard("bonusLeverCollected")["value"].Whole(), xp / 2);
+    EXPECT_EQ(Ask(*ana, "profile")["xpAmount"].Whole(), xp + xp / 2);
+}
+
 TEST_F(GameServerTest, results_of_local_rooms_count_once) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     for (const auto& [room, bots] : {std::pair(roomForTwo, 1), std::pair(roomForFour, 3)}) {
