@@ -43,7 +43,7 @@ std::string AddressFor(const Game& game, const DataFolder& folder) {
 
 }
 
-TEST(SharedServer, games_find_the_first_one_s_server_and_it_ends_with_the_last_one) {
+TEST(SharedServer, games_share_one_until_the_last_one_ends) {
     const DataFolder folder;
     const Game first, second;
     const std::string address = AddressFor(first, folder);
