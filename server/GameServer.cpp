@@ -82,10 +82,11 @@ WebAnswer GameServer::SaveLocalResult(const WebRequest& request) {
 }
 
 void GameServer::Welcome(WebGuest& guest) {
+    const std::string host = Url::Parse(AddressFor(guest.request, Address())).host; // throws if it is none
     const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
     lines.push_back(Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief));
     GuestLine& line = *lines.back();
-    line.host = Url::Parse(AddressFor(guest.request, Address())).host;
+    line.host = host;
     line.port = Port();
     if (signIn.empty()) {
         WelcomeToTable(line, Json::Parse(HeaderValue(guest.request.headers, "game")));

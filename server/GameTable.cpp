@@ -159,6 +159,12 @@ Routine GameTable::AwaitRematch() {
     }
     co_await RealSeconds(waitForWindows);
     if (state.phase != TablePhase::Over) co_return;
+    for (const SimplePlayerInfo& player : match.players) { // who may have spent his chips since he agreed
+        if (IsPlayer(player.index) && accounts.Find(player.Id)->chips < room.wager) {
+            SendToAll(TableMessages::RematchRejected(player));
+            co_return Close();
+        }
+    }
     OpenMatch(TablePhase::Opening);
     SendToAll(TableMessages::MatchStart(match, state.roomId));
 }
@@ -208,11 +214,7 @@ void GameTable::EndMatch() {
     {
         const auto together = store.ChangeTogether();
         ChangeAccounts([&](PlayerAccount& account, SimplePlayerInfo& player) {
-            const bool hasWon = player.Id == match.gameWinnerId;
-            hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account);
-            if (hasWon) PlayerResults::CountForRing(account, room);
-            bonuses[player.index] = PlayerResults::GiveExperience(account, hasWon);
-            account.roomId.clear();
+            bonuses[player.index] = Settle(account);
             player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
         });
         Enter(TablePhase::Over);
@@ -222,6 +224,15 @@ void GameTable::EndMatch() {
         if (bonus > 0) Send(player.index, TableMessages::BonusCollected(bonus));
     }
     SendToAll(TableMessages::MatchEnd(match));
+}
+
+// Once the match is decided. Tells how much of the experience was a bonus.
+int GameTable::Settle(PlayerAccount& account) const {
+    const bool hasWon = account.id == match.gameWinnerId;
+    hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account);
+    if (hasWon) PlayerResults::CountForRing(account, room);
+    account.roomId.clear();
+    return PlayerResults::GiveExperience(account, hasWon);
 }
 
 // Everybody gets his wager back. The leaver, if there is one, needs not be told.
@@ -250,8 +261,12 @@ void GameTable::Leave(std::string_view id) {
     const auto together = store.ChangeTogether();
     if (state.phase != TablePhase::Over) {
         PlayerAccount& account = *accounts.Find(id);
-        PlayerResults::CountForfeit(account);
-        account.roomId.clear();
+        if (match.gameWinnerId.empty()) {
+            PlayerResults::CountForfeit(account);
+            account.roomId.clear();
+        } else {
+            Settle(account); // he only does not watch the end
+        }
         accounts.Save(account);
     }
     state.seats[seat].isPlayer = false;

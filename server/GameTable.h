@@ -72,6 +72,7 @@ private:
     void StartTurn();
     void MissTurn();
     void EndMatch();
+    int Settle(PlayerAccount& account) const;
     void CancelMatch(int leaver);
     void RejectRematch(int seat);
     void Close();

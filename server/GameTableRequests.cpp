@@ -39,7 +39,6 @@ void GameTable::LoseLine(GuestLine& line) {
 
 void GameTable::Answer(GuestLine& line, const Json& request) {
     const std::string name = request["msg"].Text();
-    if (name == "closeMe") return line.Close("closeMe");
     try {
         Run(line, request, name);
     } catch (const Refusal& refusal) {

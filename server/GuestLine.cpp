@@ -53,7 +53,9 @@ void GuestLine::Opened() {
 void GuestLine::Read(const std::string& text) {
     if (mischief.isSilent) return;
     const Json message = Json::Parse(text);
-    if (message.IsObject()) {
+    if (message["msg"].Text() == "closeMe") {
+        Close("closeMe"); // also where nobody listens any more: the account or the table may be gone
+    } else if (message.IsObject()) {
         OnRequest.Raise(*this, message);
     } else {
         Log::Warning("{}: what came is no request", Path());

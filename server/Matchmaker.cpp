@@ -1,5 +1,6 @@
 #include "server/Matchmaker.h"
 
+#include "engine/scene/Clock.h"
 #include "server/Secret.h"
 
 #include <algorithm>
@@ -9,6 +10,7 @@ namespace {
 // Seconds of real time.
 constexpr double waitForOthers = 4;
 constexpr double longerWait = 8;     // where somebody is there who could still come
+constexpr double waitForLine = 10;   // where the line of the one who waits has just broken
 constexpr double waitForWindows = 2; // until the games of all players show who comes
 
 }
@@ -27,7 +29,7 @@ void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
     Leave(account.id);
     store.waiting.Set(account.id, std::string(room.templateId));
     Wait(account.id, room);
-    if (std::ranges::count(waiting, &room, &Waiting::room) == room.players) SeatWaiting(room);
+    if (ReadyFor(room).size() == static_cast<std::size_t>(room.players)) SeatWaiting(room);
 }
 
 void Matchmaker::Wait(const std::string& accountId, const GameRoom& room) {
@@ -50,7 +52,13 @@ Routine Matchmaker::FillUp(int number) {
     co_await RealSeconds(waitForOthers);
     if (CanSomebodyCome()) co_await RealSeconds(longerWait);
     const auto still = std::ranges::find(waiting, number, &Waiting::number);
-    if (still != waiting.end()) SeatWaiting(*still->room);
+    if (still == waiting.end()) co_return;
+    const std::string accountId = still->accountId;
+    const GameRoom& room = *still->room;
+    const double end = Clock::RealTime() + waitForLine;
+    co_await Until([&] { return lobby.Find(accountId) || Clock::RealTime() >= end; });
+    if (std::ranges::find(waiting, number, &Waiting::number) == waiting.end()) co_return;
+    lobby.Find(accountId) ? SeatWaiting(room) : Leave(accountId);
 }
 
 bool Matchmaker::IsWaiting(std::string_view accountId) const {
@@ -64,13 +72,18 @@ bool Matchmaker::CanSomebodyCome() const {
     });
 }
 
-void Matchmaker::SeatWaiting(const GameRoom& room) {
+// Whose line is broken may come back, and is not seated until then.
+std::vector<std::string> Matchmaker::ReadyFor(const GameRoom& room) const {
     std::vector<std::string> accountIds;
-    std::erase_if(waiting, [&](const Waiting& each) {
-        if (each.room == &room) accountIds.push_back(each.accountId);
-        return each.room == &room;
-    });
-    Seat(room, accountIds, Secret::New());
+    for (const Waiting& each : waiting) {
+        const bool isFull = accountIds.size() == static_cast<std::size_t>(room.players);
+        if (!isFull && each.room == &room && lobby.Find(each.accountId)) accountIds.push_back(each.accountId);
+    }
+    return accountIds;
+}
+
+void Matchmaker::SeatWaiting(const GameRoom& room) {
+    Seat(room, ReadyFor(room), Secret::New());
 }
 
 void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& accountIds,

@@ -34,6 +34,7 @@ private:
     void Wait(const std::string& accountId, const GameRoom& room);
     bool IsWaiting(std::string_view accountId) const;
     bool CanSomebodyCome() const;
+    std::vector<std::string> ReadyFor(const GameRoom& room) const;
     void SeatWaiting(const GameRoom& room);
 
     ServerStore& store;

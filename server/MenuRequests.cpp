@@ -102,7 +102,6 @@ void MenuRequests::Welcome(GuestLine& line) {
 
 void MenuRequests::Answer(GuestLine& line, const Json& request) {
     const std::string name = request["msg"].Text();
-    if (name == "closeMe") return line.Close("closeMe"); // also from somebody whose account is gone
     try {
         const Json reply = Run(line, request, name);
         if (!reply.IsMissing()) line.Reply(request, reply);

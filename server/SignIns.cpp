@@ -20,7 +20,14 @@ bool IsLink(const WebRequest& request) {
 WebAnswer SignIns::Answer(const WebRequest& request) {
     const std::string_view path = request.path;
     if (path.starts_with(registration)) return Register(request, {});
-    if (path.starts_with(signIn)) return SignIn(request, std::string(path.substr(signIn.size())));
+    if (path.starts_with(signIn)) {
+        const std::string_view login = path.substr(signIn.size());
+        const std::size_t slash = login.find('/');
+        // Without a token, all who come from one network would share an account.
+        if (slash != std::string_view::npos && slash + 1 < login.size()) {
+            return SignIn(request, std::string(login));
+        }
+    }
     return {.status = notFound};
 }
 

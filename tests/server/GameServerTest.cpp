@@ -83,6 +83,7 @@ TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
     EXPECT_NE(bob->id, ana->id);
     EXPECT_EQ(GetJson("/user/signin/facebook/f1?appId=7&token=" + bob->token)["code"].Whole(), 121);
     EXPECT_EQ(GetJson("/user/signin/facebook/f1?token=" + bob->token + "&appId=7")["userId"].Text(), ana->id);
+    EXPECT_EQ(Get("/user/signin/facebook/?userName=Eve"), "") << "all without a login would share an account";
 }
 
 TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {

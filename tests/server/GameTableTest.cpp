@@ -199,6 +199,8 @@ TEST_F(GameTableTest, who_leaves_before_the_first_turn_costs_nobody_anything) {
     for (const auto& player : players) EXPECT_EQ(Chips(*player), startChips);
     players[1]->OpenGame();
     EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
+    players[1]->AskGame("closeMe");
+    EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
 }
 
 TEST_F(GameTableTest, who_leaves_later_has_lost) {
@@ -212,6 +214,20 @@ TEST_F(GameTableTest, who_leaves_later_has_lost) {
     EXPECT_FALSE(players[0]->HasHeard("matchEnd"));
     EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);
     ExpectPaid(*players[1], prizeOfTwo);
+}
+
+TEST_F(GameTableTest, who_leaves_after_the_last_move_keeps_what_he_has_won) {
+    const Players players = SitDown();
+    ASSERT_TRUE(WaitUntil(3000, [&] {
+        return !players[0]->match.gameWinnerId.empty() && !players[1]->match.gameWinnerId.empty();
+    }));
+    ASSERT_FALSE(players[0]->HasHeard("matchEnd"));
+    ScriptedPlayer& winner = *players[players[0]->id == players[0]->match.gameWinnerId ? 0 : 1];
+    AskGame(winner, "gameLeave", Json::Object().Add("leftForever", 1).Add("when", "quit via the door"));
+    Wait(30);
+    EXPECT_EQ(ChipsBut(winner), startChips - wager + prizeOfTwo);
+    EXPECT_EQ(Ask(winner, "profile")["gamesAmount"].Print(),
+              R"({"wins":1,"losses":0,"forfeits":0,"total":1})");
 }
 
 // The line is cut after its first message, then after the second one of the next line, and so on, while they
@@ -259,6 +275,15 @@ TEST_F(GameTableTest, who_waits_for_a_table_does_not_notice_a_restart) {
     EXPECT_EQ(players[0]->room["roomId"].Text(), players[1]->room["roomId"].Text());
 }
 
+TEST_F(GameTableTest, who_waits_for_a_table_may_lose_his_line) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Choose(*ana, roomForTwo);
+    for (GuestLine* line : server->LinesOf(ana->id)) line->Cut();
+    Wait(7);
+    ana->OpenMain();
+    EXPECT_TRUE(WaitFor(*ana, "turnStart", 20));
+}
+
 TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     const Players players = SitDown();
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
@@ -277,4 +302,15 @@ TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     AskGame(*players[1], "gameLeave", no);
     ASSERT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
     EXPECT_EQ(players[0]->Heard("playerRejectedRematch")["userId"].Text(), players[1]->id);
+}
+
+TEST_F(GameTableTest, nobody_plays_again_for_chips_that_he_has_spent) {
+    const Players players = SitDown();
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    for (const auto& player : players) AskGame(*player, "proposeRematch");
+    const Json loss =
+        Json::Object().Add("type", "dominoChips").Add("amount", -100'000).Add("reason", "offlineGame");
+    Ask(*players[0], "winThing", loss);
+    EXPECT_TRUE(WaitForAll(players, "playerRejectedRematch", 5));
+    EXPECT_EQ(Chips(*players[0]), 0);
 }
