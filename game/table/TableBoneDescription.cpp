@@ -17,6 +17,14 @@ void TableBoneDescription::Normalize() {
     parentDirection = Direction::Right;
 }
 
+std::string_view TableBoneDescription::FindFault() const {
+    if (!bone.IsInSet()) return "a tile laid is none of the set";
+    if (HasParent() && !parent.IsInSet()) return "a tile hangs on one that is none of the set";
+    if (parentDirection < Direction::Right || parentDirection > Direction::Bottom)
+        return "a tile hangs on no side";
+    return {};
+}
+
 std::optional<TableBoneDescription>
 TableBoneDescription::GenerateTableBoneDescription(const Bone& bone, const Bone& parent,
                                                    Direction parentDirection) {

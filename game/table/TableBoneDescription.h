@@ -4,6 +4,7 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 
 // Where a tile lies in the line of play: on which side of which other tile. The first one hangs on none.
 struct TableBoneDescription {
@@ -19,6 +20,8 @@ struct TableBoneDescription {
 
     // What came from a server in the form that all others have.
     void Normalize();
+    // Why no tile can lie like this, wherever the others are. Empty if one can.
+    std::string_view FindFault() const;
 
     // The bone on that side of the parent, or nothing if it does not fit there.
     static std::optional<TableBoneDescription>

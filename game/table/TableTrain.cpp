@@ -21,9 +21,6 @@ constexpr Direction all[] = {Direction::Right, Direction::Left, Direction::Top, 
 
 const EngineLog& logger = LogProvider::GetLogger("TableTrain");
 
-bool IsSide(Direction side) {
-    return side >= Direction::Right && side <= Direction::Bottom;
-}
 bool IsLongSide(Direction side) {
     return side == Direction::Right || side == Direction::Left;
 }
@@ -274,10 +271,9 @@ std::string_view TableTrain::FindFault() const {
     lies.fill(nowhere);
     std::size_t roots = 0;
     for (std::size_t i = 0; i < train.size(); ++i) {
+        if (const std::string_view fault = train[i].FindFault(); !fault.empty()) return fault;
         const Bone& bone = train[i].bone;
-        if (!bone.IsInSet()) return "the line has a tile that is none of the set";
         if (lies[PlaceOf(bone)] != nowhere) return "the line has a tile twice";
-        if (!IsSide(train[i].parentDirection)) return "a tile of the line hangs on no side";
         lies[PlaceOf(bone)] = lies[PlaceOf({bone.Bottom(), bone.Top()})] = i;
         if (!train[i].HasParent()) ++roots;
     }
@@ -285,7 +281,7 @@ std::string_view TableTrain::FindFault() const {
     for (const TableBoneDescription& description : train) {
         const TableBoneDescription* at = &description;
         for (std::size_t steps = 0; at->HasParent(); ++steps) {
-            const std::size_t parent = at->parent.IsInSet() ? lies[PlaceOf(at->parent)] : nowhere;
+            const std::size_t parent = lies[PlaceOf(at->parent)];
             if (parent == nowhere || train[parent].bone != at->parent)
                 return "a tile of the line hangs on nothing";
             if (steps == train.size()) return "the line goes round in a circle";

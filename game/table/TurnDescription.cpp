@@ -24,8 +24,7 @@ TurnDescription::TurnDescription(int index, const TableBoneDescription& tableBon
 
 std::string_view TurnDescription::FindFault(std::size_t seats) const {
     if (index < 0 || static_cast<std::size_t>(index) >= seats) return "nobody sits at the mover's seat";
-    if (move == Move::Turn && !tableBone.bone.IsInSet()) return "the tile laid is none of the set";
-    return {};
+    return tableBone.FindFault();
 }
 
 std::string TurnDescription::ToString() const {

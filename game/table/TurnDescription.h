@@ -27,7 +27,8 @@ struct TurnDescription {
     TurnDescription(int index, const TableBoneDescription& tableBone, int pointsAmount, bool isLastTurn,
                     bool isBlock, bool isDomino, int timer, std::vector<int> gainPoints = {0, 0});
 
-    // Why a move from a server cannot be one at a table of so many seats. Empty if it can.
+    // Why this cannot be a tile laid at a table of so many seats: for one that a server tells of. Empty if it
+    // can.
     std::string_view FindFault(std::size_t seats) const;
 
     std::string ToString() const;

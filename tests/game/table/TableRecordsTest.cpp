@@ -178,4 +178,14 @@ TEST(TableMessages, of_a_match_that_cannot_be_are_found_out) {
     EXPECT_NE(TurnDescription(2, {{6, 4}}, 0, false, false, false, 2).FindFault(2), "");
     EXPECT_NE(TurnDescription(-1, {{6, 4}}, 0, false, false, false, 2).FindFault(2), "");
     EXPECT_NE(TurnDescription(1, {{6, 7}}, 0, false, false, false, 2).FindFault(2), "");
+    for (const char* tableBone : {
+             R"(null)",
+             R"({"bone":{"values":[6,4]},"parent":{"values":[6,6]},"parentDirection":4})",
+             R"({"bone":{"values":[6,4]},"parent":{"values":[6,6]},"parentDirection":-1})",
+             R"({"bone":{"values":[6,4]},"parent":{"values":[6,7]},"parentDirection":0})",
+         }) {
+        TurnDescription move;
+        EXPECT_TRUE(Json::Read(fmt::format(R"({{"index":1,"tableBone":{}}})", tableBone), move));
+        EXPECT_NE(move.FindFault(2), "") << tableBone;
+    }
 }
