@@ -214,6 +214,7 @@ void MatchData::ProcessTurn(const TurnDescription& turnDescription) {
 
 void MatchData::UpdateGameState(const TurnDescription& turnDescription) {
     currentMove = turnDescription;
+    currentMove->gainPoints.resize(players.size()); // a server may leave out who gains nothing
     currentPlayerIndex = turnDescription.index;
     if (!turnDescription.isLastTurn) return;
     const bool isRoundOver = turnDescription.isDomino || turnDescription.isBlock;

@@ -250,7 +250,9 @@ TEST(MatchData, takes_over_what_the_server_tells) {
     EXPECT_EQ(match.roundWinnerId, "");
     move.isBlock = true;
     move.index = 0;
+    move.gainPoints = {5};
     match.UpdateGameState(move);
+    EXPECT_EQ(match.currentMove->gainPoints, (std::vector{5, 0}));
     EXPECT_EQ(match.gameWinnerId, "b");
     EXPECT_EQ(match.roundWinnerId, "a");
     EXPECT_EQ(match.currentPlayerIndex, 0);
