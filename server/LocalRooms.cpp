@@ -57,7 +57,8 @@ Json Describe(const PlayerAccount& bot, int seat) {
 WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
     const PlayerAccount* account = accounts.Find(request.Query("userId"));
-    if (!offer || !account) return Error(unknownError);
+    // Who cannot pay the wager would have nothing to lose, and the whole prize to win.
+    if (!offer || !account || account->chips < offer->wager) return Error(unknownError);
 
     const std::string roomId = Secret::New();
     const LocalRoom room{account->id, std::string(offer->templateId), ServerTime::Seconds()};

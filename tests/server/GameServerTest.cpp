@@ -170,6 +170,8 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
         WaitUntil(5, [&] { return ana->main->IsOpen(); });
         EXPECT_EQ(Chips(*ana), after);
     }
+    EXPECT_EQ(Get("/v1/start-room?templateId=arabian-night-2&userId=" + ana->id), R"({"error":1})")
+        << "she cannot pay for it";
 }
 
 TEST_F(GameServerTest, the_shop_sells_for_its_price) {
