@@ -94,7 +94,7 @@ void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& acco
     for (const std::string& id : accountIds) {
         Leave(id);
         PlayerAccount* account = accounts.Find(id);
-        if (!account || !lobby.Find(id) || account->chips < room.wager) continue; // gone, or spent since
+        if (!account || account->chips < room.wager) continue; // spent since he chose the room
         players.push_back(account);
         seated.push_back(id);
     }

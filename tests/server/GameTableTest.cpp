@@ -284,6 +284,20 @@ TEST_F(GameTableTest, who_waits_for_a_table_may_lose_his_line) {
     EXPECT_TRUE(WaitFor(*ana, "turnStart", 20));
 }
 
+TEST_F(GameTableTest, whose_line_breaks_while_he_waits_keeps_his_place) {
+    const Players players = Guests(3);
+    Choose(*players[0], roomForTwo);
+    players[0]->main.reset();
+    Wait(0.2);
+    Choose(*players[1], roomForTwo);
+    players[0]->OpenMain();
+    Wait(0.2);
+    Choose(*players[2], roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "turnStart", 30));
+    EXPECT_EQ(players[0]->room["roomId"].Text(), players[1]->room["roomId"].Text());
+    EXPECT_NE(players[0]->room["roomId"].Text(), players[2]->room["roomId"].Text());
+}
+
 TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     const Players players = SitDown();
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
