@@ -1,6 +1,6 @@
 # What ./play, ./test and ./dev have in common. To be sourced in the repository's root.
 set -euo pipefail
-export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
+export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 
 # Installs what is missing of packages.txt.
 install_packages() {
@@ -42,7 +42,7 @@ wait_for_lock() {
 configure() {
     [ -f "$1/build.ninja" ] || cmake -G Ninja -S . -B "$1" "${@:2}" > /dev/null
 }
-configure_debug() { configure build/debug -DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON; }
+configure_debug() { configure build/debug -DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON -DSTRICT=ON; }
 configure_release() { configure build/release -DCMAKE_BUILD_TYPE=Release; }
 
 # build FOLDER TARGETS: a line that counts on a terminal; elsewhere only what goes wrong.
