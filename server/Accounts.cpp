@@ -1,6 +1,7 @@
 #include "server/Accounts.h"
 
 #include "engine/text/Json.h"
+#include "engine/text/Utf8.h"
 #include "server/GameRooms.h"
 #include "server/Secret.h"
 
@@ -15,7 +16,7 @@ constexpr std::size_t mostDevices = 8; // the oldest one has to sign in again
 Accounts::Accounts(StoredValues& kept) : kept(kept) {
     for (const auto& [id, value] : kept.All()) {
         PlayerAccount& account = accounts[id];
-        Json::Read(std::get<std::string>(value), account);
+        Json::Read(Utf8::Mend(std::get<std::string>(value)), account); // old ones may hold broken letters
         for (const std::string& signIn : account.signIns) idsBySignIn[signIn] = id;
     }
 }

@@ -1,11 +1,12 @@
 #include "server/GuestLine.h"
 
 #include "engine/text/Log.h"
+#include "engine/text/Utf8.h"
 
 #include <utility>
 
 GuestLine::GuestLine(WebSocket& socket, Mischief& mischief) : socket(&socket), mischief(mischief) {
-    socket.OnOpen.Add(this, &GuestLine::Opened);
+    socket.OnOpen.Add(this, &GuestLine::SendWaiting);
     socket.OnMessage.Add(this, &GuestLine::Read);
     socket.OnError.Add(this, &GuestLine::Break);
     socket.OnClosed.Add(this, &GuestLine::End);
@@ -13,16 +14,26 @@ GuestLine::GuestLine(WebSocket& socket, Mischief& mischief) : socket(&socket), m
 
 void GuestLine::Send(const Json& message) {
     if (!socket || mischief.isSilent) return;
-    std::string text = message.Print();
-    if (!socket->IsOpen()) {
-        early.push_back(std::move(text));
-    } else if (mischief.delay > 0) {
-        Start(SendLater(std::move(text), mischief.delay));
-    } else if (mischief.isOutOfOrder && overtaken.empty()) {
-        overtaken = std::move(text);
-    } else {
-        SendNow(std::move(text));
-        if (!overtaken.empty()) SendNow(std::exchange(overtaken, {}));
+    waiting.push_back(message.Print());
+    if (!sending) sending = Start(SendAtEndOfFrame());
+}
+
+Routine GuestLine::SendAtEndOfFrame() {
+    co_await EndOfFrame();
+    SendWaiting();
+}
+
+void GuestLine::SendWaiting() {
+    if (!socket || !socket->IsOpen()) return;
+    for (std::string& text : std::exchange(waiting, {})) {
+        if (mischief.delay > 0) {
+            Start(SendLater(std::move(text), mischief.delay));
+        } else if (mischief.isOutOfOrder && overtaken.empty()) {
+            overtaken = std::move(text);
+        } else {
+            SendNow(std::move(text));
+            if (!overtaken.empty()) SendNow(std::exchange(overtaken, {}));
+        }
     }
 }
 
@@ -31,7 +42,9 @@ void GuestLine::Reply(const Json& request, Json reply) {
 }
 
 void GuestLine::Close(const std::string& reason) {
-    if (socket) socket->Close(1000, reason);
+    if (!socket) return;
+    SendWaiting();
+    socket->Close(1000, reason);
 }
 
 void GuestLine::Cut() {
@@ -46,13 +59,10 @@ Routine GuestLine::EndSoon() {
     OnEnd.Raise(*this);
 }
 
-void GuestLine::Opened() {
-    for (std::string& text : std::exchange(early, {})) SendNow(std::move(text));
-}
-
 void GuestLine::Read(const std::string& text) {
     if (mischief.isSilent) return;
-    const Json message = Json::Parse(text);
+    // Text that is not UTF-8 would break the line of whoever gets to see it.
+    const Json message = Utf8::Mend(text) == text ? Json::Parse(text) : Json();
     if (message["msg"].Text() == "closeMe") {
         Close("closeMe"); // also where nobody listens any more: the account or the table may be gone
     } else if (message.IsObject()) {

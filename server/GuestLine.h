@@ -14,7 +14,7 @@ public:
     Event<GuestLine&, const Json&> OnRequest; // a JSON object
     Event<GuestLine&> OnEnd;
 
-    // What is said before the line is open waits until it is.
+    // Leaves at the end of the frame, when all that it tells of is kept, or as soon as the line is open.
     void Send(const Json& message);
     // The same with the number of the request, by which the game knows what is answered.
     void Reply(const Json& request, Json reply);
@@ -31,18 +31,20 @@ public:
     int port = 0;
 
 private:
-    void Opened();
     void Read(const std::string& text);
     void Break(const std::string& error);
     void End(int code, const std::string& reason);
 
     Routine EndSoon();
+    Routine SendAtEndOfFrame();
+    void SendWaiting();
     void SendNow(std::string text);
     Routine SendLater(std::string text, double delay);
     void CountMessage();
 
     Ref<WebSocket> socket;
-    std::vector<std::string> early;
+    std::vector<std::string> waiting;
+    Handle sending;
     Mischief& mischief;
     std::string overtaken;
 };

@@ -2,6 +2,8 @@
 
 #include "engine/text/Log.h"
 
+#include <cstdlib>
+
 namespace {
 
 DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
@@ -17,11 +19,18 @@ DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
     }
 }
 
+// Before anybody hears that his change is kept.
+[[noreturn]] void EndServer() {
+    Log::Error("The server ends: it cannot keep what players do.");
+    std::_Exit(EXIT_FAILURE);
+}
+
 }
 
 ServerStore::ServerStore(const std::filesystem::path& folder) : file(OpenOrStartAfresh(folder)) {
-    accounts.Open(file.Handle(), "accounts");
-    tables.Open(file.Handle(), "tables");
-    waiting.Open(file.Handle(), "waiting");
-    localRooms.Open(file.Handle(), "localRooms");
+    file.onLoss = &EndServer;
+    accounts.Open(file, "accounts");
+    tables.Open(file, "tables");
+    waiting.Open(file, "waiting");
+    localRooms.Open(file, "localRooms");
 }

@@ -6,7 +6,7 @@
 #include <string_view>
 
 // What the server knows again after a restart, as the JSON of records by their ids. A change is kept before
-// the player hears of it.
+// the player hears of it; if it cannot be, the server ends.
 class ServerStore {
 public:
     // The folder is made if needed. Throws if the file in it cannot be opened; a damaged one is put aside.

@@ -23,7 +23,6 @@ public:
 private:
     friend class Device;
 
-    void Clear();
     void MakeSmooth();
 
     Texture result;

@@ -1,6 +1,7 @@
 #include "engine/store/DatabaseFile.h"
 
 #include "engine/store/StoredValues.h"
+#include "engine/text/Log.h"
 
 #include <sqlite3.h>
 #include <string_view>
@@ -54,11 +55,22 @@ void DatabaseFile::PutAside(const fs::path& path) {
     fs::remove(path.string() + "-shm", ignored);
 }
 
-DatabaseFile::Together::Together(const DatabaseFile& database) : file(database.Handle()) {
-    if (file && !sqlite3_get_autocommit(file)) file = nullptr;
-    if (file) CheckFile(file, sqlite3_exec(file, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr));
+void DatabaseFile::CheckKept(int result) const {
+    if (result == SQLITE_OK || result == SQLITE_DONE) return;
+    Log::Error("A change could not be kept: {}", sqlite3_errmsg(Handle()));
+    if (onLoss) onLoss();
+}
+
+void DatabaseFile::Run(const char* command) const {
+    CheckKept(sqlite3_exec(Handle(), command, nullptr, nullptr, nullptr));
+}
+
+DatabaseFile::Together::Together(const DatabaseFile& file) {
+    if (!file.Handle() || !sqlite3_get_autocommit(file.Handle())) return;
+    outermost = &file;
+    outermost->Run("BEGIN IMMEDIATE");
 }
 
 DatabaseFile::Together::~Together() {
-    if (file) sqlite3_exec(file, "COMMIT", nullptr, nullptr, nullptr);
+    if (outermost) outermost->Run("COMMIT");
 }

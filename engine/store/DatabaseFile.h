@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <memory>
 
 struct sqlite3;
@@ -13,6 +14,11 @@ public:
 
     sqlite3* Handle() const { return handle.get(); }
 
+    // Called after the log has told that a change could not be kept, because the disk is full for example.
+    std::function<void()> onLoss;
+    // Looks at how a change went.
+    void CheckKept(int result) const;
+
     // Renames a damaged file, so that a new one can take its place.
     static void PutAside(const std::filesystem::path& path);
 
@@ -25,10 +31,12 @@ public:
         Together& operator=(const Together&) = delete;
 
     private:
-        sqlite3* file; // none inside another one
+        const DatabaseFile* outermost = nullptr; // none inside another one
     };
 
 private:
+    void Run(const char* command) const;
+
     struct Close {
         void operator()(sqlite3* file) const;
     };

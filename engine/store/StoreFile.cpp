@@ -44,8 +44,8 @@ std::string ReadOrMakeKey() {
 }
 
 StoreFile::StoreFile(const fs::path& path) : file(path) {
-    preferences.Open(file.Handle(), "preferences");
-    secrets.Open(file.Handle(), "secrets");
+    preferences.Open(file, "preferences");
+    secrets.Open(file, "secrets");
 }
 
 std::unique_ptr<StoreFile> StoreFile::OpenOrStartAfresh() {

@@ -1,6 +1,6 @@
 #include "engine/store/StoredValues.h"
 
-#include "engine/text/Log.h"
+#include "engine/store/DatabaseFile.h"
 
 #include <sqlite3.h>
 
@@ -19,13 +19,6 @@ void Bind(sqlite3_stmt* statement, int place, std::int64_t number) {
 }
 void Bind(sqlite3_stmt* statement, int place, double number) {
     sqlite3_bind_double(statement, place, number);
-}
-
-void Run(sqlite3_stmt* change) {
-    if (!change) return;
-    const int code = sqlite3_step(change);
-    if (code != SQLITE_DONE) Log::Error("A value could not be kept: {}", sqlite3_errstr(code));
-    sqlite3_reset(change);
 }
 
 }
@@ -47,11 +40,19 @@ StoredValues::Statement StoredValues::Prepare(sqlite3* file, const std::string& 
     return Statement(statement);
 }
 
-void StoredValues::Open(sqlite3* file, const std::string& table) {
+void StoredValues::Run(const Statement& change) const {
+    if (!change) return;
+    file->CheckKept(sqlite3_step(change.get()));
+    sqlite3_reset(change.get());
+}
+
+void StoredValues::Open(const DatabaseFile& newFile, const std::string& table) {
+    file = &newFile;
+    sqlite3* handle = file->Handle();
     const std::string make =
         "CREATE TABLE IF NOT EXISTS " + table + " (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
-    CheckFile(file, sqlite3_exec(file, make.c_str(), nullptr, nullptr, nullptr));
-    const Statement rows = Prepare(file, "SELECT key, value FROM " + table);
+    CheckFile(handle, sqlite3_exec(handle, make.c_str(), nullptr, nullptr, nullptr));
+    const Statement rows = Prepare(handle, "SELECT key, value FROM " + table);
     int code = SQLITE_OK;
     while ((code = sqlite3_step(rows.get())) == SQLITE_ROW) {
         Value& value = values[std::string(TextAt(rows.get(), 0))];
@@ -61,10 +62,10 @@ void StoredValues::Open(sqlite3* file, const std::string& table) {
         default: value = std::string(TextAt(rows.get(), 1));
         }
     }
-    CheckFile(file, code);
-    set = Prepare(file, "REPLACE INTO " + table + " VALUES (?, ?)");
-    remove = Prepare(file, "DELETE FROM " + table + " WHERE key = ?");
-    removeAll = Prepare(file, "DELETE FROM " + table);
+    CheckFile(handle, code);
+    set = Prepare(handle, "REPLACE INTO " + table + " VALUES (?, ?)");
+    remove = Prepare(handle, "DELETE FROM " + table + " WHERE key = ?");
+    removeAll = Prepare(handle, "DELETE FROM " + table);
 }
 
 const StoredValues::Value* StoredValues::Find(std::string_view key) const {
@@ -76,7 +77,7 @@ void StoredValues::Set(std::string_view key, Value value) {
     const auto kept = values.insert_or_assign(std::string(key), std::move(value)).first;
     Bind(set.get(), 1, kept->first);
     std::visit([this](const auto& part) { Bind(set.get(), 2, part); }, kept->second);
-    Run(set.get());
+    Run(set);
 }
 
 void StoredValues::Remove(std::string_view key) {
@@ -84,10 +85,10 @@ void StoredValues::Remove(std::string_view key) {
     if (found == values.end()) return;
     values.erase(found);
     Bind(remove.get(), 1, key);
-    Run(remove.get());
+    Run(remove);
 }
 
 void StoredValues::RemoveAll() {
     values.clear();
-    Run(removeAll.get());
+    Run(removeAll);
 }

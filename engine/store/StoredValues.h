@@ -7,6 +7,7 @@
 #include <string_view>
 #include <variant>
 
+class DatabaseFile;
 struct sqlite3;
 struct sqlite3_stmt;
 
@@ -31,8 +32,8 @@ public:
     void Remove(std::string_view key);
     void RemoveAll();
 
-    // Without a file the values live as long as the process.
-    void Open(sqlite3* file, const std::string& table);
+    // Without a file the values live as long as the process. It has to stay where it is as long as they do.
+    void Open(const DatabaseFile& file, const std::string& table);
 
 private:
     struct Finalize {
@@ -41,8 +42,10 @@ private:
     using Statement = std::unique_ptr<sqlite3_stmt, Finalize>;
 
     static Statement Prepare(sqlite3* file, const std::string& command);
+    void Run(const Statement& change) const;
 
     Values values;
+    const DatabaseFile* file = nullptr;
     Statement set;
     Statement remove;
     Statement removeAll;

@@ -195,10 +195,9 @@ Json Json::FromFraction(std::string text) {
 Json Json::Parse(std::string_view text) {
     if (text.empty()) return {};
     rapidjson::ParseResult result;
-    Json json = JsonReader::Read(text, result);
-    if (result.Code() == rapidjson::kParseErrorStringUnicodeSurrogateInvalid) {
-        json = JsonReader::Read(WithoutHalfEmojis(std::string(text)), result);
-    }
+    Json json = text.find("\\u") == text.npos
+                    ? JsonReader::Read(text, result)
+                    : JsonReader::Read(WithoutHalfEmojis(std::string(text)), result);
     if (result.IsError()) {
         const char* reason = result.Code() == rapidjson::kParseErrorTermination
                                  ? "Nested too deeply."

@@ -22,6 +22,11 @@ bool IsContinued(char byte) {
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
+// Half of an emoji, as UTF-16 has them, is none.
+bool IsCharacter(char32_t number) {
+    return number < 0xD800 || (number > 0xDFFF && number <= 0x10FFFF);
+}
+
 }
 
 char32_t Utf8::Next(std::string_view text, std::size_t& at) {
@@ -35,9 +40,16 @@ char32_t Utf8::Next(std::string_view text, std::size_t& at) {
             if (at >= text.size() || !IsContinued(text[at])) return broken;
             character = character << 6 | (static_cast<unsigned char>(text[at]) & 0x3F);
         }
-        return character >= length.smallest && character <= 0x10FFFF ? character : broken;
+        return character >= length.smallest && IsCharacter(character) ? character : broken;
     }
     return broken;
+}
+
+std::string Utf8::Mend(std::string_view text) {
+    std::string whole;
+    whole.reserve(text.size());
+    for (std::size_t at = 0; at < text.size();) Append(whole, Next(text, at));
+    return whole;
 }
 
 std::size_t Utf8::Before(std::string_view text, std::size_t at) {

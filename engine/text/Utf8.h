@@ -9,6 +9,9 @@ namespace Utf8 {
 // The character that begins at this byte; moves on to the next one. A broken byte counts as U+FFFD.
 char32_t Next(std::string_view text, std::size_t& at);
 
+// The text with that character in place of each broken byte.
+std::string Mend(std::string_view text);
+
 // Where the character before this place begins.
 std::size_t Before(std::string_view text, std::size_t at);
 

@@ -70,10 +70,13 @@ protected:
 
     // The same port again, so that games find their way back.
     void Restart() {
-        const int port = server ? server->Port() : 0;
+        Stop();
+        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+        port = server->Port();
+    }
+    void Stop() {
         server.reset();
         Frames::Run(0.05); // at whose end it is gone
-        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
     }
 
 private:
@@ -83,6 +86,7 @@ private:
     }
 
     const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
+    int port = 0;
 
 protected:
     DataFolder folder;

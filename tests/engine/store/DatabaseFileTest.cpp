@@ -11,13 +11,13 @@ TEST(DatabaseFile, keeps_changes_together_or_not_at_all) {
     const auto count = [&] {
         const DatabaseFile file(path);
         StoredValues accounts;
-        accounts.Open(file.Handle(), "accounts");
+        accounts.Open(file, "accounts");
         return accounts.All().size();
     };
     const auto pay = [&](bool isKilled) {
         const DatabaseFile file(path);
         StoredValues accounts;
-        accounts.Open(file.Handle(), "accounts");
+        accounts.Open(file, "accounts");
         const DatabaseFile::Together together(file);
         accounts.Set("ana", std::int64_t(-100));
         {

@@ -108,8 +108,10 @@ TEST(Json, a_text_that_is_not_JSON_is_missing_and_one_log_line) {
 }
 
 TEST(Json, a_name_cut_in_the_middle_of_an_emoji_does_not_spoil_its_message) {
-    const Json message = Json::Parse(R"({"name":"Ana \ud83d","other":"\ud83d\ude00 \ud83d!"})");
+    const Json message =
+        Json::Parse(R"({"name":"Ana \ud83d","other":"\ud83d\ude00 \ud83d!","rest":"\ude00"})");
     EXPECT_EQ(message["name"].Text(), "Ana \uFFFD");
+    EXPECT_EQ(message["rest"].Text(), "\uFFFD");
     EXPECT_EQ(message["other"].Text(), "😀 \uFFFD!");
 
     std::string names = "[\"";
