@@ -1,16 +1,17 @@
 #include "server/Claims.h"
 
-#include "server/GameRooms.h"
 #include "server/RequestBody.h"
 #include "server/ServerTime.h"
 #include "server/Shop.h"
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 namespace {
 
 constexpr std::int64_t claimsOfDay = 20; // of the highest amount
+constexpr std::int64_t tutorialChips = 2'000;
 
 // The most chips that one claim can bring.
 struct Reason {
@@ -27,8 +28,9 @@ constexpr Reason reasons[] = {
     {"freeChipsRouletteView", 25'000},
     {"onlineGame", 5'000},
     {"offlineGame", 10'000},
-    {"store", 1'000'000},
-    {"debug", 1'000'000},
+    {"tutorial", tutorialChips},
+    {"apologizesPushNotifications", 0},
+    {"store", 0}, // but for the packs
 };
 // And of all else, whatever the reason.
 struct Other {
@@ -45,10 +47,6 @@ struct Bounds {
     std::int64_t day;
 };
 
-Bounds Daily(std::int64_t atOnce) {
-    return {atOnce, atOnce * claimsOfDay, ServerTime::Day()};
-}
-
 // For each level that he has reached.
 Bounds OfLevels(const PlayerAccount& account, std::string_view type) {
     constexpr std::int64_t goldBones = 3;
@@ -59,19 +57,20 @@ Bounds OfLevels(const PlayerAccount& account, std::string_view type) {
     return {level * 250 + 250, all, 0};
 }
 
-Bounds Find(const PlayerAccount& account, std::string_view type, std::string_view reason) {
-    constexpr std::int64_t tutorialChips = 2'000;
-    if (reason == "newLevel") return OfLevels(account, type);
-    const auto other = std::ranges::find(others, type, &Other::type);
-    if (other != std::end(others)) return Daily(other->most);
-    if (reason == "tutorial") return {tutorialChips, tutorialChips, 0};
-    if (reason == "matchResultRefund") {
-        const GameRoom* room = GameRoom::Find(account.templateId);
-        return Daily(room ? room->wager : 0);
-    }
+std::int64_t MostAtOnce(std::string_view type, std::string_view reason) {
     const auto known = std::ranges::find(reasons, reason, &Reason::name);
     if (known == std::end(reasons)) throw Refusal("there is no such reason");
-    return Daily(known->chips);
+    if (reason == "store" && !Shop::IsGoods(type)) return Shop::LargestPack(type);
+    return type == "dominoChips" ? known->chips : std::ranges::find(others, type, &Other::type)->most;
+}
+
+Bounds Find(const PlayerAccount& account, std::string_view type, std::string_view reason) {
+    if (reason == "newLevel") return OfLevels(account, type);
+    const std::int64_t atOnce = MostAtOnce(type, reason);
+    if (reason == "tutorial") return {atOnce, atOnce, 0};
+    const std::int64_t inAll = atOnce * claimsOfDay;
+    // Without a connection a game collects what it would else claim match by match.
+    return {reason == "offlineGame" ? inAll : atOnce, inAll, ServerTime::Day()};
 }
 
 ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int64_t day) {
@@ -81,21 +80,35 @@ ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int6
     return total == account.claims.end() ? account.claims.emplace_back(reason, day) : *total;
 }
 
+// As much of it as he may still have.
+std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t amount,
+                   std::string_view reason) {
+    if (reason == "debug") return amount;
+    if (reason == "matchResultRefund" && type == "dominoChips") {
+        return std::min(amount, std::exchange(account.refund, 0));
+    }
+    const Bounds bounds = Find(account, type, reason);
+    ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
+    const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
+    // His game keeps what is refused, and claims it again on the next day.
+    if (reason == "offlineGame" && amount > left && total.amount > 0)
+        throw Refusal("it is too much for today");
+    const std::int64_t allowed = std::min({amount, bounds.atOnce, left});
+    total.amount += allowed;
+    return allowed;
+}
+
 }
 
 void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t amount,
                   std::string_view reason) {
     const bool isGoods = Shop::IsGoods(type);
     if (!isGoods && !account.Purse(type)) throw Refusal("there is no such thing to win");
-    const Bounds bounds = Find(account, type, reason);
     if (amount < 0) {
         if (type != "dominoChips" || reason != "offlineGame") throw Refusal("nothing is lost there");
         return account.Credit(type, amount);
     }
-    ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
-    const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
-    const std::int64_t given = std::min({amount, bounds.atOnce, left});
-    total.amount += given;
+    const std::int64_t given = Allow(account, type, amount, reason);
     if (!isGoods) return account.Credit(type, given);
     if (given > 0) Shop::GiveNext(account, type);
 }

@@ -10,6 +10,11 @@ namespace {
 constexpr int signInAgain = 102;
 constexpr int roomNotFound = 130;
 
+// Whether no other computer can reach it.
+bool IsOnlyHere(std::string_view address) {
+    return address.starts_with("127.") || address == "::1";
+}
+
 // By the name that the game knows, so that it works from other computers too.
 std::string AddressFor(const WebRequest& request, const std::string& fallback) {
     const std::string_view host = HeaderValue(request.headers, "Host");
@@ -25,7 +30,7 @@ GameServer::GameServer(const GameServerSettings& settings)
       localRooms(store, accounts),
       tables(store, accounts),
       matchmaker(store, lobby, tables, accounts),
-      menu(accounts, lobby, matchmaker),
+      menu(accounts, lobby, matchmaker, IsOnlyHere(settings.address)),
       web({.port = settings.port, .address = settings.address}),
       lastVisit(Clock::RealTime()) {
     web.Answer("/init", this, &GameServer::TellSettings);

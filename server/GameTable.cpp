@@ -229,7 +229,7 @@ void GameTable::EndMatch() {
 // Once the match is decided. Tells how much of the experience was a bonus.
 int GameTable::Settle(PlayerAccount& account) const {
     const bool hasWon = account.id == match.gameWinnerId;
-    hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account);
+    hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account, room.wager);
     if (hasWon) PlayerResults::CountForRing(account, room);
     account.roomId.clear();
     return PlayerResults::GiveExperience(account, hasWon);

@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int mostOpenRooms = 20; // of one player, whose results may still come
+constexpr int mostOpenRooms = 20;          // of one player, whose results may still come
+constexpr std::int64_t shortestMatch = 10; // seconds
 constexpr int unknownError = 1;
 constexpr int alreadyCounted = 2;
 
@@ -31,6 +32,15 @@ LocalRoom Read(const StoredValues::Value& value) {
     LocalRoom room;
     Json::Read(std::get<std::string>(value), room);
     return room;
+}
+
+// Several rooms may be open, and their results come together; but he plays them one after the other. A match
+// that has had no time counts as lost: his game would send a refused result again for ever.
+bool HadTime(PlayerAccount& account, const LocalRoom& room) {
+    const std::int64_t end = std::max(room.startedAt, account.localMatchesEndedAt) + shortestMatch;
+    if (end > ServerTime::Seconds()) return false;
+    account.localMatchesEndedAt = end;
+    return true;
 }
 
 WebAnswer Error(int error) {
@@ -83,10 +93,12 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     const auto together = store.ChangeTogether();
     store.localRooms.Remove(roomId);
     if (!offer || !account) return Error(alreadyCounted);
-    const bool hasWon = request.Query("isWinner") == "true";
-    account->Credit("dominoChips", -offer->wager);
-    hasWon ? PlayerResults::CountWin(*account, *offer) : PlayerResults::CountLoss(*account);
-    if (request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
+    const std::int64_t wager = std::min<std::int64_t>(offer->wager, account->chips);
+    const bool hadTime = HadTime(*account, room);
+    const bool hasWon = hadTime && request.Query("isWinner") == "true";
+    account->Credit("dominoChips", -wager);
+    hasWon ? PlayerResults::CountWin(*account, *offer) : PlayerResults::CountLoss(*account, wager);
+    if (hadTime && request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
     accounts.Save(*account);
     return {Json::Object().Add("code", 0).Print()};
 }

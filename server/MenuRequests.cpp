@@ -88,11 +88,12 @@ struct MenuRequests::Operation {
     Json (MenuRequests::*run)(Asker& asker, const RequestBody& body);
 };
 
-MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker)
+MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, bool isForDevelopers)
     : accounts(accounts),
       lobby(lobby),
       matchmaker(matchmaker),
-      challenges(accounts, lobby, matchmaker) {}
+      challenges(accounts, lobby, matchmaker),
+      isForDevelopers(isForDevelopers) {}
 
 void MenuRequests::Welcome(GuestLine& line) {
     lobby.Enter(line);
@@ -252,8 +253,9 @@ Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
 }
 
 Json MenuRequests::GiveClaim(Asker& asker, const RequestBody& body) {
-    Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce),
-                 body.Text("reason"));
+    const std::string reason = body.Text("reason");
+    if (reason == "debug" && !isForDevelopers) throw Refusal("other computers can reach this server");
+    Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce), reason);
     accounts.Save(asker.account);
     return Accepted();
 }
@@ -270,9 +272,8 @@ Json MenuRequests::GiveBonus(Asker& asker, const RequestBody& body) {
 }
 
 Json MenuRequests::GiveFreeChips(Asker& asker, const RequestBody&) {
-    const std::int64_t now = ServerTime::Seconds();
-    if (now < asker.account.chipsCollectedAt + ServerTime::secondsOfDay) throw Refusal("it is too early");
-    asker.account.chipsCollectedAt = now;
+    if (asker.account.SecondsUntilFreeChips() > 0) throw Refusal("it is too early");
+    asker.account.chipsCollectedAt = ServerTime::Seconds();
     asker.account.Credit("dominoChips", freeChips);
     accounts.Save(asker.account);
     return Accepted();

@@ -9,7 +9,7 @@
 // What players' games ask outside of a match: a table of the requests, each answered by one operation.
 class MenuRequests : public Host {
 public:
-    MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker);
+    MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, bool isForDevelopers);
 
     // Somebody who has signed in.
     void Welcome(GuestLine& line);
@@ -67,4 +67,5 @@ private:
     Lobby& lobby;
     Matchmaker& matchmaker;
     Challenges challenges;
+    const bool isForDevelopers; // who may give themselves what they need
 };

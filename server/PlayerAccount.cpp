@@ -8,6 +8,7 @@
 namespace {
 
 constexpr int highestLevel = 99;
+constexpr std::int64_t secondsBetweenFreeChips = 60 * 60;
 constexpr int longestText = 40;                   // characters
 constexpr std::int64_t fullPurse = 2'000'000'000; // games count in 32 bits
 
@@ -70,6 +71,10 @@ void PlayerAccount::Credit(std::string_view currency, std::int64_t amount) {
     purse = std::clamp<std::int64_t>(purse + amount, 0, fullPurse);
 }
 
+std::int64_t PlayerAccount::SecondsUntilFreeChips() const {
+    return std::max<std::int64_t>(0, chipsCollectedAt + secondsBetweenFreeChips - ServerTime::Seconds());
+}
+
 bool PlayerAccount::HasFreeToken() const {
     return ServerTime::Seconds() >= freeTokenUsedAt + ServerTime::secondsOfDay;
 }
@@ -95,6 +100,8 @@ void PlayerAccount::Fields(FieldList& f) {
     f("usedBonuses", usedBonuses);
     f("chipsCollectedAt", chipsCollectedAt);
     f("freeTokenUsedAt", freeTokenUsedAt);
+    f("refund", refund);
+    f("localMatchesEndedAt", localMatchesEndedAt);
     f("wins", wins);
     f("losses", losses);
     f("forfeits", forfeits);

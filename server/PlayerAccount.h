@@ -56,8 +56,10 @@ struct PlayerAccount {
     std::int64_t xp = 0;
     std::vector<ClaimTotal> claims;
     std::vector<std::string> usedBonuses;
-    std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each day
+    std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each hour
     std::int64_t freeTokenUsedAt = 0;
+    std::int64_t refund = 0;              // what he may get back of the match that he lost last
+    std::int64_t localMatchesEndedAt = 0; // at the earliest, if he has played them one after the other
 
     int wins = 0;
     int losses = 0;
@@ -88,6 +90,7 @@ struct PlayerAccount {
     // Takes away if the amount is below 0, at most what is there.
     void Credit(std::string_view currency, std::int64_t amount);
 
+    std::int64_t SecondsUntilFreeChips() const;
     // One a day.
     bool HasFreeToken() const;
 

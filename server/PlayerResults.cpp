@@ -58,9 +58,10 @@ void PlayerResults::CountWin(PlayerAccount& account, const GameRoom& room) {
     account.Credit("dominoChips", room.Prize());
 }
 
-void PlayerResults::CountLoss(PlayerAccount& account) {
+void PlayerResults::CountLoss(PlayerAccount& account, std::int64_t wager) {
     ++DayChange(account)->losses;
     ++account.losses;
+    account.refund = wager;
 }
 
 void PlayerResults::CountForfeit(PlayerAccount& account) {

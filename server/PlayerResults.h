@@ -10,7 +10,8 @@ namespace PlayerResults {
 void CountRound(PlayerAccount& account);
 // With the whole prize: the wager has been paid before.
 void CountWin(PlayerAccount& account, const GameRoom& room);
-void CountLoss(PlayerAccount& account);
+// With the wager that he has paid, which he may get back.
+void CountLoss(PlayerAccount& account, std::int64_t wager);
 void CountForfeit(PlayerAccount& account);
 void CountForRing(PlayerAccount& account, const GameRoom& room);
 // Tells how much of it was a bonus.

@@ -1,7 +1,5 @@
 #include "server/Profile.h"
 
-#include "server/ServerTime.h"
-
 #include <algorithm>
 
 namespace {
@@ -80,12 +78,10 @@ Json Profile::OfAnother(const PlayerAccount& account) {
 }
 
 Json Profile::Own(const PlayerAccount& account, const std::string& token) {
-    const std::int64_t chipsWait =
-        account.chipsCollectedAt + ServerTime::secondsOfDay - ServerTime::Seconds();
     return OfAnother(account)
         .Add("token", token)
         .Add("userKey", account.key)
-        .Add("nextCollectNowIn", std::max<std::int64_t>(0, chipsWait))
+        .Add("nextCollectNowIn", account.SecondsUntilFreeChips())
         .Add("freeToken", account.HasFreeToken())
         .Add("rateUs", account.hasRatedUs)
         .Add("version", "0")

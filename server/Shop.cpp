@@ -49,16 +49,17 @@ constexpr Goods goods[] = {
 // Currency for money, which the game sells through the phone's own store.
 struct Pack {
     std::string_view list;
+    std::string_view currency;
     std::string_view id;
     std::string_view member;
     int amount;
 };
 constexpr Pack packs[] = {
-    {"dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
-    {"dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
-    {"dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
-    {"goldBones", "gold_bones_50", "goldBonesAmount", 50},
-    {"tokens", "tokens_10", "amount", 10},
+    {"dominoChips", "dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
+    {"dominoChips", "dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
+    {"dominoChips", "dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
+    {"goldBones", "goldBones", "gold_bones_50", "goldBonesAmount", 50},
+    {"tokens", "token", "tokens_10", "amount", 10},
 };
 
 Json Describe(const Goods& thing) {
@@ -94,6 +95,14 @@ Json Shop::List(std::string_view list) {
         if (pack.list == list) things.Add(Json::Object().Add("_id", pack.id).Add(pack.member, pack.amount));
     }
     return things.Elements().empty() ? Json() : things;
+}
+
+std::int64_t Shop::LargestPack(std::string_view currency) {
+    int largest = 0;
+    for (const Pack& pack : packs) {
+        if (pack.currency == currency) largest = std::max(largest, pack.amount);
+    }
+    return largest;
 }
 
 bool Shop::IsGoods(std::string_view kind) {

@@ -2,6 +2,7 @@
 #include "engine/text/Json.h"
 #include "server/PlayerAccount.h"
 
+#include <cstdint>
 #include <string_view>
 
 // What players can buy with chips and gold bones: avatars, skins for the tiles, phrases for the table.
@@ -10,6 +11,9 @@ namespace Shop {
 // As the store of the game asks for them: "avatars", "bones", "chatpacks", and the packs of "tokens",
 // "dominoChips" and "goldBones". Missing if there is no such list.
 Json List(std::string_view list);
+
+// How much of a currency a game can sell at once. 0 if there are no packs of it.
+std::int64_t LargestPack(std::string_view currency);
 
 // Whether "avatar", "bone" or "chatpack".
 bool IsGoods(std::string_view kind);
