@@ -52,11 +52,12 @@ Json Ranking::Page(const Accounts& accounts, const Lobby& lobby, const PlayerAcc
     const std::vector<const PlayerAccount*> players = SortedPlayers(accounts, type);
     const auto own = std::ranges::find(players, &asker);
     const std::size_t rank = own == players.end() ? 0 : static_cast<std::size_t>(own - players.begin()) + 1;
-    Json page = Json::List();
-    for (std::size_t place = offset; place < std::min(offset + pageSize, players.size()); ++place) {
-        page.Add(Row(*players[place], place + 1, lobby));
-    }
+    const bool isFirstPage = offset == 0;
     Json first = Json::List();
-    if (offset == 0) first.Add(Row(asker, rank, lobby));
+    if (isFirstPage) first.Add(Row(asker, rank, lobby));
+    Json page = Json::List();
+    for (std::size_t place = offset; place < players.size() && page.Elements().size() < pageSize; ++place) {
+        if (!isFirstPage || players[place] != &asker) page.Add(Row(*players[place], place + 1, lobby));
+    }
     return Json::Object().Add("totalPlayers", players.size()).Add("first", first).Add("other", page);
 }

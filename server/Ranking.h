@@ -8,7 +8,7 @@ namespace Ranking {
 
 enum class Type { World, Daily };
 
-// The asker's own place, and a page of players from that place on.
+// The asker's own place, which only the first page has, and the other players from the offset on.
 Json Page(const Accounts& accounts, const Lobby& lobby, const PlayerAccount& asker, Type type,
           std::size_t offset);
 
