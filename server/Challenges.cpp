@@ -79,6 +79,10 @@ void Challenges::Join(const PlayerAccount& challenger, std::string_view roomId) 
     const Open challenge = FindOf(challenger.id);
     if (challenge.roomId.empty() || challenge.roomId != roomId) throw Refusal("the friend has not accepted");
     Close(challenger.id);
+    const PlayerAccount* challenged = accounts.Find(challenge.challengedId);
+    if (challenged && matchmaker.IsBusy(challenged->id)) {
+        return lobby.Tell(challenger.id, AboutPlayer("challengeLeft", *challenged));
+    }
     matchmaker.Seat(*challenge.room, {challenge.challengerId, challenge.challengedId}, challenge.roomId);
 }
 
@@ -95,7 +99,11 @@ Routine Challenges::Expire(int number) {
     const PlayerAccount* challenger = accounts.Find(challenge->challengerId);
     const PlayerAccount* challenged = accounts.Find(challenge->challengedId);
     if (challenger) lobby.Tell(challenge->challengedId, AboutPlayer("challengeLeft", *challenger));
-    if (challenged) lobby.Tell(challenge->challengerId, AboutPlayer("challengeRejected", *challenged));
+    const bool isAccepted = !challenge->roomId.empty();
+    if (challenged) {
+        lobby.Tell(challenge->challengerId,
+                   AboutPlayer(isAccepted ? "challengeLeft" : "challengeRejected", *challenged));
+    }
     open.erase(challenge);
 }
 

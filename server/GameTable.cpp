@@ -71,7 +71,8 @@ Routine GameTable::RunPhases() {
         case TablePhase::Closed: break;
         }
     }
-    co_await NextFrame(); // whoever opened the table knows it by then
+    const auto isThere = [](const Ref<GuestLine>& line) { return static_cast<bool>(line); };
+    co_await Until([=, this] { return std::ranges::none_of(lines, isThere); });
     OnClosed.Raise(*this);
 }
 
@@ -244,8 +245,14 @@ void GameTable::CancelMatch(int leaver) {
     Close();
 }
 
-void GameTable::RejectRematch(int seat) {
-    SendToOthers(seat, TableMessages::RematchRejected(match.players[seat]));
+// Who never asked for another match is not refused one: the others go, that is all.
+void GameTable::RejectRematch(int reluctant) {
+    for (const SimplePlayerInfo& player : match.players) {
+        const int seat = player.index;
+        const SimplePlayerInfo& other = match.players[seat == reluctant ? NextSeat(seat) : reluctant];
+        const bool hasAsked = state.seats[seat].hasAnswered;
+        Send(seat, hasAsked ? TableMessages::RematchRejected(other) : TableMessages::PlayerLeft(other));
+    }
     Close();
 }
 
@@ -345,6 +352,10 @@ std::vector<Json> GameTable::Opponents(std::string_view id) const {
 int GameTable::SeatOf(std::string_view id) const {
     const auto player = std::ranges::find(match.players, id, &SimplePlayerInfo::Id);
     return player == match.players.end() ? -1 : player->index;
+}
+
+int GameTable::NextSeat(int seat) const {
+    return (seat + 1) % static_cast<int>(match.players.size());
 }
 
 int GameTable::PlayerCount() const {

@@ -15,7 +15,7 @@ class GameTable : public Host {
 public:
     GameTable(TableState state, ServerStore& store, Accounts& accounts);
 
-    Event<GameTable&> OnClosed;
+    Event<GameTable&> OnClosed; // and everybody has gone
 
     // Takes the wagers, deals, and waits for the games of the players.
     void Open();
@@ -25,6 +25,8 @@ public:
     bool HasPlayer(std::string_view id) const;
     // Somebody's game has still to find the way.
     bool IsGathering() const { return state.phase == TablePhase::Gathering; }
+    // Its players only look at the results.
+    bool IsOver() const { return state.phase == TablePhase::Over; }
     // The others at the table, as their games show them.
     std::vector<Json> Opponents(std::string_view id) const;
 
@@ -74,7 +76,7 @@ private:
     void EndMatch();
     int Settle(PlayerAccount& account) const;
     void CancelMatch(int leaver);
-    void RejectRematch(int seat);
+    void RejectRematch(int reluctant);
     void Close();
 
     // --- What happens to the tiles
@@ -85,8 +87,10 @@ private:
 
     // --- The seats
     int SeatOf(std::string_view id) const; // -1 if he has none
+    int NextSeat(int seat) const;
     bool IsPlayer(int seat) const { return state.seats[seat].isPlayer; }
     int PlayerCount() const;
+    bool IsClosed() const { return state.phase == TablePhase::Closed; }
     bool IsBetweenRounds() const { return state.isRoundOver && state.phase != TablePhase::Over; }
     bool HaveAllAnswered() const;
     void CheckTurn(int seat) const;

@@ -23,6 +23,7 @@ Json Accepted() {
 struct GameTable::Operation {
     std::string_view name;
     void (GameTable::*run)(int seat, const Json& request);
+    bool isForClosed = false; // whose players may still look at the results
 };
 
 void GameTable::Welcome(GuestLine& line) {
@@ -50,7 +51,7 @@ void GameTable::Answer(GuestLine& line, const Json& request) {
 void GameTable::Run(GuestLine& line, const Json& request, std::string_view name) {
     static constexpr Operation operations[] = {
         {"play", &GameTable::Play},
-        {"pi", &GameTable::KeepAlive},
+        {"pi", &GameTable::KeepAlive, true},
         {"readyToStart", &GameTable::BeReady},
         {"putBone", &GameTable::PutBone},
         {"boneyardPick", &GameTable::PickFromBoneyard},
@@ -58,13 +59,14 @@ void GameTable::Run(GuestLine& line, const Json& request, std::string_view name)
         {"sendMessage", &GameTable::Chat},
         {"continueMatch", &GameTable::Continue},
         {"addPoints", &GameTable::AddPoints},
-        {"proposeRematch", &GameTable::ProposeRematch},
+        {"proposeRematch", &GameTable::ProposeRematch, true},
         {"gameLeave", &GameTable::LeaveGame},
     };
     const auto operation = std::ranges::find(operations, name, &Operation::name);
     if (operation == std::end(operations)) throw Refusal("there is no such request");
-    if (!HasPlayer(line.accountId)) throw Refusal("he does not play here");
     const int seat = SeatOf(line.accountId);
+    if (!IsPlayer(seat)) throw Refusal("he does not play here");
+    if (IsClosed() && !operation->isForClosed) throw Refusal("the table is closed");
     if (name != "pass") { // which comes without a token
         const PlayerAccount* account = accounts.FindByToken(request["token"].Text());
         if (!account || account->id != line.accountId) throw Refusal("the token is not his");
@@ -175,8 +177,9 @@ void GameTable::AddPoints(int seat, const Json& request) {
 }
 
 void GameTable::ProposeRematch(int seat, const Json& request) {
-    if (state.phase != TablePhase::Over) throw Refusal("the match is not over");
+    if (!IsOver() && !IsClosed()) throw Refusal("the match is not over");
     Accept(seat, request);
+    if (IsClosed()) return Send(seat, TableMessages::RematchRejected(match.players[NextSeat(seat)]));
     if (accounts.Find(match.players[seat].Id)->chips < room.wager) {
         return Send(seat, TableMessages::RematchRejected(match.players[seat]));
     }
@@ -192,7 +195,8 @@ void GameTable::LeaveGame(int seat, const Json& request) {
     const std::string when = body.TextOr("when", "");
     Accept(seat, request);
     if (!isForGood) return;
-    if (state.phase == TablePhase::Over && when == rejectsRematch) {
+    if (IsOver() && when == rejectsRematch) {
+        state.seats[seat].isPlayer = false;
         RejectRematch(seat);
     } else {
         Leave(match.players[seat].Id);

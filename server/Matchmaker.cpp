@@ -43,6 +43,11 @@ void Matchmaker::Leave(std::string_view accountId) {
     tables.Leave(accountId);
 }
 
+bool Matchmaker::IsBusy(std::string_view accountId) const {
+    const GameTable* table = tables.FindOf(accountId);
+    return IsWaiting(accountId) || (table && !table->IsOver());
+}
+
 void Matchmaker::Return(const std::string& accountId) {
     GameTable* table = tables.FindOf(accountId);
     if (table && table->IsGathering()) Start(ShowWay(table, accountId));

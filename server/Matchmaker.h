@@ -15,6 +15,8 @@ public:
     // He leaves whatever else he waits for or plays.
     void Join(const PlayerAccount& account, const GameRoom& room);
     void Leave(std::string_view accountId);
+    // He waits for a table, or plays at one.
+    bool IsBusy(std::string_view accountId) const;
     // His game is there again. It may have missed the way to its table.
     void Return(const std::string& accountId);
 

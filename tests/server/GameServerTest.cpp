@@ -3,13 +3,33 @@
 #include "tests/game/net/Rubbish.h"
 #include "tests/server/ServerTest.h"
 
+#include <csignal>
 #include <gmock/gmock.h>
+#include <sys/mman.h>
+#include <sys/resource.h>
 
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
+
+// That a process which ends can still tell.
+class SharedNumber {
+public:
+    int& operator*() const { return *number; }
+
+private:
+    int* const number = static_cast<int*>(
+        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+};
+
+// From now on no file of this process can grow beyond some pages.
+void FillDisk() {
+    constexpr rlimit size{100'000, RLIM_INFINITY};
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &size);
+}
 
 class GameServerTest : public ServerTest {
 protected:
@@ -20,6 +40,12 @@ protected:
     }
     Json GetJson(const std::string& path) { return Json::Parse(Get(path)); }
     static Json Body(std::string_view text) { return Json::Parse(text); }
+    Json OpenLocalRoom(const ScriptedPlayer& player, const char* room) {
+        return GetJson(fmt::format("/v1/start-room?templateId={}&userId={}", room, player.id));
+    }
+    static std::string LocalWin(const Json& room) {
+        return fmt::format("/v1/save-room-result?roomId={}&isWinner=true", room["roomId"].Text());
+    }
     static std::int64_t Code(ScriptedPlayer& player, std::string_view name, std::string_view body) {
         return Ask(player, name, Body(body))["code"].Whole(-1);
     }
@@ -99,7 +125,12 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
         {R"({"type":"dominoChips","amount":750,"reason":"newLevel"})", "dominoChipsAmount", {0}},
         {R"({"type":"dominoChips","amount":9400,"reason":"ad"})", "dominoChipsAmount", {9400, 9400}},
         {R"({"type":"dominoChips","amount":900000000,"reason":"ad"})", "dominoChipsAmount", {10000}},
+        {R"({"type":"dominoChips","amount":900000000,"reason":"store"})", "dominoChipsAmount", {100000}},
         {R"({"type":"dominoChips","amount":-400,"reason":"offlineGame"})", "dominoChipsAmount", {-400}},
+        {R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})",
+         "dominoChipsAmount",
+         {90000, 90000}},
+        {R"({"type":"dominoChips","amount":1500000,"reason":"debug"})", "dominoChipsAmount", {1500000}},
         {R"({"type":"goldBones","amount":3,"reason":"hilo"})", "goldBonesAmount", {3}},
         {R"({"type":"token","amount":2,"reason":"ad"})", "tokens", {2}},
     };
@@ -110,12 +141,47 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
             EXPECT_EQ(Ask(*ana, "profile")[member].Whole() - before, gain) << claim;
         }
     }
+    const std::string_view offline = R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})";
+    EXPECT_EQ(Code(*ana, "winThing", offline), 1) << "the rest comes on the next day";
+    EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"luck"})"), 1);
+
     EXPECT_EQ(Code(*ana, "xp", R"({"amount":600})"), 0);
     EXPECT_EQ(Ask(*ana, "profile")["level"].Whole(), 3);
     const std::int64_t before = Chips(*ana);
     for (int i = 0; i < 9; ++i)
         Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000,"reason":"newLevel"})");
     EXPECT_EQ(Chips(*ana) - before, 750 + 1000) << "for two new levels";
+}
+
+TEST_F(GameServerTest, developers_give_themselves_chips_only_where_nobody_else_can_come) {
+    constexpr std::string_view claim = R"({"type":"dominoChips","amount":100,"reason":"debug"})";
+    EXPECT_EQ(Code(*Guest("Ana"), "winThing", claim), 0);
+    Stop();
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .address = "0.0.0.0"});
+    EXPECT_EQ(Code(*Guest("Eve"), "winThing", claim), 1);
+}
+
+// Also if it comes to the disk's end in the middle of it.
+TEST_F(GameServerTest, what_was_confirmed_is_kept_when_the_disk_is_full) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const std::int64_t tokens = Ask(*ana, "profile")["tokens"].Whole();
+    Stop();
+    const SharedNumber confirmed;
+    const auto claimUntilFull = [&] {
+        Restart();
+        ana->OpenMain();
+        WaitUntil(5, [&] { return ana->main->IsOpen(); });
+        FillDisk();
+        for (int i = 0; i < 200; ++i) {
+            if (Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"ad"})") == 0) ++*confirmed;
+        }
+    };
+    EXPECT_EXIT(claimUntilFull(), testing::ExitedWithCode(EXIT_FAILURE), "");
+    EXPECT_GT(*confirmed, 3);
+    Restart();
+    ana->OpenMain();
+    WaitUntil(5, [&] { return ana->main->IsOpen(); });
+    EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole(), tokens + *confirmed);
 }
 
 TEST_F(GameServerTest, what_comes_once_comes_once) {
@@ -125,7 +191,7 @@ TEST_F(GameServerTest, what_comes_once_comes_once) {
     EXPECT_EQ(Code(*ana, "bonus", R"({"bonus":"welcome"})"), 1);
     EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
     EXPECT_EQ(Code(*ana, "collectNow", "{}"), 1);
-    EXPECT_NEAR(Ask(*ana, "profile")["nextCollectNowIn"].Whole(), 86400, 5);
+    EXPECT_NEAR(Ask(*ana, "profile")["nextCollectNowIn"].Whole(), 3600, 5);
     EXPECT_EQ(Chips(*ana), start + 250 + 600);
 
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0) << "the free one of the day";
@@ -134,8 +200,10 @@ TEST_F(GameServerTest, what_comes_once_comes_once) {
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 1);
     EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole(), 0);
 
-    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(24));
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(1));
     EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 1);
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(23));
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
 }
 
@@ -155,11 +223,11 @@ TEST_F(GameServerTest, matches_bring_more_experience_in_the_bonus_hours) {
 TEST_F(GameServerTest, results_of_local_rooms_count_once) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     for (const auto& [room, bots] : {std::pair(roomForTwo, 1), std::pair(roomForFour, 3)}) {
-        const Json opened = GetJson(fmt::format("/v1/start-room?templateId={}&userId={}", room, ana->id));
+        const Json opened = OpenLocalRoom(*ana, room);
         EXPECT_EQ(opened["players"].Elements().size(), bots);
+        Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(3));
         const std::int64_t before = Chips(*ana) - MissionChips(*ana);
-        const std::string result =
-            "/v1/save-room-result?roomId=" + opened["roomId"].Text() + "&isWinner=true&earnXp=";
+        const std::string result = LocalWin(opened) + "&earnXp=";
         EXPECT_EQ(Get(result + "True"), R"({"code":0})");
         const std::int64_t after = Chips(*ana);
         EXPECT_EQ(after - MissionChips(*ana) - before, (bots + 1) * 90 - wager);
@@ -172,6 +240,33 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
     }
     EXPECT_EQ(Get("/v1/start-room?templateId=arabian-night-2&userId=" + ana->id), R"({"error":1})")
         << "she cannot pay for it";
+}
+
+TEST_F(GameServerTest, local_matches_are_won_one_after_the_other) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    std::vector<Json> rooms;
+    for (int i = 0; i < 5; ++i) rooms.push_back(OpenLocalRoom(*ana, roomForTwo));
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(35));
+    rooms.push_back(OpenLocalRoom(*ana, roomForTwo));
+    for (const Json& room : rooms) EXPECT_EQ(Get(LocalWin(room)), R"({"code":0})");
+    EXPECT_EQ(Ask(*ana, "profile")["gamesAmount"].Print(), R"({"wins":3,"losses":3,"forfeits":0,"total":6})");
+}
+
+TEST_F(GameServerTest, the_wager_of_the_last_lost_match_comes_back_once) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const auto claim = [&](int amount) {
+        const std::int64_t before = Chips(*ana);
+        const Json refund = Json::Object()
+                                .Add("type", "dominoChips")
+                                .Add("amount", amount)
+                                .Add("reason", "matchResultRefund");
+        EXPECT_EQ(Ask(*ana, "winThing", refund)["code"].Whole(-1), 0);
+        return Chips(*ana) - before;
+    };
+    EXPECT_EQ(claim(50), 0) << "nothing was lost";
+    Get(LocalWin(OpenLocalRoom(*ana, roomForTwo))); // in no time, so it is lost
+    EXPECT_EQ(claim(5000), wager);
+    EXPECT_EQ(claim(50), 0);
 }
 
 TEST_F(GameServerTest, the_shop_sells_for_its_price) {
@@ -240,6 +335,15 @@ TEST_F(GameServerTest, friends_meet_at_a_table) {
     ana->Ask("challengeJoin", Json::Object().Add("roomId", ana->room["roomId"]).Add("tableIndex", 0));
     EXPECT_TRUE(WaitUntil(3000, [&] { return ana->HasHeard("matchEnd") && bob->HasHeard("matchEnd"); }));
 
+    ana->pushes.clear();
+    Ask(*ana, "challenge", challenge);
+    answer(1);
+    Choose(*bob, roomForFour);
+    ana->Ask("challengeJoin", Json::Object().Add("roomId", ana->room["roomId"]).Add("tableIndex", 0));
+    EXPECT_TRUE(WaitUntil(1, [&] { return ana->HasHeard("challengeLeft"); })) << "he has found another table";
+    EXPECT_TRUE(WaitUntil(30, [&] { return bob->HasHeard("matchStart"); }));
+    EXPECT_EQ(bob->match.players.size(), 4);
+
     bob->main.reset();
     Wait(0.2);
     EXPECT_EQ(Ask(*ana, "challenge", challenge)["code"].Whole(), 116) << "he is not there";
@@ -257,6 +361,11 @@ TEST_F(GameServerTest, the_ranking_begins_with_the_asker_and_goes_on_page_by_pag
     EXPECT_EQ(second["other"][0]["rank"].Whole(), 31);
     EXPECT_EQ(second["totalPlayers"].Whole(), 30 + static_cast<int>(second["other"].Elements().size()));
     EXPECT_EQ(Ask(*ana, "userRank", Body(R"({"type":"daily"})"))["totalPlayers"].Whole(), 0);
+
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000000,"reason":"debug"})");
+    const Json leading = Ask(*ana, "userRank", Body(R"({"type":"world"})"));
+    EXPECT_EQ(leading["first"][0]["rank"].Whole(), 1);
+    EXPECT_EQ(leading["other"][0]["rank"].Whole(), 2);
 }
 
 // Every request with something else in each of its members: it is refused with one line in the log, or what

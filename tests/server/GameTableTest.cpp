@@ -3,10 +3,48 @@
 #include "tests/server/ServerTest.h"
 
 #include <algorithm>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 namespace {
 
 using Players = std::vector<Own<ScriptedPlayer>>;
+
+// A player's line to a table, over which he sends bytes where others send texts.
+class ByteLine {
+public:
+    ByteLine(int port, const Json& place) {
+        const sockaddr_in address{.sin_family = AF_INET,
+                                  .sin_port = htons(static_cast<std::uint16_t>(port)),
+                                  .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        const int isOn = 1;
+        setsockopt(line, IPPROTO_TCP, TCP_NODELAY, &isOn, sizeof(isOn));
+        connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof(address));
+        Write(fmt::format("GET / HTTP/1.1\r\nHost: 127.0.0.1\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+                          "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n"
+                          "game: {}\r\n\r\n",
+                          place.Print()));
+    }
+    ~ByteLine() { close(line); }
+    ByteLine(const ByteLine&) = delete;
+    ByteLine& operator=(const ByteLine&) = delete;
+
+    void Send(std::string text) const {
+        constexpr std::size_t shortest = 126; // that has its length in two bytes
+        text.resize(std::max(text.size(), shortest), ' ');
+        std::string head = "\x82\xFE";
+        head += static_cast<char>(text.size() / 256);
+        head += static_cast<char>(text.size() % 256);
+        Write(head + std::string(4, '\0') + text); // with a mask that changes nothing
+    }
+
+private:
+    void Write(const std::string& bytes) const { send(line, bytes.data(), bytes.size(), 0); }
+
+    const int line = socket(AF_INET, SOCK_STREAM, 0);
+};
 
 class GameTableTest : public ServerTest {
 protected:
@@ -316,6 +354,44 @@ TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     AskGame(*players[1], "gameLeave", no);
     ASSERT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
     EXPECT_EQ(players[0]->Heard("playerRejectedRematch")["userId"].Text(), players[1]->id);
+}
+
+TEST_F(GameTableTest, a_table_closes_after_a_minute_and_whoever_asks_then_is_refused) {
+    const Players players = SitDown();
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    ScriptedPlayer& eager = *players[0];
+    ScriptedPlayer& slow = *players[1];
+    AskGame(eager, "proposeRematch");
+    for (const auto& player : players) player->pushes.clear();
+    ASSERT_TRUE(WaitFor(eager, "playerRejectedRematch", 70));
+    EXPECT_EQ(eager.Heard("playerRejectedRematch")["userId"].Text(), slow.id);
+    ASSERT_TRUE(WaitFor(slow, "playerLeft", 1));
+    EXPECT_EQ(slow.Heard("playerLeft")["Id"].Text(), eager.id);
+    Wait(5);
+    EXPECT_FALSE(slow.HasHeard("playerRejectedRematch"));
+    EXPECT_EQ(AskGame(slow, "proposeRematch")["code"].Whole(-1), 0);
+    ASSERT_TRUE(WaitFor(slow, "playerRejectedRematch", 1));
+    EXPECT_EQ(slow.Heard("playerRejectedRematch")["userId"].Text(), eager.id);
+}
+
+// His game says it in bytes, of which nobody asks whether they are text.
+TEST_F(GameTableTest, what_is_no_text_reaches_nobody) {
+    const Players players = SitDown();
+    ScriptedPlayer& eve = *players[0];
+    const ByteLine line(server->Port(),
+                        Json::Object().Add("roomId", eve.room["roomId"]).Add("userId", eve.id));
+    Wait(0.2);
+    const auto say = [&](std::string_view name, std::string_view message) {
+        line.Send(Json::Object().Add("msg", name).Add("message", message).Add("token", eve.token).Print());
+        Wait(0.2);
+    };
+    say("play", "");
+    say("sendMessage", "Hello");
+    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "Hello");
+    say("sendMessage", "\xFF");
+    say("sendMessage", "Bye");
+    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "Bye");
+    EXPECT_EQ(players[1]->returns, 0);
 }
 
 TEST_F(GameTableTest, nobody_plays_again_for_chips_that_he_has_spent) {

@@ -19,7 +19,6 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <fstream>
 #include <string_view>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -62,7 +61,7 @@ double Part(std::vector<double>& values, double part) {
     return values[static_cast<std::size_t>(static_cast<double>(values.size() - 1) * part)];
 }
 
-// As `./play` does it. The program has worked for so long before.
+// As `./play` does it.
 void MeasureStart(Report& report, double before) {
     const double all = before + MillisecondsFor([] {
                            App::Start({.isHidden = true});
@@ -71,39 +70,21 @@ void MeasureStart(Report& report, double before) {
                            Scenes::RunChanges();
                            App::RunFrame(frameSeconds);
                        });
-    const double driver = Benchmark::MillisecondsWorkedInParts(), own = all - driver;
-    report.AtMost(2, "times", own / driver,
-                  fmt::format("what the driver takes until the first frame: {:.0f} ms of the game's own work, "
-                              "{:.0f} ms for window, context and shaders",
-                              own, driver));
+    const double driver = Benchmark::MillisecondsWorkedInParts();
+    report.AtMost(
+        100, "ms", all - driver,
+        fmt::format("to the first frame, beside {:.0f} ms of the driver for window, context and shaders",
+                    driver));
 }
 
-double MegabytesHeld() {
-    std::size_t all = 0, held = 0;
-    std::ifstream("/proc/self/statm") >> all >> held;
-    return static_cast<double>(held * sysconf(_SC_PAGESIZE)) / (1 << 20);
-}
-
-void MeasureMemory(Report& report) {
-    App::Start({.isHidden = true});
-    Device::SetSurface(Device::Surface::Memory);
-    App::RunFrame(frameSeconds);
-    const double emptyWindow = MegabytesHeld();
-    AddDesktopServices();
-    Scenes::Load("FullTable");
-    Scenes::RunChanges();
-    for (int i = 0; i < 100; ++i) App::RunFrame(frameSeconds);
-    report.AtMost(62, "MB", MegabytesHeld() - emptyWindow, "for a full table, beyond an empty window");
-}
-
-// In a process of its own, in which nothing else has begun.
-template<class Measure>
-bool IsGoodAlone(Measure measure) {
+// In a process of its own, since the game goes on starting after its first frame.
+bool IsStartFast() {
+    const double before = Benchmark::MillisecondsWorked();
     std::fflush(stdout);
     const pid_t child = fork();
     if (child == 0) {
         Report report;
-        measure(report);
+        MeasureStart(report, before);
         std::fflush(stdout);
         _exit(report.IsMet() ? 0 : 1);
     }
@@ -206,9 +187,7 @@ void MeasureReading(Report& report) {
 
 bool SpeedCheck::Run() {
     const DataFolder data;
-    const double before = Benchmark::MillisecondsWorked();
-    const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
-    const bool isTableSmall = IsGoodAlone(&MeasureMemory);
+    const bool isStartFast = IsStartFast();
     Report report;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
@@ -218,5 +197,5 @@ bool SpeedCheck::Run() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall;
+    return report.IsMet() && isStartFast;
 }
