@@ -12,12 +12,12 @@ bool AdManagerBase::isCountGamesEnoughForAds() const {
     return Services::Get<IDataService>()->User().gamesAmount.total > 0;
 }
 
-void AdManagerBase::ShowInterstitial(InterstitialSourceType, const Action& afterAction, const std::string&,
-                                     const std::vector<AnalyticParameter>&) {
-    if (afterAction) afterAction();
+void AdManagerBase::ShowInterstitial(InterstitialSourceType, const Callback<>& afterAction,
+                                     const std::string&, const std::vector<AnalyticParameter>&) {
+    afterAction();
 }
 
-void AdManagerBase::ShowRewardedVideo(const std::string&, const Action&, const Action& failedAction,
+void AdManagerBase::ShowRewardedVideo(const std::string&, const Callback<>&, const Callback<>& failedAction,
                                       std::optional<RewardAdSourceType>) {
-    if (failedAction) failedAction();
+    failedAction();
 }

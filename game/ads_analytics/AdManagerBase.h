@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "game/ads_analytics/AnalyticsTypes.h"
 
 #include <cstdint>
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -45,18 +45,16 @@ class AdManagerBase : public Component {
 public:
     static inline Ref<AdManagerBase> I;
 
-    using Action = std::function<void()>;
-
     bool isAdServiceRunning = false;
     bool IsUpsellShowing = false;
 
     bool isCountGamesEnoughForAds() const;
 
-    virtual void ShowInterstitial(InterstitialSourceType sourceType, const Action& afterAction,
+    virtual void ShowInterstitial(InterstitialSourceType sourceType, const Callback<>& afterAction,
                                   const std::string& placeName = {},
                                   const std::vector<AnalyticParameter>& analyticParameters = {});
-    virtual void ShowRewardedVideo(const std::string& placeName, const Action& succeededAction,
-                                   const Action& failedAction,
+    virtual void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
+                                   const Callback<>& failedAction,
                                    std::optional<RewardAdSourceType> rewardSourceType = {});
 
 protected:

@@ -15,7 +15,7 @@ void InterstitialService::DecideAndShowInterstitialBetweenRounds() {
         return;
     }
     networkService->needToAwaitRoundStart = networkService->needOfflineRoundAwait = true;
-    ads->ShowInterstitial(InterstitialSourceType::BetweenRounds, [this] { GoOnWithMatch(); });
+    ads->ShowInterstitial(InterstitialSourceType::BetweenRounds, {this, &InterstitialService::GoOnWithMatch});
 }
 
 void InterstitialService::GoOnWithMatch() {

@@ -17,9 +17,6 @@ namespace {
 constexpr double downloadLimit = 120; // seconds
 constexpr std::string_view logPrefix = "<color=#FF00DF>Asset Bundles Loader:</color> ";
 
-using Action = AssetBundlesLoader::Action;
-using Progress = std::function<void(float)>;
-
 // By their names.
 auto& Bundles() {
     static auto& bundles = *new std::map<std::string, Own<AssetBundle>, std::less<>>;
@@ -44,7 +41,7 @@ void KeepOnly(const std::filesystem::path& file, std::string_view package) {
 }
 
 // Gives what went wrong, if anything did.
-RoutineOf<std::string> Fetch(std::string bundleName, std::string url, Progress progress) {
+RoutineOf<std::string> Fetch(std::string bundleName, std::string url, Callback<float> progress) {
     const std::string versionKey = "AssetBundle_" + bundleName;
     const HttpReply manifest = co_await Http::Get(url + ".manifest");
     const std::string version = manifest.IsOk() ? manifest.text : Preferences::Text(versionKey, bundleName);
@@ -63,22 +60,22 @@ RoutineOf<std::string> Fetch(std::string bundleName, std::string url, Progress p
     co_return "";
 }
 
-Routine Load(std::string bundleName, std::string url, Progress progress, void (*report)(std::string_view),
-             AsyncResult<bool> result) {
+Routine Load(std::string bundleName, std::string url, Callback<float> progress,
+             void (*report)(std::string_view), AsyncResult<bool> result) {
     const std::string error = co_await Fetch(bundleName, url, progress);
     if (!error.empty()) report("Asset Bundles loading error - " + error);
     result.Complete(error.empty());
 }
 
-Routine Tell(AsyncResult<bool> isLoaded, Action onLoaded, Action onNotLoaded) {
-    const Action action = co_await isLoaded ? onLoaded : onNotLoaded;
-    if (action) action();
+Routine Tell(AsyncResult<bool> isLoaded, Callback<> onLoaded, Callback<> onNotLoaded) {
+    (co_await isLoaded ? onLoaded : onNotLoaded)();
 }
 
 }
 
 void AssetBundlesLoader::LoadAssetBundle(const std::string& bundleName, const std::string& url,
-                                         const Action& onLoaded, const Action& onNotLoaded, bool isAsync) {
+                                         const Callback<>& onLoaded, const Callback<>& onNotLoaded,
+                                         bool isAsync) {
     if (isAsync) {
         Routines::StartFree(Tell(PreloadAssetBundle(bundleName, url), onLoaded, onNotLoaded));
         return;
@@ -89,8 +86,8 @@ void AssetBundlesLoader::LoadAssetBundle(const std::string& bundleName, const st
     loader.Start(loader.LoadAssetBundleRoutine(bundleName, url, onLoaded, onNotLoaded));
 }
 
-Routine AssetBundlesLoader::LoadAssetBundleRoutine(std::string bundleName, std::string url, Action onLoaded,
-                                                   Action onNotLoaded) {
+Routine AssetBundlesLoader::LoadAssetBundleRoutine(std::string bundleName, std::string url,
+                                                   Callback<> onLoaded, Callback<> onNotLoaded) {
     const AsyncResult<bool> isLoaded;
     co_await Load(bundleName, url, {}, &Warning, isLoaded);
     Object().Destroy();
@@ -98,7 +95,8 @@ Routine AssetBundlesLoader::LoadAssetBundleRoutine(std::string bundleName, std::
 }
 
 AsyncResult<bool> AssetBundlesLoader::PreloadAssetBundle(const std::string& bundleName,
-                                                         const std::string& url, const Progress& progress) {
+                                                         const std::string& url,
+                                                         const Callback<float>& progress) {
     const AsyncResult<bool> isLoaded;
     Routines::StartFree(Load(bundleName, url, progress, &Error, isLoaded));
     return isLoaded;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "game/core/AssetBundle.h"
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,14 +16,12 @@ class Template;
 // stays the same, the copy on this device serves.
 class AssetBundlesLoader : public Component {
 public:
-    using Action = std::function<void()>;
-
     // One of the actions runs at the end. The load is a free task, or runs on an object of its own.
-    static void LoadAssetBundle(const std::string& bundleName, const std::string& url, const Action& onLoaded,
-                                const Action& onNotLoaded, bool isAsync);
+    static void LoadAssetBundle(const std::string& bundleName, const std::string& url,
+                                const Callback<>& onLoaded, const Callback<>& onNotLoaded, bool isAsync);
     // The progress goes from 0 to 1. The result says whether the bundle was loaded.
     static AsyncResult<bool> PreloadAssetBundle(const std::string& bundleName, const std::string& url,
-                                                const std::function<void(float)>& progress = {});
+                                                const Callback<float>& progress = {});
 
     static bool CheckForAssetBundle(std::string_view bundleName) { return FindBundle(bundleName) != nullptr; }
     // None if there is no such bundle, or nothing of this class and name in it.
@@ -54,8 +52,8 @@ public:
     static void Error(std::string_view text);
 
 private:
-    Routine LoadAssetBundleRoutine(std::string bundleName, std::string url, Action onLoaded,
-                                   Action onNotLoaded);
+    Routine LoadAssetBundleRoutine(std::string bundleName, std::string url, Callback<> onLoaded,
+                                   Callback<> onNotLoaded);
 
     static Ref<AssetBundle> FindBundle(std::string_view bundleName);
     static void ReportMissing(std::string_view assetName, const std::type_info& type,

@@ -20,7 +20,7 @@ void ForceUpdateState::Enter() {
     if (const Ref<MainManager> hub = MainManager::I) hub->Dispose(); // or it goes on to the menu
     logger.Debug("Loading force update scene: {}", Constants::SceneName::ForceUpdate);
     Services::Get<ISceneLoadService>()->Load(Constants::SceneName::ForceUpdate, {},
-                                             [this] { SceneLoaded(); });
+                                             {this, &ForceUpdateState::SceneLoaded});
 }
 
 void ForceUpdateState::SceneLoaded() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Callback.h"
 
-#include <functional>
 #include <string_view>
 
 // Replaces the present scene by another.
@@ -9,8 +9,7 @@ class ISceneLoadService {
 public:
     virtual ~ISceneLoadService() = default;
 
-    virtual void Load(std::string_view scene, const std::function<void()>& preLoad,
-                      std::function<void()> afterLoad) = 0;
+    virtual void Load(std::string_view scene, const Callback<>& preLoad, Callback<> afterLoad) = 0;
     // Done when the scene is there.
     virtual void Load(std::string_view scene, AsyncResult<> result) = 0;
 };

@@ -21,8 +21,9 @@ void LegacyAppState::Enter(std::string payload) {
     if (!payload.empty()) return;
     logger.Info("Enter with payload: {}", payload);
     maintenanceWatch.Begin();
-    Services::Get<ISceneLoadService>()->Load(Constants::SceneName::StartScene, {},
-                                             [this] { MainManager::gStateMachine = &gameStateMachine; });
+    Services::Get<ISceneLoadService>()->Load(
+        Constants::SceneName::StartScene, {},
+        {this, [this] { MainManager::gStateMachine = &gameStateMachine; }});
 }
 
 void LegacyAppState::Exit() {

@@ -162,7 +162,7 @@ void MainManager::SetLostConnectionModeMain() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (IsInGame() || !dialogs) return;
     dialogs->CloseAllOpenDialogs();
-    dialogs->ShowNoInternetDialog([hub = I] { hub->ReturnToMainMenu(); });
+    dialogs->ShowNoInternetDialog({this, &MainManager::ReturnToMainMenu});
 }
 
 void MainManager::Reconnect() {

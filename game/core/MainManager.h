@@ -1,12 +1,11 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "game/core/GameState.h"
 #include "game/diagnostics/LogsUtility.h"
 #include "game/menu/SceneType.h"
 #include "game/ui/WindowType.h"
-
-#include <functional>
 
 class ChooseRoomData;
 class CountryCodes;
@@ -24,8 +23,6 @@ class WindowService;
 // tables, sounds and dialogs that all scenes share, and the start scene makes them anew.
 class MainManager : public Component {
 public:
-    using Action = std::function<void()>;
-
     static inline Ref<MainManager> I;
     static inline Ref<GameStateMachine> gStateMachine;
 
@@ -81,8 +78,8 @@ public:
     // Opens this window there; the rooms are those for as many players as the given one has. Does nothing
     // while the menu is being loaded already.
     void LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData = nullptr,
-                      const Action& afterAction = {}, bool hideLoading = true);
-    void LoadMainMenuWithPayload(const Action& action);
+                      const Callback<>& afterAction = {}, bool hideLoading = true);
+    void LoadMainMenuWithPayload(const Callback<>& action);
     void FireOnPostLoadMainMenu() { OnPostLoadMainMenu.Raise(); }
     // After a lost connection, from wherever the player is.
     void ReturnToMainMenu();
@@ -95,7 +92,7 @@ public:
 
     // If the player has reached a new level, the callback runs in the menu, and elsewhere the menu tells him
     // when it is loaded next.
-    void InvokeLevelDialog(const Action& callback);
+    void InvokeLevelDialog(const Callback<>& callback);
     void TryToShowNewRingDialogWhileLoadingMainMenu();
     void OnServerDialogError();
 
@@ -137,7 +134,7 @@ public:
     // The player is signed out, and starts anew.
     void DeleteProgress();
     // The callback hears whether the server has deleted the account.
-    void TryDeleteAccount(const std::function<void(bool)>& callback);
+    void TryDeleteAccount(const Callback<bool>& callback);
     // On this device, once the server has done it.
     void DeleteAccount();
 
@@ -174,7 +171,7 @@ private:
     void SubscribeEvents();
     Routine WaitAndDecide();
     Routine StartUp();
-    Routine LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData, Action afterAction,
+    Routine LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData, Callback<> afterAction,
                               bool hideLoading);
     void ShowMenu(WindowType prevWindow);
     void FinishMenu(WindowType prevWindow, bool hideLoading);

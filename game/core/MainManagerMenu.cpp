@@ -136,20 +136,20 @@ Routine MainManager::StartUp() {
     LoadMainMenu(WindowType::MainMenuScroll);
 }
 
-void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData, const Action& afterAction,
-                               bool hideLoading) {
+void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData,
+                               const Callback<>& afterAction, bool hideLoading) {
     AnalyticsManager::I->DebugNewPlayer4();
     if (booted) DialogManager::Instance->ShowLoading(true);
     if (loadMainMenuRoutine) return;
     loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
 }
 
-void MainManager::LoadMainMenuWithPayload(const Action& action) {
+void MainManager::LoadMainMenuWithPayload(const Callback<>& action) {
     LoadMainMenu(WindowType::MainMenuScroll, nullptr, action);
 }
 
 Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,
-                                       Action afterAction, bool hideLoading) {
+                                       Callback<> afterAction, bool hideLoading) {
     logger.Info("LoadMainMenuAsync (isBooted={})", booted ? "True" : "False");
     AnalyticsManager::I->DebugNewPlayer5();
     SetState(GameState::Loading);
@@ -187,7 +187,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     booted = true;
     OnPostLoadMainMenu.Raise();
     logger.Info("MainManager.LoadMainMenuAsync invoke afterAction");
-    if (afterAction) afterAction();
+    afterAction();
 }
 
 void MainManager::ShowMenu(WindowType prevWindow) {
@@ -236,7 +236,7 @@ Routine MainManager::DoReturnToMainMenu() {
 
 // --- What the menu tells
 
-void MainManager::InvokeLevelDialog(const Action& callback) {
+void MainManager::InvokeLevelDialog(const Callback<>& callback) {
     const PlayerData& player = dataService->Player();
     if (PlayerData::GetOldLevel() >= player.Level()) return;
     if (state == GameState::MainMenu) {

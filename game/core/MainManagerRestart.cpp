@@ -74,7 +74,7 @@ Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
 }
 
 // Without an answer the account is taken to be still there, and the player goes on with it.
-Routine AskServerToDeleteAccount(MainManager& hub, std::function<void(bool)> callback) {
+Routine AskServerToDeleteAccount(MainManager& hub, Callback<bool> callback) {
     hub.LoadingCoverService().Show(true);
     const AsyncResult<bool> answer;
     hub.networkService->TryDeleteAccount([answer](bool isDeleted) { answer.Complete(isDeleted); });
@@ -83,7 +83,7 @@ Routine AskServerToDeleteAccount(MainManager& hub, std::function<void(bool)> cal
         [=, &hub] { return !answer.IsPending() || hub.LostConnectionMain() || Clock::RealTime() >= end; });
     hub.LoadingCoverService().Hide(0);
     if (answer.IsDone()) CloseConnections(*hub.networkService);
-    if (callback) callback(answer.Value());
+    callback(answer.Value());
 }
 
 }
@@ -175,7 +175,7 @@ void MainManager::DeleteProgress() {
     Start(CloseConnectionAndDeleteProgress(*this));
 }
 
-void MainManager::TryDeleteAccount(const std::function<void(bool)>& callback) {
+void MainManager::TryDeleteAccount(const Callback<bool>& callback) {
     Start(AskServerToDeleteAccount(*this, callback));
 }
 
@@ -193,7 +193,7 @@ void MainManager::DeleteAccount() {
 
 void MainManager::OnOldVersion() {
     oldVersion = true;
-    DialogManager::Instance->ShowUpdateDialog([] { I->GotoStoreForUpdate(); });
+    DialogManager::Instance->ShowUpdateDialog({this, &MainManager::GotoStoreForUpdate});
 }
 
 void MainManager::GotoStoreForUpdate() {

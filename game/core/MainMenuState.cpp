@@ -72,7 +72,7 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
     MainMenuManager::I->menuHistory->InitMainMenu(false, false);
     co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
     FinishMenu(config.targetWindow);
-    if (config.OnComplete) config.OnComplete();
+    config.OnComplete();
 }
 
 void MainMenuState::FinishMenu(WindowType window) {

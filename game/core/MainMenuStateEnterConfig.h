@@ -1,10 +1,9 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "game/ui/WindowType.h"
-
-#include <functional>
 
 // How the main menu is entered after a match.
 struct MainMenuStateEnterConfig {
     WindowType targetWindow = WindowType::None;
-    std::function<void()> OnComplete; // once the menu is there
+    Callback<> OnComplete; // once the menu is there; of a service, since the match's scene has ended by then
 };

@@ -23,7 +23,7 @@ void MaintenanceState::Enter() {
     Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this, &MaintenanceState::MaintenanceChanged);
     logger.Debug("Loading maintenance scene: {}", Constants::SceneName::Maintenance);
     Services::Get<ISceneLoadService>()->Load(Constants::SceneName::Maintenance, {},
-                                             [this] { SceneLoaded(); });
+                                             {this, &MaintenanceState::SceneLoaded});
 }
 
 void MaintenanceState::SceneLoaded() {

@@ -4,9 +4,8 @@
 
 #include <utility>
 
-void SceneLoadService::Load(std::string_view scene, const std::function<void()>& preLoad,
-                            std::function<void()> afterLoad) {
-    if (preLoad) preLoad();
+void SceneLoadService::Load(std::string_view scene, const Callback<>& preLoad, Callback<> afterLoad) {
+    preLoad();
     Scenes::Load(scene, std::move(afterLoad));
 }
 

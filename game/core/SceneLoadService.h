@@ -4,7 +4,6 @@
 
 class SceneLoadService : public Host, public ISceneLoadService {
 public:
-    void Load(std::string_view scene, const std::function<void()>& preLoad,
-              std::function<void()> afterLoad) override;
+    void Load(std::string_view scene, const Callback<>& preLoad, Callback<> afterLoad) override;
     void Load(std::string_view scene, AsyncResult<> result) override;
 };

@@ -74,14 +74,12 @@ const Data* Find(const std::vector<Data>& list, const UIPanelHandler::Key& key) 
 // What a button does when it is pressed.
 class Press : public Host {
 public:
-    explicit Press(UIPanelHandler::Action action) : action(std::move(action)) {}
+    explicit Press(Callback<> action) : action(std::move(action)) {}
 
-    void Run() {
-        if (action) action();
-    }
+    void Run() { action(); }
 
 private:
-    const UIPanelHandler::Action action;
+    const Callback<> action;
 };
 
 }
@@ -134,7 +132,7 @@ const UIPanelHandler::LocalizedTextData* UIPanelHandler::FindTextWithParams(cons
 
 // --- Buttons
 
-bool UIPanelHandler::SetupButtonCallback(const Key& key, const Action& callback, const std::string& title,
+bool UIPanelHandler::SetupButtonCallback(const Key& key, const Callback<>& callback, const std::string& title,
                                          const std::string& subtitle, const Texts& labels) {
     const ButtonData* data = FindButton(key);
     if (!data) return false;
@@ -156,14 +154,14 @@ bool UIPanelHandler::SetupButtonCallback(const Key& key, const Action& callback,
     return true;
 }
 
-bool UIPanelHandler::SetupButtonCallback(const Key& key, const Action& callback,
+bool UIPanelHandler::SetupButtonCallback(const Key& key, const Callback<>& callback,
                                          const std::string& localizedString, const Texts& localizedParams,
                                          const Texts& labels) {
     return FindButton(key) &&
            SetupButtonCallback(key, callback, Format(localizedString, localizedParams), "", labels);
 }
 
-bool UIPanelHandler::SetupButtonCallback(const Key& key, const Action& callback,
+bool UIPanelHandler::SetupButtonCallback(const Key& key, const Callback<>& callback,
                                          const Texts& localizedStrings, const Texts& localizedParams,
                                          const Texts& labels) {
     return SetupButtonCallback(key, callback, SetupLocalizedString(localizedStrings, localizedParams),

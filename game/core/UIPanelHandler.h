@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 
-#include <functional>
 #include <set>
 #include <string>
 #include <variant>
@@ -14,7 +14,6 @@ class Text;
 // and texts something to do and to say, by their ids or their positions, and hides the other buttons.
 class UIPanelHandler : public Component {
 public:
-    using Action = std::function<void()>;
     using Texts = std::vector<std::string>;
     using Key = std::variant<std::string, int>; // an id, or a position
 
@@ -55,13 +54,13 @@ public:
 
     // A button that is set up anew forgets what it did before. An empty title or subtitle leaves that of the
     // panel.
-    bool SetupButtonCallback(const Key& key, const Action& callback, const std::string& title = {},
+    bool SetupButtonCallback(const Key& key, const Callback<>& callback, const std::string& title = {},
                              const std::string& subtitle = {}, const Texts& labels = {});
     // With parameters in the places of "{0}", "{1}" in the title.
-    bool SetupButtonCallback(const Key& key, const Action& callback, const std::string& localizedString,
+    bool SetupButtonCallback(const Key& key, const Callback<>& callback, const std::string& localizedString,
                              const Texts& localizedParams, const Texts& labels = {});
     // With a title made of several texts, a parameter behind each.
-    bool SetupButtonCallback(const Key& key, const Action& callback, const Texts& localizedStrings,
+    bool SetupButtonCallback(const Key& key, const Callback<>& callback, const Texts& localizedStrings,
                              const Texts& localizedParams, const Texts& labels = {});
     bool HideButton(const Key& key);
     void HideUnusedButtons(); // those that were never set up

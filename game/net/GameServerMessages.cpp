@@ -184,11 +184,12 @@ void GameServerMessages::LeaveForMenu(const Message&) {
     network.ReleaseGameSocket();
     loadingCoverService->Show(true);
     if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->CloseAllOpenDialogs();
-    MainManager::I->LoadMainMenuWithPayload([cover = loadingCoverService] {
+    const auto showMenu = [this] {
         const Ref<DialogManager> dialogs = DialogManager::Instance;
         if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->CloseMatchmaking();
-        cover->Hide(0);
-    });
+        loadingCoverService->Hide(0);
+    };
+    MainManager::I->LoadMainMenuWithPayload({this, showMenu});
 }
 
 // --- Who is there, and what he says

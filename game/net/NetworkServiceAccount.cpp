@@ -142,7 +142,7 @@ void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std:
     OnProfileInfoUpdate.Raise();
     OnChangeAvatar.Raise();
     OnChangeBoneSkin.Raise();
-    if (MainManager::I) MainManager::I->InvokeLevelDialog([this] { OnNewLevel.Raise(); });
+    if (MainManager::I) MainManager::I->InvokeLevelDialog({this, [this] { OnNewLevel.Raise(); }});
     if (!std::exchange(firstProfileLoaded, true) && AnalyticsManager::I)
         AnalyticsManager::I->SessionLoginEvent();
 }

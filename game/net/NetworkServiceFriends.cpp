@@ -88,19 +88,19 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
     body.Add("templateId", templateId);
     body.Add("friendId", internalId);
     body.Add("friendKey", internalKey);
-    SendToMainSocket("challenge", body,
-                     InTime([this, name = std::string(userName)](const WebResponse& reply) {
-                         const Ref<DialogManager> dialogs = DialogManager::Instance;
-                         if (!dialogs) return;
-                         if (!reply.IsOk()) {
-                             dialogs->ShowPoorConnectionDialog([this] { dataService->Challenge().Reset(); });
-                         } else if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
-                             dialogs->ShowErrorMessage("Player is offline");
-                             dataService->Challenge().Reset();
-                         } else {
-                             dialogs->ShowChallengeInProgressDialog(name, [this] { SendRecallChallenge(); });
-                         }
-                     }));
+    const auto tell = [this, name = std::string(userName)](const WebResponse& reply) {
+        const Ref<DialogManager> dialogs = DialogManager::Instance;
+        if (!dialogs) return;
+        if (!reply.IsOk()) {
+            dialogs->ShowPoorConnectionDialog({this, [this] { dataService->Challenge().Reset(); }});
+        } else if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
+            dialogs->ShowErrorMessage("Player is offline");
+            dataService->Challenge().Reset();
+        } else {
+            dialogs->ShowChallengeInProgressDialog(name, {this, &NetworkService::SendRecallChallenge});
+        }
+    };
+    SendToMainSocket("challenge", body, InTime(tell));
 }
 
 void NetworkService::SendRecallChallenge() {

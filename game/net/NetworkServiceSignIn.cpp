@@ -116,14 +116,14 @@ bool NetworkService::TakeLinkedProfile(const std::string& reply) {
     const Json message = Json::Parse(reply);
     const std::int64_t code = message["code"].Whole(NetworkCodes::accepted);
     if (code == linkedElsewhere && DialogManager::Instance) {
-        DialogManager::Instance->ShowProfileLinkedDialog(
-            [] {
-                if (MainManager::I) MainManager::I->DeleteProgress();
-            },
-            [this] {
-                loadingCoverService->Hide(0);
-                if (DialogManager::Instance) DialogManager::Instance->HideBack();
-            });
+        const auto signOut = [] {
+            if (MainManager::I) MainManager::I->DeleteProgress();
+        };
+        const auto goOn = [this] {
+            loadingCoverService->Hide(0);
+            if (DialogManager::Instance) DialogManager::Instance->HideBack();
+        };
+        DialogManager::Instance->ShowProfileLinkedDialog(signOut, {this, goOn});
     }
     if (code != NetworkCodes::accepted || !(message.Has("token") || message.Has("userId"))) return false;
     std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);

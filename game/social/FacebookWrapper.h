@@ -7,9 +7,9 @@ class FacebookWrapper : public SocialWrapperBase {
 public:
     std::string_view NetworkId() const override { return "fb"; }
     bool IsAvailable() const override { return true; }
-    void Auth(const Action& after) override;
+    void Auth(const Callback<>& after) override;
     void DeleteData() override;
 
 private:
-    Routine SignIn(Action after);
+    Routine SignIn(Callback<> after);
 };

@@ -42,8 +42,8 @@ bool SocialWrapperBase::IsActive() const {
     return Preferences::Has(UserIdKey());
 }
 
-void SocialWrapperBase::Auth(const Action& after) {
-    if (after) after();
+void SocialWrapperBase::Auth(const Callback<>& after) {
+    after();
 }
 
 void SocialWrapperBase::DeleteData() {

@@ -1,8 +1,8 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
-#include <functional>
 #include <string>
 #include <string_view>
 
@@ -11,8 +11,6 @@
 // What the server gave at the sign-in is kept on the device, the token and the key enciphered.
 class SocialWrapperBase : public Component {
 public:
-    using Action = std::function<void()>;
-
     static inline Event<bool> OnAuth; // whether a sign-in worked
     static inline Event<> OnFailedAuth;
 
@@ -26,7 +24,7 @@ public:
     virtual std::string_view NetworkId() const = 0;
     virtual bool IsAvailable() const { return false; }
     virtual bool IsActive() const;
-    virtual void Auth(const Action& after);
+    virtual void Auth(const Callback<>& after);
     virtual void DeleteData();
 
     void SetUserIdKey();

@@ -75,7 +75,7 @@ struct DialogManager::Options {
     std::string parameter = {};             // for the "{0}" of the kind's message
     std::optional<std::string> header = {}; // in place of the kind's own
     std::string message = {};               // the same
-    Action press = {};
+    Callback<> press = {};
     bool isFullBlack = false;
     std::string_view view = "UI/UniversalDialog";
 };
@@ -208,8 +208,8 @@ void DialogManager::ShowUniversalDialog(UniversalDialogType type, const Options&
     dialog->ShowDialog();
 }
 
-void DialogManager::ShowYesNoDialog(UniversalDialogType type, const Action& yesAction,
-                                    const Action& noAction) {
+void DialogManager::ShowYesNoDialog(UniversalDialogType type, const Callback<>& yesAction,
+                                    const Callback<>& noAction) {
     const DialogContentProvider& content = DialogsData::GetDialogContent(type);
     if (!MakeRoomFor(content)) return;
     dialogBack->ShowBack(false);
@@ -224,13 +224,13 @@ void DialogManager::ShowYesNoDialog(UniversalDialogType type, const Action& yesA
 
 // --- Connection and server
 
-void DialogManager::ShowNoInternetDialog(const Action& buttonPressAction) {
+void DialogManager::ShowNoInternetDialog(const Callback<>& buttonPressAction) {
     if (const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>()) cover->Hide(0);
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
     ShowUniversalDialog(UniversalDialogType::WarningNoInternet, {.press = buttonPressAction});
 }
 
-void DialogManager::ShowPoorConnectionDialog(const Action& buttonPressAction, bool) {
+void DialogManager::ShowPoorConnectionDialog(const Callback<>& buttonPressAction, bool) {
     CloseAllOpenDialogs();
     ShowUniversalDialog(UniversalDialogType::PoorConnection,
                         {.press = buttonPressAction, .isFullBlack = true});
@@ -241,7 +241,7 @@ void DialogManager::ShowServerErrorDialog(const std::string& response) {
     ShowUniversalDialog(UniversalDialogType::ServerError, {.press = [] { MainManager::I->Restart(); }});
 }
 
-void DialogManager::ShowServerMessageDialog(const std::string& message, const Action& buttonPressAction) {
+void DialogManager::ShowServerMessageDialog(const std::string& message, const Callback<>& buttonPressAction) {
     ShowUniversalDialog(UniversalDialogType::ServerMessage, {.message = message, .press = buttonPressAction});
 }
 
@@ -249,21 +249,21 @@ void DialogManager::ShowErrorMessage(const std::string& message) {
     ShowUniversalDialog(UniversalDialogType::Error, {.header = "", .message = message});
 }
 
-void DialogManager::ShowUpdateDialog(const Action& yesAction) {
+void DialogManager::ShowUpdateDialog(const Callback<>& yesAction) {
     ShowUniversalDialog(UniversalDialogType::NewUpdate, {.press = yesAction});
 }
 
 // --- Accounts
 
-void DialogManager::ShowGuestDeleteDialog(const Action& yesAction, const Action& noAction) {
+void DialogManager::ShowGuestDeleteDialog(const Callback<>& yesAction, const Callback<>& noAction) {
     ShowYesNoDialog(UniversalDialogType::DeleteGuest, yesAction, noAction);
 }
 
-void DialogManager::ShowProfileLinkedDialog(const Action& yesAction, const Action& hideAction) {
+void DialogManager::ShowProfileLinkedDialog(const Callback<>& yesAction, const Callback<>& hideAction) {
     ShowYesNoDialog(UniversalDialogType::ProfileLinked, yesAction, hideAction);
 }
 
-void DialogManager::ShowSignoutDialog(const Action& buttonPressAction) {
+void DialogManager::ShowSignoutDialog(const Callback<>& buttonPressAction) {
     ShowUniversalDialog(UniversalDialogType::Signout, {.press = buttonPressAction});
 }
 
@@ -274,14 +274,14 @@ void DialogManager::ShowChallengeStartDialog(const std::string& playerName) {
 }
 
 void DialogManager::ShowChallengeInProgressDialog(const std::string& username,
-                                                  const Action& buttonPressAction) {
+                                                  const Callback<>& buttonPressAction) {
     ShowUniversalDialog<ChallengeInProgressDialog>(
         UniversalDialogType::ChallengeInProgressDialog,
         {.parameter = username, .press = buttonPressAction, .view = "UI/ChallengeInProgressDialog"});
 }
 
 void DialogManager::ShowRecalledChallengeDialog(const std::string& playerName,
-                                                const Action& buttonPressAction) {
+                                                const Callback<>& buttonPressAction) {
     const GameState state = MainManager::PresentState();
     if (Level::I || state == GameState::Game || state == GameState::MatchMaking) return;
     ShowUniversalDialog(UniversalDialogType::RecalledChallenge,
@@ -289,7 +289,7 @@ void DialogManager::ShowRecalledChallengeDialog(const std::string& playerName,
 }
 
 void DialogManager::ShowRejectedChallengeDialog(const std::string& playerName,
-                                                const Action& buttonPressAction) {
+                                                const Callback<>& buttonPressAction) {
     ShowUniversalDialog(UniversalDialogType::RejectedChallenge,
                         {.parameter = playerName, .press = buttonPressAction});
 }
@@ -304,7 +304,7 @@ void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
     ShowUniversalDialog(UniversalDialogType::NewLevel, {.parameter = fmt::format("{}, {}", level, name)});
 }
 
-void DialogManager::ShowNewRingDialog(const Action& buttonPressAction) {
+void DialogManager::ShowNewRingDialog(const Callback<>& buttonPressAction) {
     const std::string& id = Services::Get<IDataService>()->Settings().OldUiFlow.WonRingId;
     const RingData* ring = RingInfo::I ? RingInfo::I->GetRing(id) : nullptr;
     ShowUniversalDialog(UniversalDialogType::NewRing,
@@ -317,8 +317,8 @@ void DialogManager::ShowSuccessfulPurchase() {
     ShowUniversalDialog(UniversalDialogType::Collect, {});
 }
 
-void DialogManager::ShowUpsellDialog(UniversalDialogType type, const Action&, const Action& noAction,
-                                     const Action&) {
+void DialogManager::ShowUpsellDialog(UniversalDialogType type, const Callback<>&, const Callback<>& noAction,
+                                     const Callback<>&) {
     const std::string_view name = EnumNames<UniversalDialogType>::Of(type);
     logger.Info("[DialogManager:ShowUpsellDialog]. Type: {}", name);
     if (DialogOfTypeExist(type)) {

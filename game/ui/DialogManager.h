@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "game/ui/UniversalDialogType.h"
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -20,8 +20,6 @@ struct DialogContentProvider;
 // kind, and none opens while one of high priority shows.
 class DialogManager : public Component {
 public:
-    using Action = std::function<void()>;
-
     static inline Ref<DialogManager> Instance;
     static inline Event<> OnShown;
     static inline Event<> OnHidden;
@@ -58,33 +56,33 @@ public:
 
     // --- Connection and server
 
-    void ShowNoInternetDialog(const Action& buttonPressAction = {});
-    void ShowPoorConnectionDialog(const Action& buttonPressAction = {}, bool fullCover = false);
+    void ShowNoInternetDialog(const Callback<>& buttonPressAction = {});
+    void ShowPoorConnectionDialog(const Callback<>& buttonPressAction = {}, bool fullCover = false);
     void ShowServerErrorDialog(const std::string& response);
-    void ShowServerMessageDialog(const std::string& message, const Action& buttonPressAction = {});
+    void ShowServerMessageDialog(const std::string& message, const Callback<>& buttonPressAction = {});
     void ShowErrorMessage(const std::string& message);
-    void ShowUpdateDialog(const Action& yesAction);
+    void ShowUpdateDialog(const Callback<>& yesAction);
 
     // --- Accounts
 
-    void ShowGuestDeleteDialog(const Action& yesAction, const Action& noAction);
-    void ShowProfileLinkedDialog(const Action& yesAction, const Action& hideAction);
-    void ShowSignoutDialog(const Action& buttonPressAction = {});
+    void ShowGuestDeleteDialog(const Callback<>& yesAction, const Callback<>& noAction);
+    void ShowProfileLinkedDialog(const Callback<>& yesAction, const Callback<>& hideAction);
+    void ShowSignoutDialog(const Callback<>& buttonPressAction = {});
 
     // --- Challenges of friends
 
     void ShowChallengeStartDialog(const std::string& playerName);
-    void ShowChallengeInProgressDialog(const std::string& username, const Action& buttonPressAction);
-    void ShowRecalledChallengeDialog(const std::string& playerName, const Action& buttonPressAction = {});
-    void ShowRejectedChallengeDialog(const std::string& playerName, const Action& buttonPressAction = {});
+    void ShowChallengeInProgressDialog(const std::string& username, const Callback<>& buttonPressAction);
+    void ShowRecalledChallengeDialog(const std::string& playerName, const Callback<>& buttonPressAction = {});
+    void ShowRejectedChallengeDialog(const std::string& playerName, const Callback<>& buttonPressAction = {});
 
     // --- What was won and bought
 
     void ShowLevelDialog(const std::string& levelName, int level);
-    void ShowNewRingDialog(const Action& buttonPressAction = {});
+    void ShowNewRingDialog(const Callback<>& buttonPressAction = {});
     void ShowSuccessfulPurchase();
-    void ShowUpsellDialog(UniversalDialogType type, const Action& afterBuyAction = {},
-                          const Action& noAction = {}, const Action& buyPressAction = {});
+    void ShowUpsellDialog(UniversalDialogType type, const Callback<>& afterBuyAction = {},
+                          const Callback<>& noAction = {}, const Callback<>& buyPressAction = {});
 
     void Fields(FieldList& f) override;
 
@@ -101,7 +99,7 @@ private:
     bool MakeRoomFor(const DialogContentProvider& content);
     template<class T = UniversalDialog>
     void ShowUniversalDialog(UniversalDialogType type, const Options& options);
-    void ShowYesNoDialog(UniversalDialogType type, const Action& yesAction, const Action& noAction);
+    void ShowYesNoDialog(UniversalDialogType type, const Callback<>& yesAction, const Callback<>& noAction);
 
     std::vector<Ref<DialogBehavior>> openDialogs;
     bool highPriorityDialogShowing = false;

@@ -34,7 +34,7 @@ void UniversalDialog::Initialize(const std::string& headerText, const std::strin
 }
 
 void UniversalDialog::HideDialog() {
-    if (const Action press = std::exchange(OnButtonPress, {})) press();
+    std::exchange(OnButtonPress, {})();
     if (DialogManager::Instance) DialogManager::Instance->DisableHighPriorityDialog();
     DialogBehavior::HideDialog();
 }

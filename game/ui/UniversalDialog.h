@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "game/ui/DialogBehavior.h"
 
-#include <functional>
 #include <string>
 
 class Text;
@@ -9,9 +9,7 @@ class Text;
 // A message with one button. A text without words is not shown, and a button without a label says "Close".
 class UniversalDialog : public DialogBehavior {
 public:
-    using Action = std::function<void()>;
-
-    Action OnButtonPress;
+    Callback<> OnButtonPress;
 
     void Initialize(const std::string& headerText, const std::string& text, const std::string& buttonText);
     void HideDialog() override;

@@ -25,15 +25,14 @@ void UniversalYesNoDialog::Initialize(const std::string& headerText, const std::
 }
 
 void UniversalYesNoDialog::YesPressed() {
-    const Action yes = std::exchange(OnYesPressed, {});
+    const Callback<> yes = std::exchange(OnYesPressed, {});
     OnNoPressed = {};
     HideDialog();
-    if (yes) yes();
+    yes();
 }
 
 void UniversalYesNoDialog::NoPressed() {
-    const Action no = std::exchange(OnNoPressed, {});
     OnYesPressed = {};
-    if (no) no();
+    std::exchange(OnNoPressed, {})();
     HideDialog();
 }

@@ -4,8 +4,8 @@
 // A question with two answers. The first press counts.
 class UniversalYesNoDialog : public UniversalDialog {
 public:
-    Action OnYesPressed;
-    Action OnNoPressed;
+    Callback<> OnYesPressed;
+    Callback<> OnNoPressed;
 
     void Initialize(const std::string& headerText, const std::string& text, const std::string& yesButtonText,
                     const std::string& noButtonText);

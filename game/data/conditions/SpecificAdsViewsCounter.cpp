@@ -15,7 +15,7 @@ void SpecificAdsViewsCounter::Add(std::string_view place) {
     const int count = stored.Get<int>("count") + 1;
     stored.Keep("count", count);
     Log::Info("{} count - {}", container, count);
-    if (count == countMax && OnCounted) OnCounted();
+    if (count == countMax) OnCounted();
 }
 
 bool SpecificAdsViewsCounter::Counted() const {

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "game/data/conditions/ICondition.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -20,7 +20,7 @@ private:
 class SpecificAdsViewsCounter : public ICounter {
 public:
     SpecificAdsViewsCounter(const IStringCondition& countCondition, int countMax, std::string_view container,
-                            std::function<void()> OnCounted = {})
+                            Callback<> OnCounted = {})
         : countCondition(countCondition),
           countMax(countMax),
           container(container),
@@ -34,5 +34,5 @@ private:
     const IStringCondition& countCondition;
     int countMax;
     std::string container; // where this device remembers the number
-    std::function<void()> OnCounted;
+    Callback<> OnCounted;
 };

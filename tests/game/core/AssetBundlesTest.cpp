@@ -45,7 +45,7 @@ private:
     WebServer server{WebServerSettings{}};
 };
 
-struct AssetBundlesTest : testing::Test {
+struct AssetBundlesTest : testing::Test, Host {
     DataFolder folder;
     AssetsServer server;
     std::string outcomes;
@@ -55,9 +55,9 @@ struct AssetBundlesTest : testing::Test {
     // As the store does it.
     std::string Load(bool isAsync = false) {
         outcomes.clear();
-        AssetBundlesLoader::LoadAssetBundle(
-            "upsells", server.Address(), [this] { outcomes += "loaded"; }, [this] { outcomes += "failed"; },
-            isAsync);
+        AssetBundlesLoader::LoadAssetBundle("upsells", server.Address(),
+                                            {this, [this] { outcomes += "loaded"; }},
+                                            {this, [this] { outcomes += "failed"; }}, isAsync);
         for (int i = 0; i < 10; ++i) Frames::Run(0.02);
         return outcomes;
     }
@@ -119,7 +119,7 @@ TEST_F(AssetBundlesTest, a_page_in_place_of_a_bundle_changes_nothing) {
 TEST_F(AssetBundlesTest, who_preloads_sees_the_progress) {
     std::vector<float> told;
     const AsyncResult<bool> isLoaded = AssetBundlesLoader::PreloadAssetBundle(
-        "upsells", server.Address(), [&](float progress) { told.push_back(progress); });
+        "upsells", server.Address(), {this, [&](float progress) { told.push_back(progress); }});
     for (int i = 0; i < 10; ++i) Frames::Run(0.02);
     EXPECT_TRUE(isLoaded.Value());
     ASSERT_FALSE(told.empty());

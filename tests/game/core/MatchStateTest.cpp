@@ -128,7 +128,7 @@ TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
         data->OfflineRoom().IsRobot = match.isRobot;
         bool isComplete = false;
         MainManager::gStateMachine->Enter<MainMenuState>(
-            {.targetWindow = WindowType::Store, .OnComplete = [&] { isComplete = true; }});
+            {.targetWindow = WindowType::Store, .OnComplete = {this, [&] { isComplete = true; }}});
         Run(3);
         EXPECT_TRUE(isComplete);
         EXPECT_EQ(MenuHistory::CurrentWindow(), match.window);

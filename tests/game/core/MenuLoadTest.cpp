@@ -82,10 +82,10 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     Data().Match().IsNetworkGame = true;
     Data().Room().SetPlayersMax(4);
     std::string ran;
-    Hub().LoadMainMenu(WindowType::RoomScroll, &Data().Room(), [&] { ran += 'a'; });
+    Hub().LoadMainMenu(WindowType::RoomScroll, &Data().Room(), {this, [&] { ran += 'a'; }});
     EXPECT_TRUE(DialogManager::Instance->IsLoading());
     Run(0.5);
-    Hub().LoadMainMenu(WindowType::Store, nullptr, [&] { ran += 'b'; });
+    Hub().LoadMainMenu(WindowType::Store, nullptr, {this, [&] { ran += 'b'; }});
     Run(4);
     EXPECT_EQ(ran, "a");
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScroll);
@@ -101,8 +101,8 @@ TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {
     };
     Hub().SetState(GameState::Game);
     Data().Player().SetLevel(7);
-    Hub().InvokeLevelDialog([&] { ++rooms; });
-    Hub().InvokeLevelDialog([&] { ++rooms; });
+    Hub().InvokeLevelDialog({this, [&] { ++rooms; }});
+    Hub().InvokeLevelDialog({this, [&] { ++rooms; }});
     EXPECT_EQ(PlayerData::GetOldLevel(), 7);
     Run(1);
     EXPECT_FALSE(dialogShows());

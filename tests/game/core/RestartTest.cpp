@@ -148,7 +148,7 @@ TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his
                           Case{R"({"code":0})", 0.5, "deleted"}}) {
         server.replies["deleteAccount"] = c.reply ? Json::Parse(c.reply) : Json();
         std::string outcome;
-        Hub().TryDeleteAccount([&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; });
+        Hub().TryDeleteAccount({this, [&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; }});
         Run(c.seconds - 0.3);
         if (!c.reply) EXPECT_EQ(outcome, "");
         Run(0.5);
@@ -159,7 +159,7 @@ TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his
 
     server.replies["deleteAccount"] = Json();
     std::string outcome;
-    Hub().TryDeleteAccount([&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; });
+    Hub().TryDeleteAccount({this, [&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; }});
     Run(1);
     EXPECT_EQ(outcome, "");
     LoseConnection();

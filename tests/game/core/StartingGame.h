@@ -46,7 +46,7 @@ private:
 };
 
 // A phone on which the game is about to be started.
-struct StartingGame : testing::Test {
+struct StartingGame : testing::Test, Host {
     DataFolder folder;
     Own<Servers> servers = Make<Servers>();
 

@@ -41,7 +41,7 @@ constexpr std::string_view panel = R"(
     <object name="amount"><Text/></object>
 </object>)";
 
-struct UIPanelHandlerTest : testing::Test {
+struct UIPanelHandlerTest : testing::Test, Host {
     Own<Template> offer = ReadOffer();
     SceneObject& object = offer->Create();
     UIPanelHandler& handler = *object.Get<UIPanelHandler>();
@@ -51,8 +51,8 @@ struct UIPanelHandlerTest : testing::Test {
         AddAllClasses();
         return Template::ReadPanel("Offer", panel);
     }
-    UIPanelHandler::Action Press(char letter) {
-        return [this, letter] { pressed += letter; };
+    Callback<> Press(char letter) {
+        return {this, [this, letter] { pressed += letter; }};
     }
     std::string TextOf(const char* name) const { return object.Find(name)->Get<Text>()->text; }
     bool IsShown(const char* name) const { return object.Find(name)->IsActive(); }

@@ -29,7 +29,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct Conditions : testing::Test {
+struct Conditions : testing::Test, Host {
     PlayersPhone phone;
     UserData& user = phone.data->User();
     PlayerData& player = phone.data->Player();
@@ -247,7 +247,7 @@ TEST_F(Conditions, keep_the_rounds_of_a_match_over_a_restart) {
 TEST_F(Conditions, count_the_ads_that_matter) {
     const SpecificAdsViewsCounterCondition places({"FreeChips", "Spinwheel"});
     int timesTold = 0;
-    SpecificAdsViewsCounter counter(places, 3, "views-of-three", [&] { ++timesTold; });
+    SpecificAdsViewsCounter counter(places, 3, "views-of-three", {this, [&] { ++timesTold; }});
     for (const char* place : {"FreeChips", "Banner", "freechips", "Spinwheel"}) counter.Add(place);
     EXPECT_FALSE(counter.Counted());
     phone.Restart();

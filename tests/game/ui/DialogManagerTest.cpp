@@ -17,7 +17,7 @@
 
 namespace {
 
-struct DialogManagerTest : testing::Test {
+struct DialogManagerTest : testing::Test, Host {
     DataFolder folder;
     Ref<DialogManager> dialogs;
     std::string answers;
@@ -37,8 +37,8 @@ struct DialogManagerTest : testing::Test {
     static void Wait() {
         for (int i = 0; i < 60; ++i) Frames::Run(1 / 60.0);
     }
-    DialogManager::Action Answer(char letter) {
-        return [this, letter] { answers += letter; };
+    Callback<> Answer(char letter) {
+        return {this, [this, letter] { answers += letter; }};
     }
     static Ref<UniversalDialog> Shown() { return Scenes::Find<UniversalDialog>(); }
     static std::string TextAt(const char* path) {
