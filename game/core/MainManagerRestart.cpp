@@ -77,7 +77,7 @@ Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
 Routine AskServerToDeleteAccount(MainManager& hub, Callback<bool> callback) {
     hub.LoadingCoverService().Show(true);
     const AsyncResult<bool> answer;
-    hub.networkService->TryDeleteAccount([answer](bool isDeleted) { answer.Complete(isDeleted); });
+    hub.networkService->TryDeleteAccount({&hub, [answer](bool isDeleted) { answer.Complete(isDeleted); }});
     const double end = Clock::RealTime() + longestWaitForDeletion;
     co_await Until(
         [=, &hub] { return !answer.IsPending() || hub.LostConnectionMain() || Clock::RealTime() >= end; });

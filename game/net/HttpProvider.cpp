@@ -4,8 +4,7 @@
 #include "game/net/HttpService.h"
 
 void ResponseActions::Execute(bool isCorrect) const {
-    const std::function<void()>& action = isCorrect ? correct : incorrect;
-    if (action) action();
+    (isCorrect ? correct : incorrect)();
 }
 
 RoutineOf<bool> HttpProvider::Send(ResponseActions actions) {

@@ -1,17 +1,16 @@
 #pragma once
-#include "engine/scene/Host.h"
+#include "engine/scene/Callback.h"
 #include "game/net/IHttpApi.h"
 #include "game/net/IStringParser.h"
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
 
 // What follows on an answer, depending on whether it was accepted.
 struct ResponseActions {
-    std::function<void()> correct;
-    std::function<void()> incorrect;
+    Callback<> correct;
+    Callback<> incorrect;
 
     void Execute(bool isCorrect) const;
 };
@@ -31,7 +30,7 @@ public:
     // True if the answer was accepted.
     HandleOf<bool> Request(ResponseActions actions = {}) { return Start(Send(std::move(actions))); }
     // With what follows in any case.
-    HandleOf<bool> Request(std::function<void()> action) { return Request(ResponseActions{action, action}); }
+    HandleOf<bool> Request(Callback<> action) { return Request(ResponseActions{action, action}); }
 
 private:
     RoutineOf<bool> Send(ResponseActions actions);

@@ -318,22 +318,20 @@ Routine NetworkService::AskForTableAgain() {
 
 void NetworkService::SendPlay(const ResponseAction& onResponse) {
     const auto take = [=, this](const WebResponse& reply) {
-        if (onResponse) onResponse(reply);
+        onResponse(reply);
         if (reply.IsAccepted()) ActivatePiSending();
     };
     Json body;
     body.Add("adViews", 9999);
-    SendToGameSocket("play", body, take, {.highPriority = true, .isUnique = true});
+    SendToGameSocket("play", body, {this, take}, {.highPriority = true, .isUnique = true});
 }
 
-void NetworkService::DeactivateRoundPause(const Action& onResponse) {
-    SendToGameSocket("continueMatch", {}, [=](const WebResponse&) {
-        if (onResponse) onResponse();
-    });
+void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
+    SendToGameSocket("continueMatch", {}, onResponse);
 }
 
 void NetworkService::ReturnToMissedGame() {
-    SendPlay([this](const WebResponse& reply) {
+    const auto awaitTable = [this](const WebResponse& reply) {
         DeactivateRoundPause();
         if (reply.IsAccepted()) {
             ActivateTableInfoAwaiting();
@@ -341,14 +339,16 @@ void NetworkService::ReturnToMissedGame() {
             EndTableInfoAwaiting();
             loadingCoverService->Hide(0);
         }
-    });
+    };
+    SendPlay({this, awaitTable});
 }
 
 void NetworkService::ReturnToMissedGameAfterAd() {
-    SendPlay([this](const WebResponse&) {
+    const auto goOn = [this] {
         Stop(returningAfterAd);
         returningAfterAd = Start(ReturnAfterAd());
-    });
+    };
+    SendPlay({this, goOn});
 }
 
 Routine NetworkService::ReturnAfterAd() {

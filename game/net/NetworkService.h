@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Callback.h"
 #include "engine/services/ISignIn.h"
 #include "engine/text/Json.h"
 #include "game/data/DominoMatchType.h"
@@ -12,7 +13,6 @@
 #include "game/store/StoreBuyableItem.h"
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -57,8 +57,6 @@ struct TurnDescription;
 // outlive: nobody hears of it, and who waits for a reply ends his wait himself.
 class NetworkService : public Host {
 public:
-    using Action = std::function<void()>;
-
     NetworkService(Ref<IDataService> dataService, Ref<ILoadingCoverService> loadingCoverService,
                    Ref<SettingsDataMock> settingsDataMock);
     // The services that are made after this one.
@@ -206,7 +204,7 @@ public:
     void SetActiveAvatar(std::string_view id);
     void SetActiveSkin(std::string_view id);
     void SetActiveCharm(std::string_view id);
-    void TryDeleteAccount(const std::function<void(bool isDeleted)>& callback);
+    void TryDeleteAccount(const Callback<bool>& callback); // true if the server has deleted it
     void SendLog(std::string_view place, std::string_view log);
     void SendFirebaseToken(std::string_view token);
     void SendLevelUpEvent(int newLevel);
@@ -223,18 +221,19 @@ public:
 
     // --- Lobby, ratings, bonuses and missions
 
-    void RequestRooms(const Action& after = {});
+    void RequestRooms(const Callback<>& after = {});
     void GetRooms();
-    void GetRooms(const std::function<void(const std::string& roomsJson)>& initRooms);
-    void GetRooms(int playerCount, const std::function<void(const std::vector<RoomFromServerData>&)>& action);
-    void WaitForSignInAndGetRooms(const Action& parse);
+    void GetRooms(const Callback<const std::string&>& initRooms); // with their JSON
+    void GetRooms(int playerCount, const Callback<const std::vector<RoomFromServerData>&>& action);
+    void WaitForSignInAndGetRooms(const Callback<>& parse);
     // The list is empty until the action runs.
     using RatingPage = std::shared_ptr<std::vector<RatingPlayerInfo>>;
-    RatingPage GetRatingPage(RatingType type, const Action& action);
-    RatingPage GetRatingPage(RatingType type, const Action& action, int offset);
+    RatingPage GetRatingPage(RatingType type, const Callback<>& action);
+    RatingPage GetRatingPage(RatingType type, const Callback<>& action, int offset);
     void RequestDailyMissions(const AsyncResult<bool>& result = {});
     void RequestBonusLever(const AsyncResult<>& result = {});
-    using BonusAction = std::function<void(const BonusData&, const Reward&, bool isOk, const WebResponse&)>;
+    // The action hears whether the bonus was given.
+    using BonusAction = Callback<const BonusData&, const Reward&, bool, const WebResponse&>;
     void RequestBonus(const BonusData& bonus, const BonusAction& after = {});
     void CollectNow();
     void StartJoin(); // to the match with a friend
@@ -253,14 +252,14 @@ public:
     void GetTokens();
 
     // Have the server give something. Those that do so secretly leave the shown balance as it is.
-    void WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason, const Action& after = {});
+    void WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason, const Callback<>& after = {});
     void WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                          const Action& after = {});
-    void WinThingSecretly(const MiniGamesWinData& data, const Action& after = {});
-    void WinDominoChips(int amount, CurrencyFlowPlace reason, const Action& after = {});
-    void WinGoldBones(int amount, CurrencyFlowPlace reason, const Action& after = {});
-    void WinTokens(int amount, CurrencyFlowPlace reason, const Action& after = {});
-    void WinExperience(int amount, const Action& after = {});
+                          const Callback<>& after = {});
+    void WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after = {});
+    void WinDominoChips(int amount, CurrencyFlowPlace reason, const Callback<>& after = {});
+    void WinGoldBones(int amount, CurrencyFlowPlace reason, const Callback<>& after = {});
+    void WinTokens(int amount, CurrencyFlowPlace reason, const Callback<>& after = {});
+    void WinExperience(int amount, const Callback<>& after = {});
     void GetTutorialReward();
     void GetAfterFirstTutorialReward();
     void GetAfterFirstTutorialSkippedReward();
@@ -268,12 +267,12 @@ public:
     void GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize,
                                    int amount);
 
-    using PurchaseAction = std::function<void(StoreBuyableItem type, int amount, const std::string& id)>;
+    using PurchaseAction = Callback<StoreBuyableItem, int, const std::string&>; // the amount and the id
     void BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay, std::string_view id,
                        int amount, std::string_view body, const PurchaseAction& after, int price,
                        bool initByUser, std::string_view buyId);
-    TokenType RedeemToken(const std::function<void(bool isOk)>& action, bool updateProfileBeforeAction = true,
-                          int count = 1);
+    // The action hears whether the server has taken it.
+    TokenType RedeemToken(const Callback<bool>& action, bool updateProfileBeforeAction = true, int count = 1);
     void LoseMatch();
 
     static StoreBuyableItem GetStringItem(std::string_view item);
@@ -281,9 +280,9 @@ public:
 
     // --- Friends and challenges
 
-    void GetFriends(const std::function<void(const std::vector<ISignIn::Account>&)>& after);
+    void GetFriends(const Callback<const std::vector<ISignIn::Account>&>& after);
     void GetFriendsOnline(const std::vector<std::string>& friends,
-                          const std::function<void(const std::vector<FriendStatus>&)>& after);
+                          const Callback<const std::vector<FriendStatus>&>& after);
     void ChallengeFriend(std::string_view templateId, std::string_view internalId,
                          std::string_view internalKey, std::string_view userName);
     void SendRecallChallenge();
@@ -303,8 +302,8 @@ public:
 
     // --- Matchmaking and the match
 
-    void ChooseRoom(ChooseRoomData roomData, const Action& after = {});
-    void ChooseRoom(const Action& after = {});
+    void ChooseRoom(ChooseRoomData roomData, const Callback<>& after = {});
+    void ChooseRoom(const Callback<>& after = {});
     void OnMatchMakingOpened();
     void ReadyToStartGame();
     void ReadyToStartTournament();
@@ -313,7 +312,7 @@ public:
     void Pass();
     void LongPass();
     void SendChatMessage(std::string_view message);
-    void DeactivateRoundPause(const Action& onResponse = {});
+    void DeactivateRoundPause(const Callback<>& onResponse = {});
     void AddMatchPoints(int value, const AsyncResult<bool>& result = {});
     void GameJoinOnReplay();
     void LeaveGameViaMatchmakingWindowClose();
@@ -334,9 +333,10 @@ public:
 
     // --- Texts
 
-    // What the server has changed in a language's texts. Nothing is heard if there is no such file.
+    // What the server has changed in a language's texts, as JSON, and before it whether that can be used.
+    // Nothing is heard if there is no such file.
     void GetLocalizationPatch(std::string_view languageCode,
-                              const std::function<void(bool isUsable, const std::string& json)>& callback);
+                              const Callback<bool, const std::string&>& callback);
 
 private:
     void OnMainSocketStatusChangedHandler(InternalSocketStatus status);
@@ -357,15 +357,15 @@ private:
     // Who waits for the reply hears of a timeout if there is none within ten seconds.
     ResponseAction InTime(const ResponseAction& response);
     Routine EndWait(ResponseAction response);
-    ResponseAction UpdateProfileIfAccepted();
+    void UpdateProfileIfAccepted(const WebResponse& reply);
     // A moment after the player is signed in.
-    void WhenSignedIn(const Action& action);
-    Routine WaitForSignIn(Action action);
+    void WhenSignedIn(const Callback<>& action);
+    Routine WaitForSignIn(Callback<> action);
 
     // A claim of what was won without the server is open until its reply has come, or can no longer come.
-    using OpenClaim = std::weak_ptr<const Action>;
+    using OpenClaim = std::weak_ptr<const Callback<>>;
     // For the reply. What the server refuses can be claimed again.
-    ResponseAction Claim(OpenClaim& claim, const Action& credited);
+    ResponseAction Claim(OpenClaim& claim, const Callback<>& credited);
 
     // --- Account and profile
 
@@ -379,7 +379,7 @@ private:
 
     // --- Lobby, store and friends
 
-    RatingPage GetRatingPageBase(const Json& body, const Action& action);
+    RatingPage GetRatingPageBase(const Json& body, const Callback<>& action);
 
     void RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                       const ResponseAction& response);
@@ -404,7 +404,7 @@ private:
     Json LeaveBody(std::string_view when, std::string_view roomId = {});
     void GameLeave(std::string_view when, const ResponseAction& action = {}, std::string_view roomId = {});
 
-    Routine DownloadPatch(std::string languageCode, std::function<void(bool, const std::string&)> callback);
+    Routine DownloadPatch(std::string languageCode, Callback<bool, const std::string&> callback);
 
     const EngineLog& log;
     Ref<IDataService> dataService;

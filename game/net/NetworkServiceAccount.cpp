@@ -42,11 +42,11 @@ void TakeOff(std::string_view key, int amount) {
 
 ResponseAction NetworkService::InTime(const ResponseAction& response) {
     const auto isOver = std::make_shared<bool>(false);
-    const ResponseAction once = [=](const WebResponse& reply) {
+    const auto once = [=](const WebResponse& reply) {
         if (!std::exchange(*isOver, true)) response(reply);
     };
-    Start(EndWait(once));
-    return once;
+    Start(EndWait({this, once}));
+    return {this, once};
 }
 
 Routine NetworkService::EndWait(ResponseAction response) {
@@ -54,30 +54,29 @@ Routine NetworkService::EndWait(ResponseAction response) {
     response(WebResponse::Timeout());
 }
 
-ResponseAction NetworkService::UpdateProfileIfAccepted() {
-    return [this](const WebResponse& reply) {
-        if (reply.IsAccepted()) UpdateProfile();
-    };
+void NetworkService::UpdateProfileIfAccepted(const WebResponse& reply) {
+    if (reply.IsAccepted()) UpdateProfile();
 }
 
-void NetworkService::WhenSignedIn(const Action& action) {
+void NetworkService::WhenSignedIn(const Callback<>& action) {
     Start(WaitForSignIn(action));
 }
 
-Routine NetworkService::WaitForSignIn(Action action) {
+Routine NetworkService::WaitForSignIn(Callback<> action) {
     co_await Until([this] { return isSignInComplete; });
     co_await Seconds(timeAfterSignIn);
     action();
 }
 
 // The connection forgets who waits for a reply that can no longer come, and with him this claim.
-ResponseAction NetworkService::Claim(OpenClaim& claim, const Action& credited) {
-    const auto open = std::make_shared<const Action>(credited);
+ResponseAction NetworkService::Claim(OpenClaim& claim, const Callback<>& credited) {
+    const auto open = std::make_shared<const Callback<>>(credited);
     claim = open;
-    return [=, this](const WebResponse& reply) {
+    const auto take = [=, this](const WebResponse& reply) {
         UpdateProfile();
         if (reply.IsAccepted()) (*open)();
     };
+    return {this, take};
 }
 
 // --- The profile
@@ -107,10 +106,11 @@ void NetworkService::UpdateProfile(const ResponseAction& onResponse) {
         return;
     }
     log.Info("UpdateProfile - ok");
-    RequestProfileInfo("", [=, this](const WebResponse& reply) {
-        if (onResponse) onResponse(reply);
+    const auto take = [=, this](const WebResponse& reply) {
+        onResponse(reply);
         OnProfileLoaded(reply);
-    });
+    };
+    RequestProfileInfo("", {this, take});
 }
 
 void NetworkService::UpdateProfile(float delay) {
@@ -182,46 +182,48 @@ void NetworkService::SendCountryCode(std::string_view code) {
 void NetworkService::ChangeUserName(std::string_view name) {
     if (AnalyticsManager::I)
         AnalyticsManager::I->SendChangedName(dataService->Player().firstName, std::string(name), false);
-    SendToMainSocket("updateProfile", Json().Add("name", name), [this](const WebResponse& reply) {
+    const auto update = [this](const WebResponse& reply) {
         if (reply.IsOk()) UpdateProfile();
-    });
+    };
+    SendToMainSocket("updateProfile", Json().Add("name", name), {this, update});
 }
 
 void NetworkService::SetActiveAvatar(std::string_view id) {
-    SendToMainSocket("activeAvatar", Json().Add("id", id), UpdateProfileIfAccepted());
+    SendToMainSocket("activeAvatar", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
 }
 
 void NetworkService::SetActiveSkin(std::string_view id) {
-    SendToMainSocket("activeBone", Json().Add("id", id), UpdateProfileIfAccepted());
+    SendToMainSocket("activeBone", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
 }
 
 void NetworkService::SetActiveCharm(std::string_view id) {
-    SendToMainSocket("activeCharm", Json().Add("id", id), UpdateProfileIfAccepted());
+    SendToMainSocket("activeCharm", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
 }
 
 void NetworkService::SendRateUsValue(int starsCount, std::string_view voteReason) {
     SendToMainSocket("rateUs", Json().Add("value", starsCount).Add("reason", voteReason));
 }
 
-void NetworkService::TryDeleteAccount(const std::function<void(bool isDeleted)>& callback) {
-    SendToMainSocket("deleteAccount", {}, [=, this](const WebResponse& reply) {
+void NetworkService::TryDeleteAccount(const Callback<bool>& callback) {
+    const auto tell = [=, this](const WebResponse& reply) {
         DeleteStoredData();
-        if (callback) callback(reply.IsAccepted());
-    });
+        callback(reply.IsAccepted());
+    };
+    SendToMainSocket("deleteAccount", {}, {this, tell});
 }
 
 // --- What he was taught
 
 void NetworkService::SetNewTutorialPassed(DominoMatchType type) {
     const std::string_view game = games[static_cast<std::size_t>(type)];
-    SendToMainSocket("updateProfile", Json().Add("tutorialPassedType", game),
-                     [this](const WebResponse& reply) {
-                         if (reply.IsAccepted()) {
-                             UpdateProfile();
-                         } else {
-                             log.Info("Code error is {}", Json::Parse(reply.text)["code"].Print());
-                         }
-                     });
+    const auto update = [this](const WebResponse& reply) {
+        if (reply.IsAccepted()) {
+            UpdateProfile();
+        } else {
+            log.Info("Code error is {}", Json::Parse(reply.text)["code"].Print());
+        }
+    };
+    SendToMainSocket("updateProfile", Json().Add("tutorialPassedType", game), {this, update});
 }
 
 void NetworkService::SendTutorialPassed() {
@@ -233,8 +235,9 @@ void NetworkService::SendTutorialPassedWithCalculating() {
     TutorialData& tutorial = dataService->Tutorial();
     const int promised = tutorial.DominoChipsForTutorial();
     if (promised <= 0 || !claimedTutorialChips.expired()) return;
-    RequestThing(promised, StoreBuyableItem::DominoChips, CurrencyFlowPlace::Tutorial,
-                 Claim(claimedTutorialChips, [&tutorial] { tutorial.ResetDominoChipsForTutorial(); }));
+    RequestThing(
+        promised, StoreBuyableItem::DominoChips, CurrencyFlowPlace::Tutorial,
+        Claim(claimedTutorialChips, {this, [&tutorial] { tutorial.ResetDominoChipsForTutorial(); }}));
 }
 
 void NetworkService::RemoveTutorials() {
@@ -248,13 +251,13 @@ void NetworkService::RemoveTutorials() {
 void NetworkService::GainXpPoints(int amount) {
     if (amount == 0 || !claimedXp.expired()) return;
     SendToMainSocket("xp", Json().Add("amount", amount),
-                     Claim(claimedXp, [=] { TakeOff(xpWithoutServer, amount); }));
+                     Claim(claimedXp, {this, [=] { TakeOff(xpWithoutServer, amount); }}));
 }
 
 void NetworkService::SendChipsDifference(int amount) {
     if (amount == 0 || !claimedChips.expired()) return;
     RequestThing(amount, StoreBuyableItem::DominoChips, CurrencyFlowPlace::OfflineGame,
-                 Claim(claimedChips, [=] { TakeOff(chipsWithoutServer, amount); }));
+                 Claim(claimedChips, {this, [=] { TakeOff(chipsWithoutServer, amount); }}));
 }
 
 void NetworkService::SendChipsAndXp(int xpAmount, int chipsAmount) {
@@ -276,8 +279,9 @@ void NetworkService::SendLog(std::string_view place, std::string_view text) {
 }
 
 void NetworkService::SendFirebaseToken(std::string_view token) {
-    WhenSignedIn([this, token = std::string(token)] {
+    const auto send = [this, token = std::string(token)] {
         log.Info("firebase token sent");
         SendToMainSocket("saveFirebaseToken", Json().Add("firebaseToken", token));
-    });
+    };
+    WhenSignedIn({this, send});
 }

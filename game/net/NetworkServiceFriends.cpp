@@ -59,25 +59,26 @@ bool IsGameLoading() {
 
 // --- Friends
 
-void NetworkService::GetFriends(const std::function<void(const std::vector<ISignIn::Account>&)>& after) {
+void NetworkService::GetFriends(const Callback<const std::vector<ISignIn::Account>&>& after) {
     const Ref<ISignIn> signIn = Services::Get<ISignIn>();
     const std::optional<ISignIn::Account> account = signIn->Present("fb");
     if (!account) return;
-    SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token),
-                     InTime([=, this](const WebResponse& reply) {
-                         log.Info("GetFriends {}", reply.text);
-                         after(GetUserProfiles(log, reply));
-                     }));
+    const auto tell = [=, this](const WebResponse& reply) {
+        log.Info("GetFriends {}", reply.text);
+        after(GetUserProfiles(log, reply));
+    };
+    SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token), InTime({this, tell}));
 }
 
 void NetworkService::GetFriendsOnline(const std::vector<std::string>& friends,
-                                      const std::function<void(const std::vector<FriendStatus>&)>& after) {
+                                      const Callback<const std::vector<FriendStatus>&>& after) {
     Json ids = Json::List();
     for (const std::string& id : friends) ids.Add(id);
-    SendToMainSocket("userFriends", Json().Add("ids", ids), InTime([=](const WebResponse& reply) {
-                         UserFriendsServerData known;
-                         after(reply.Read(known) ? known.data : std::vector<FriendStatus>());
-                     }));
+    const auto tell = [=](const WebResponse& reply) {
+        UserFriendsServerData known;
+        after(reply.Read(known) ? known.data : std::vector<FriendStatus>());
+    };
+    SendToMainSocket("userFriends", Json().Add("ids", ids), InTime({this, tell}));
 }
 
 // --- The player challenges a friend
@@ -100,7 +101,7 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
             dialogs->ShowChallengeInProgressDialog(name, {this, &NetworkService::SendRecallChallenge});
         }
     };
-    SendToMainSocket("challenge", body, InTime(tell));
+    SendToMainSocket("challenge", body, InTime({this, tell}));
 }
 
 void NetworkService::SendRecallChallenge() {

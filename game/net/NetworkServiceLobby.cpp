@@ -31,40 +31,39 @@ std::string_view NameOf(RatingType type) {
 // --- Rooms
 
 // Whoever waits for them goes on with the ones that are known if none come.
-void NetworkService::RequestRooms(const Action& after) {
+void NetworkService::RequestRooms(const Callback<>& after) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
     body.Add("flow1128", dataService->RemoteConfig().VipStatusFlow);
-    ResponseAction goOn;
-    if (after) goOn = InTime([=](const WebResponse&) { after(); });
-    SendToMainSocket("rooms", body, [=, this](const WebResponse& reply) {
+    const auto take = [this, goOn = InTime(after)](const WebResponse& reply) {
         dataService->RoomsCollection().SetValues(reply.text);
-        if (goOn) goOn(reply);
-    });
+        goOn(reply);
+    };
+    SendToMainSocket("rooms", body, {this, take});
 }
 
 void NetworkService::GetRooms() {
-    RequestRooms([this] { OnRoomsDataUpdated.Raise(); });
+    RequestRooms({this, [this] { OnRoomsDataUpdated.Raise(); }});
 }
 
-void NetworkService::GetRooms(const std::function<void(const std::string& roomsJson)>& initRooms) {
+void NetworkService::GetRooms(const Callback<const std::string&>& initRooms) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
-    SendToMainSocket("rooms", body, InTime([=](const WebResponse& reply) { initRooms(reply.text); }));
+    const auto tell = [=](const WebResponse& reply) { initRooms(reply.text); };
+    SendToMainSocket("rooms", body, InTime({this, tell}));
 }
 
 void NetworkService::GetRooms(int playerCount,
-                              const std::function<void(const std::vector<RoomFromServerData>&)>& action) {
+                              const Callback<const std::vector<RoomFromServerData>&>& action) {
     dataService->RoomsCollection().SetPlayerCount(playerCount);
     dataService->OfflineRoom().SetPlayersMax(playerCount);
     dataService->OfflineRoom().SetPlayersMin(playerCount);
-    WaitForSignInAndGetRooms([=, this] {
-        if (action) action(dataService->RoomsCollection().CurrentRoomFromServerData());
-    });
+    const auto tell = [=, this] { action(dataService->RoomsCollection().CurrentRoomFromServerData()); };
+    WaitForSignInAndGetRooms({this, tell});
 }
 
-void NetworkService::WaitForSignInAndGetRooms(const Action& parse) {
-    WhenSignedIn([=, this] { RequestRooms(parse); });
+void NetworkService::WaitForSignInAndGetRooms(const Callback<>& parse) {
+    WhenSignedIn({this, [=, this] { RequestRooms(parse); }});
 }
 
 void NetworkService::StartJoin() {
@@ -88,59 +87,62 @@ void NetworkService::OnNewRoomsOfferHandler() {
 
 // --- Leaderboards
 
-NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Action& action) {
+NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<>& action) {
     return GetRatingPageBase(Json().Add("type", NameOf(type)), action);
 }
 
-NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Action& action, int offset) {
+NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<>& action,
+                                                         int offset) {
     return GetRatingPageBase(Json().Add("type", NameOf(type)).Add("offset", offset), action);
 }
 
 // Without an answer the page stays empty.
-NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, const Action& action) {
+NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, const Callback<>& action) {
     const auto list = std::make_shared<std::vector<RatingPlayerInfo>>();
-    SendToMainSocket("userRank", body, InTime([=, this](const WebResponse& reply) {
-                         RatingPageServerData page;
-                         if (reply.Read(page)) {
-                             dataService->Promotions().LeaderBoardDailyTotalPlayers = page.totalPlayers;
-                             page.Merge(*list);
-                         }
-                         if (action) action();
-                     }));
+    const auto fill = [=, this](const WebResponse& reply) {
+        RatingPageServerData page;
+        if (reply.Read(page)) {
+            dataService->Promotions().LeaderBoardDailyTotalPlayers = page.totalPlayers;
+            page.Merge(*list);
+        }
+        action();
+    };
+    SendToMainSocket("userRank", body, InTime({this, fill}));
     return list;
 }
 
 // --- Missions and bonuses
 
 void NetworkService::RequestDailyMissions(const AsyncResult<bool>& result) {
-    SendToMainSocket("dailyMissions", {}, InTime([=, this](const WebResponse& reply) {
-                         result.Complete(DailyMissionsParser(dataService->Missions()).Parse(reply));
-                     }));
+    const auto take = [=, this](const WebResponse& reply) {
+        result.Complete(DailyMissionsParser(dataService->Missions()).Parse(reply));
+    };
+    SendToMainSocket("dailyMissions", {}, InTime({this, take}));
 }
 
 void NetworkService::RequestBonusLever(const AsyncResult<>& result) {
-    SendToMainSocket("bonusLever", {}, InTime([=, this](const WebResponse& reply) {
-                         BonusLeverParser(dataService->LiveOps()).TryParse(reply.text);
-                         log.Info("{}", dataService->LiveOps().ToString());
-                         result.Complete();
-                     }));
+    const auto take = [=, this](const WebResponse& reply) {
+        BonusLeverParser(dataService->LiveOps()).TryParse(reply.text);
+        log.Info("{}", dataService->LiveOps().ToString());
+        result.Complete();
+    };
+    SendToMainSocket("bonusLever", {}, InTime({this, take}));
 }
 
 void NetworkService::RequestBonus(const BonusData& bonus, const BonusAction& after) {
-    SendToMainSocket(
-        "bonus", Json().Add("bonus", bonus.bonusId), InTime([=](const WebResponse& reply) {
-            const std::optional<Reward> reward = RewardHelper::FromLinkBonus(Json::Parse(reply.text));
-            if (after) {
-                after(bonus, reward.value_or(Reward(CurrencyFlowPlace::None)), reply.IsAccepted(), reply);
-            }
-        }));
+    const auto tell = [=](const WebResponse& reply) {
+        const std::optional<Reward> reward = RewardHelper::FromLinkBonus(Json::Parse(reply.text));
+        after(bonus, reward.value_or(Reward(CurrencyFlowPlace::None)), reply.IsAccepted(), reply);
+    };
+    SendToMainSocket("bonus", Json().Add("bonus", bonus.bonusId), InTime({this, tell}));
 }
 
 void NetworkService::CollectNow() {
-    SendToMainSocket("collectNow", Json().Add("appVersion", App::Version()), [this](const WebResponse&) {
-        if (LoadStoredProfile()) return;
-        RequestProfileInfo("", [this](const WebResponse& reply) { OnProfileLoadedAfterCollect(reply); });
-    });
+    const auto update = [this] {
+        if (!LoadStoredProfile())
+            RequestProfileInfo("", {this, &NetworkService::OnProfileLoadedAfterCollect});
+    };
+    SendToMainSocket("collectNow", Json().Add("appVersion", App::Version()), {this, update});
 }
 
 // --- Tournaments

@@ -21,7 +21,7 @@ constexpr int timeForPass = 4; // seconds that the other players see it
 // --- Looking for a table
 
 // The experiments that the server has to know of do not touch matches between friends.
-void NetworkService::ChooseRoom(ChooseRoomData roomData, const Action& after) {
+void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after) {
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
     roomData.token = SocialWrapperBase::GetToken();
@@ -32,12 +32,10 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Action& after) {
     roomData.flow2252 = config.Master2BotParameters;
     TrySetTemplateId(roomData);
     if (AnalyticsManager::I) AnalyticsManager::I->ChooseRoomEvent(roomData.TemplateId());
-    SendToMainSocket("chooseRoom", Json::From(roomData), [=](const WebResponse&) {
-        if (after) after();
-    });
+    SendToMainSocket("chooseRoom", Json::From(roomData), after);
 }
 
-void NetworkService::ChooseRoom(const Action& after) {
+void NetworkService::ChooseRoom(const Callback<>& after) {
     ChooseRoom(ChooseRoomData(), after);
 }
 
@@ -98,14 +96,14 @@ void NetworkService::SendChatMessage(std::string_view message) {
 }
 
 void NetworkService::AddMatchPoints(int value, const AsyncResult<bool>& result) {
-    SendToGameSocket("addPoints", Json().Add("pointsAmount", value),
-                     InTime([=](const WebResponse& reply) { result.Complete(reply.IsOk()); }));
+    const auto tell = [=](const WebResponse& reply) { result.Complete(reply.IsOk()); };
+    SendToGameSocket("addPoints", Json().Add("pointsAmount", value), InTime({this, tell}));
 }
 
 // --- Another match
 
 void NetworkService::GameJoinOnReplay() {
-    const auto join = [this](const WebResponse&) {
+    const auto join = [this] {
         const RoomData& room = dataService->Room();
         if (room.GetCurrentRoomId().empty()) return;
         Json body;
@@ -114,7 +112,7 @@ void NetworkService::GameJoinOnReplay() {
         body.Add("isRematch", true);
         SendToMainSocket("rematch", body, {}, {.needResponse = false});
     };
-    SendToGameSocket("proposeRematch", {}, join, {.isUnique = true});
+    SendToGameSocket("proposeRematch", {}, {this, join}, {.isUnique = true});
 }
 
 // --- Leaving
@@ -127,8 +125,9 @@ Json NetworkService::LeaveBody(std::string_view when, std::string_view roomId) {
 }
 
 void NetworkService::GameLeave(std::string_view when, const ResponseAction& action, std::string_view roomId) {
-    SendToGameSocket("gameLeave", LeaveBody(when, roomId), action,
-                     {.highPriority = true, .isUnique = true, .onSend = [this] { DisposeGameSocket(); }});
+    SendToGameSocket(
+        "gameLeave", LeaveBody(when, roomId), action,
+        {.highPriority = true, .isUnique = true, .onSend = {this, [this] { DisposeGameSocket(); }}});
 }
 
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {

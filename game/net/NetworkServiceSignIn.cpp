@@ -61,7 +61,7 @@ Routine NetworkService::SignIn(std::string url, std::string internalToken, Respo
         SocialWrapperBase::SendOnFailedAuth();
         co_return;
     }
-    if (after) after(reply.empty() ? WebResponse::Error("") : WebResponse::Ok(reply));
+    after(reply.empty() ? WebResponse::Error("") : WebResponse::Ok(reply));
     TryToCollectPermissionInformation();
 }
 

@@ -111,46 +111,45 @@ void NetworkService::RequestThing(int amount, StoreBuyableItem type, CurrencyFlo
     const std::string why(GetWinningReasonString(reason));
     const std::string what(StoreBuyableItemUtility::ToString(type));
     const bool isCounted = type == StoreBuyableItem::GoldBones || type == StoreBuyableItem::DominoChips;
+    const auto take = [=](const WebResponse& reply) {
+        if (isCounted && AnalyticsManager::I) AnalyticsManager::I->EarnVirtualCurrency(amount, what, why);
+        response(reply);
+    };
     SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
-                     [=](const WebResponse& reply) {
-                         if (isCounted && AnalyticsManager::I)
-                             AnalyticsManager::I->EarnVirtualCurrency(amount, what, why);
-                         response(reply);
-                     });
+                     {this, take});
 }
 
 void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                                      const Action& after) {
-    RequestThing(amount, type, reason, [=](const WebResponse&) {
-        if (after) after();
-    });
+                                      const Callback<>& after) {
+    RequestThing(amount, type, reason, after);
 }
 
-void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Action& after) {
+void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
     WinThingSecretly(data.WinAmount, data.WinType(), data.GameToCurrencyFlowPlace(), after);
 }
 
 void NetworkService::WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                              const Action& after) {
-    WinThingSecretly(amount, type, reason, [=, this] {
+                              const Callback<>& after) {
+    const auto update = [=, this] {
         UpdateProfile();
-        if (after) after();
-    });
+        after();
+    };
+    WinThingSecretly(amount, type, reason, {this, update});
 }
 
-void NetworkService::WinDominoChips(int amount, CurrencyFlowPlace reason, const Action& after) {
+void NetworkService::WinDominoChips(int amount, CurrencyFlowPlace reason, const Callback<>& after) {
     WinThing(amount, StoreBuyableItem::DominoChips, reason, after);
 }
 
-void NetworkService::WinGoldBones(int amount, CurrencyFlowPlace reason, const Action& after) {
+void NetworkService::WinGoldBones(int amount, CurrencyFlowPlace reason, const Callback<>& after) {
     WinThing(amount, StoreBuyableItem::GoldBones, reason, after);
 }
 
-void NetworkService::WinTokens(int amount, CurrencyFlowPlace reason, const Action& after) {
+void NetworkService::WinTokens(int amount, CurrencyFlowPlace reason, const Callback<>& after) {
     WinThing(amount, StoreBuyableItem::Token, reason, after);
 }
 
-void NetworkService::WinExperience(int amount, const Action& after) {
+void NetworkService::WinExperience(int amount, const Callback<>& after) {
     WinThing(amount, StoreBuyableItem::Experience, CurrencyFlowPlace::Debug, after);
 }
 
@@ -216,15 +215,16 @@ Routine NetworkService::ShowCollectedBonus(float secondsUntilShown) {
 }
 
 // A free token goes first.
-TokenType NetworkService::RedeemToken(const std::function<void(bool isOk)>& action,
-                                      bool updateProfileBeforeAction, int count) {
+TokenType NetworkService::RedeemToken(const Callback<bool>& action, bool updateProfileBeforeAction,
+                                      int count) {
     const TokenType token = dataService->User().freeToken ? TokenType::Free : TokenType::Purchased;
-    SendToMainSocket("spendToken", Json().Add("amount", count), InTime([=, this](const WebResponse& reply) {
-                         const bool isOk = reply.IsAccepted();
-                         if (updateProfileBeforeAction) UpdateProfile();
-                         if (action) action(isOk);
-                         log.Info("RedeemToken {}", isOk);
-                     }));
+    const auto tell = [=, this](const WebResponse& reply) {
+        const bool isOk = reply.IsAccepted();
+        if (updateProfileBeforeAction) UpdateProfile();
+        action(isOk);
+        log.Info("RedeemToken {}", isOk);
+    };
+    SendToMainSocket("spendToken", Json().Add("amount", count), InTime({this, tell}));
     return token;
 }
 
@@ -250,12 +250,12 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         return;
     }
     if (DialogManager::Instance) DialogManager::Instance->ShowLoading();
-    const ResponseAction endLoading = InTime([](const WebResponse&) {
+    const ResponseAction endLoading = InTime([] {
         if (DialogManager::Instance) DialogManager::Instance->HideLoading();
     });
     const Json json = Json::From(request);
     log.Info("BuyFromServer data - {}", json.Print());
-    SendToMainSocket("buy", json, [=, this](const WebResponse& reply) {
+    const auto take = [=, this](const WebResponse& reply) {
         if (initByUser) endLoading(reply);
         if (reply.IsAccepted()) {
             TakePurchase(request, reply, after);
@@ -264,14 +264,15 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         const Json refusal = Json::Parse(reply.text);
         if (refusal.Has("code") && refusal.Has("priceType"))
             OfferCurrency(whatToBuy, GetStringItem(refusal["priceType"].Text()), price);
-    });
+    };
+    SendToMainSocket("buy", json, {this, take});
 }
 
 void NetworkService::TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
                                   const PurchaseAction& after) {
     const Json bought = Json::Parse(reply.text);
     const StoreBuyableItem type = GetStringItem(bought["type"].Text());
-    if (after) after(type, static_cast<int>(bought["amount"].Whole(1)), bought["id"].Text());
+    after(type, static_cast<int>(bought["amount"].Whole(1)), bought["id"].Text());
     if (DialogManager::Instance) DialogManager::Instance->ShowSuccessfulPurchase();
     UpdateProfile();
     PurchaseAnalytics::PurchaseItem(request);

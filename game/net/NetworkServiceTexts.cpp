@@ -14,14 +14,12 @@ bool IsPatch(const std::string& text) {
 
 }
 
-void NetworkService::GetLocalizationPatch(
-    std::string_view languageCode,
-    const std::function<void(bool isUsable, const std::string& json)>& callback) {
+void NetworkService::GetLocalizationPatch(std::string_view languageCode,
+                                          const Callback<bool, const std::string&>& callback) {
     Start(DownloadPatch(std::string(languageCode), callback));
 }
 
-Routine NetworkService::DownloadPatch(std::string languageCode,
-                                      std::function<void(bool, const std::string&)> callback) {
+Routine NetworkService::DownloadPatch(std::string languageCode, Callback<bool, const std::string&> callback) {
     const std::string url = fmt::format("{}localization/{}/localization_patch_{}.json",
                                         settingsDataMock->AssetsUrl(), App::Version(), languageCode);
     log.Info("{}", url);

@@ -1,8 +1,8 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/text/Json.h"
 
 #include <cstdint>
-#include <functional>
 #include <string>
 #include <string_view>
 
@@ -34,13 +34,13 @@ private:
 };
 
 // Hears the reply to a request. Never called if the connection breaks first.
-using ResponseAction = std::function<void(const WebResponse&)>;
+using ResponseAction = Callback<const WebResponse&>;
 
 // How a request is sent, where it is not like all others.
 struct SendOptions {
-    std::string token = {};            // instead of the one that the player signed in with
-    bool highPriority = false;         // before all that waits to be sent
-    bool needResponse = true;          // the server replies
-    bool isUnique = false;             // one of this name that waits to be sent does for both
-    std::function<void()> onSend = {}; // when it leaves
+    std::string token = {};    // instead of the one that the player signed in with
+    bool highPriority = false; // before all that waits to be sent
+    bool needResponse = true;  // the server replies
+    bool isUnique = false;     // one of this name that waits to be sent does for both
+    Callback<> onSend = {};    // when it leaves
 };

@@ -202,7 +202,7 @@ Routine WebSocketProvider::SendQueue() {
 void WebSocketProvider::SendNow(const QueuedRequest& request) {
     log.Info("CLIENT : {}", request.text);
     socket->Send(request.text);
-    if (request.onSend) Errors::Guard(*this, request.onSend);
+    Errors::Guard(*this, request.onSend);
 }
 
 // --- Messages

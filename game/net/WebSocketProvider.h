@@ -44,7 +44,7 @@ private:
         int id;
         std::string name;
         std::string text;
-        std::function<void()> onSend;
+        Callback<> onSend;
     };
     struct AwaitedReply {
         int id;

@@ -72,14 +72,14 @@ LocalizationStack& LocalizationService::StackOf(std::string_view languageCode) {
 void LocalizationService::AskForPatch(const std::string&) {
     if (!networkService) return;
     const std::string code = currentLocalizationStack->LanguageCode;
-    networkService->GetLocalizationPatch(
-        code, [self = Ref(this), code](bool isUsable, const std::string& json) {
-            if (isUsable) {
-                self->ParseResponse(json, code);
-            } else {
-                Log::Warning("LocalizationManager: There is no localization patch for [{}]", code);
-            }
-        });
+    const auto take = [this, code](bool isUsable, const std::string& json) {
+        if (isUsable) {
+            ParseResponse(json, code);
+        } else {
+            Log::Warning("LocalizationManager: There is no localization patch for [{}]", code);
+        }
+    };
+    networkService->GetLocalizationPatch(code, {this, take});
 }
 
 void LocalizationService::ParseResponse(std::string_view json, std::string_view languageCode) {

@@ -93,7 +93,8 @@ Routine MenuHistory::EnterWithProfile() {
     const AsyncResult<WebResponse> reply;
     while (reply.IsPending()) {
         co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
-        network->RequestProfileInfo("", [reply](const WebResponse& response) { reply.Complete(response); });
+        network->RequestProfileInfo(
+            "", {this, [reply](const WebResponse& response) { reply.Complete(response); }});
         co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
     }
     const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(reply.Value().text);

@@ -154,14 +154,14 @@ TEST_F(StartingGame, hears_of_each_answer_once_and_of_none_without_a_network) {
     const Own<HttpProvider> provider = Make<HttpProvider>(
         std::make_unique<EmptyHttpApi>(servers->Address() + "/version"), std::make_unique<NotEmpty>());
     std::string heard;
-    const ResponseActions actions{[&] { heard += "yes "; }, [&] { heard += "no "; }};
+    const ResponseActions actions{{this, [&] { heard += "yes "; }}, {this, [&] { heard += "no "; }}};
     provider->Request(actions);
     Run(0.2);
     const Ref<DesktopPhone> phone = dynamic_cast<DesktopPhone*>(Services::Get<IPhone>().Get());
     phone->isOnline = false;
     LogLines log;
     provider->Request(actions);
-    provider->Request([&] { heard += "either"; });
+    provider->Request({this, [&] { heard += "either"; }});
     Run(0.2);
     EXPECT_EQ(heard, "yes no either");
     EXPECT_THAT(log.lines, testing::Each("Internet doesn't reachable"));

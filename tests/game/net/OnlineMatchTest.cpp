@@ -92,12 +92,13 @@ protected:
     // The server's word on what the missions of the day have brought.
     int MissionChips() {
         int chips = 0;
-        game->network.SendToMainSocket("dailyMissions", {}, [&chips](const WebResponse& reply) {
+        const auto count = [&chips](const WebResponse& reply) {
             const Json missions = Json::Parse(reply.text)["data"];
             for (const Json& mission : missions.Elements()) {
                 if (mission["isClaimed"].Truth()) chips += mission["reward"]["dominoChipsAmount"].Whole();
             }
-        });
+        };
+        game->network.SendToMainSocket("dailyMissions", {}, {&*game, count});
         Wait(2);
         return chips;
     }

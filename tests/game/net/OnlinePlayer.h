@@ -28,7 +28,7 @@ struct PlainCover : Host, ILoadingCoverService {
 
 // Ana, who plays on a phone with a connection to a small server of the test. There is one for her account and
 // one for her table.
-class OnlinePlayer : public testing::Test {
+class OnlinePlayer : public testing::Test, public Host {
 protected:
     OnlinePlayer() {
         AddDesktopServices();

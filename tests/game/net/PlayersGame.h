@@ -126,7 +126,7 @@ private:
 };
 
 // One run of a player's game, from its start until it is killed. There is one at a time.
-class PlayersGame {
+class PlayersGame : public Host {
 public:
     explicit PlayersGame(const std::string& server) {
         SceneObject::New("hub").Add<MainManager>().SetOn(false);
@@ -136,7 +136,7 @@ public:
         settings.actualServerUrl = server + "/";
         data.Match().IsNetworkGame = true;
     }
-    ~PlayersGame() {
+    ~PlayersGame() override {
         Services::Clear();
         for (const Ref<SceneObject> object :
              {Ref(&Level::I->Object()), Ref(&DialogManager::Instance->Object()),
@@ -144,20 +144,19 @@ public:
             object->DestroyNow();
         }
     }
-    PlayersGame(const PlayersGame&) = delete;
-    PlayersGame& operator=(const PlayersGame&) = delete;
 
     // Nobody can challenge a player who has a table open.
     void OpenTable() { Template::Load("match/Level")->Create(); }
     void CloseTable() { Level::I->Object().DestroyNow(); }
 
     void Register(std::string_view provider = "guest", std::string_view token = {}) {
-        network.Auth(provider, token, [this](const WebResponse& reply) {
+        const auto signIn = [this](const WebResponse& reply) {
             const Json profile = Json::Parse(reply.text);
             SocialWrapperBase::SaveInternal(profile["userKey"].Text(), profile["userId"].Text(),
                                             profile["token"].Text());
             SignIn();
-        });
+        };
+        network.Auth(provider, token, {this, signIn});
     }
     void SignIn() { network.AppendMainServer(SocialWrapperBase::GetToken()); }
 

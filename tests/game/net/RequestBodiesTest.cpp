@@ -55,7 +55,6 @@ protected:
 }
 
 TEST_F(RequestBodiesTest, for_all_but_the_table) {
-    const auto nobody = [](const auto&...) {};
     data.RemoteConfig().VipStatusFlow = "b";
     const ChallengeData challenge = [] {
         ChallengeData made;
@@ -85,12 +84,12 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                {[](N& n) { n.SetActiveAvatar("a1"); }, "activeAvatar", R"({"id":"a1"})"},
                {[](N& n) { n.SetActiveSkin("b1"); }, "activeBone", R"({"id":"b1"})"},
                {[](N& n) { n.SetActiveCharm("r1"); }, "activeCharm", R"({"id":"r1"})"},
-               {[=](N& n) { n.TryDeleteAccount(nobody); }, "deleteAccount"},
+               {[](N& n) { n.TryDeleteAccount({}); }, "deleteAccount"},
                {[](N& n) { n.SendLog("menu", "line"); }, "debugLog", R"({"place":"menu","log":"line"})"},
                {[](N& n) { n.SendFirebaseToken("f1"); }, "saveFirebaseToken", R"({"firebaseToken":"f1"})"},
 
                {[](N& n) { n.RequestRooms(); }, "rooms", Device(R"(,"key":"key-of-ana","flow1128":"b")")},
-               {[=](N& n) { n.GetRooms(nobody); }, "rooms", Device(R"(,"key":"key-of-ana")")},
+               {[](N& n) { n.GetRooms({}); }, "rooms", Device(R"(,"key":"key-of-ana")")},
                {[=](N& n) { n.GetRatingPage(RatingType::World, {}); }, "userRank", R"({"type":"world"})"},
                {[=](N& n) { n.GetRatingPage(RatingType::Daily, {}, 20); }, "userRank",
                 R"({"type":"daily","offset":20})"},
@@ -129,10 +128,10 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                                                 MiniGamePrizeType::GoldBone, 2);
                 },
                 "winThing", R"({"type":"goldBones","amount":2,"reason":"premiumSpin"})"},
-               {[=](N& n) { n.RedeemToken(nobody, false, 2); }, "spendToken", R"({"amount":2})"},
+               {[](N& n) { n.RedeemToken({}, false, 2); }, "spendToken", R"({"amount":2})"},
 
-               {[=](N& n) {
-                    n.GetFriendsOnline({"1", "2"}, nobody);
+               {[](N& n) {
+                    n.GetFriendsOnline({"1", "2"}, {});
                 },
                 "userFriends", R"({"ids":["1","2"]})"},
                {[](N& n) { n.ChallengeFriend("t1", "bob", "key-of-bob", "Bob"); }, "challenge",

@@ -100,6 +100,16 @@ struct Heard : Host {
     void Left() { names += "left "; }
 };
 
+// Shows what the server says of Bob.
+struct BobsProfile : Component {
+    static inline int timesShown = 0;
+    std::string text;
+    void Show(const WebResponse& reply) {
+        text = reply.text;
+        ++timesShown;
+    }
+};
+
 }
 
 // --- Account and profile
@@ -108,7 +118,7 @@ TEST_F(RequestsTest, a_profile_that_was_asked_for_is_taken_over_and_then_told) {
     Heard heard(network);
     server.replies["profile"].Set("dominoChipsAmount", 777);
     std::uint64_t before = 0;
-    network.UpdateProfile([&](const WebResponse&) { before = data.User().dominoChipsAmount; });
+    network.UpdateProfile({this, [&] { before = data.User().dominoChipsAmount; }});
     Wait(1);
     EXPECT_EQ(before, 250u) << "who asked comes first";
     EXPECT_EQ(data.User().dominoChipsAmount, 777u);
@@ -273,11 +283,25 @@ TEST_F(RequestsTest, a_push_token_waits_for_the_sign_in) {
     EXPECT_THAT(server.TakeNames(), ElementsAre("saveFirebaseToken"));
 }
 
+TEST_F(RequestsTest, a_window_that_closes_before_the_reply_is_not_looked_for) {
+    for (const bool closes : {false, true}) {
+        BobsProfile& window = SceneObject::New("profile").Add<BobsProfile>();
+        network.RequestProfileInfo("bob", {&window, &BobsProfile::Show});
+        if (closes) window.Object().Destroy();
+        Wait(1);
+        EXPECT_THAT(server.TakeNames(), ElementsAre("profile"));
+        EXPECT_EQ(BobsProfile::timesShown, 1) << "while it was open";
+    }
+}
+
 // Who has waited under a cover goes on.
 TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten_seconds) {
     std::string heard;
     const auto hear = [&heard](const char* name) {
         return [&heard, name](bool isOk) { heard += isOk ? "?" : name; };
+    };
+    const auto hearBonus = [&](const BonusData&, const Reward&, bool isOk, const WebResponse& reply) {
+        hear("bonus ")(isOk || reply.result != WebResponseResult::Timeout);
     };
     const AsyncResult<bool> missions;
     const AsyncResult<> lever;
@@ -285,14 +309,13 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
     for (const bool isConnected : {true, false}) {
         server.isSilent = true;
         if (!isConnected) network.Dispose();
-        network.RedeemToken(hear("token "), false);
-        network.RequestBonus({}, [&](const BonusData&, const Reward&, bool isOk, const WebResponse& reply) {
-            hear("bonus ")(isOk || reply.result != WebResponseResult::Timeout);
-        });
-        network.GetRatingPage(RatingType::World, [&] { heard += "rating "; });
-        network.GetFriendsOnline({"1"}, [&](const auto& friends) { hear("friends ")(!friends.empty()); });
-        network.GetRooms([&](const std::string& json) { hear("rooms ")(!json.empty()); });
-        network.RequestRooms([&] { heard += "lobby "; });
+        network.RedeemToken({this, hear("token ")}, false);
+        network.RequestBonus({}, {this, hearBonus});
+        network.GetRatingPage(RatingType::World, {this, [&] { heard += "rating "; }});
+        network.GetFriendsOnline({"1"},
+                                 {this, [&](const auto& friends) { hear("friends ")(!friends.empty()); }});
+        network.GetRooms({this, [&](const std::string& json) { hear("rooms ")(!json.empty()); }});
+        network.RequestRooms({this, [&] { heard += "lobby "; }});
         network.RequestDailyMissions(missions);
         network.RequestBonusLever(lever);
         network.AddMatchPoints(5, points);
@@ -314,9 +337,10 @@ TEST_F(RequestsTest, rooms_are_for_as_many_players_as_the_lobby_shows) {
           R"({"code":0,"data":[{"_id":"t2","neededPlayersAmount":2},{"_id":"t4","neededPlayersAmount":4}]})");
     network.SetSignInComplete(false);
     std::string shown;
-    network.GetRooms(4, [&](const std::vector<RoomFromServerData>& rooms) {
+    const auto show = [&](const std::vector<RoomFromServerData>& rooms) {
         for (const RoomFromServerData& room : rooms) shown += room._id;
-    });
+    };
+    network.GetRooms(4, {this, show});
     Wait(1);
     EXPECT_THAT(server.TakeNames(), IsEmpty()) << "not before the sign-in";
     network.SetSignInComplete(true);
@@ -329,7 +353,7 @@ TEST_F(RequestsTest, a_page_of_the_leaderboard_is_filled_when_it_comes) {
           R"({"totalPlayers":90,"first":[{"_id":"a"},{"_id":"b"}],"other":[{"_id":"c","rank":40}]})");
     std::size_t rows = 0;
     NetworkService::RatingPage page;
-    page = network.GetRatingPage(RatingType::Daily, [&] { rows = page->size(); });
+    page = network.GetRatingPage(RatingType::Daily, {this, [&] { rows = page->size(); }});
     EXPECT_TRUE(page->empty());
     Wait(0.5);
     ASSERT_EQ(rows, 3u);
@@ -387,10 +411,10 @@ TEST_F(RequestsTest, a_bonus_brings_its_reward) {
         heard += fmt::format("{} {} {};", bonus.bonusId, reward.Items().size(), isOk);
     };
     Reply("bonus", R"({"code":0,"bonus":{"dominoChips":250,"token":1}})");
-    network.RequestBonus({"b1", ""}, hear);
+    network.RequestBonus({"b1", ""}, {this, hear});
     Wait(0.5);
     Reply("bonus", R"({"code":3})");
-    network.RequestBonus({"b2", ""}, hear);
+    network.RequestBonus({"b2", ""}, {this, hear});
     Wait(0.5);
     EXPECT_EQ(heard, "b1 2 true;b2 0 false;");
 }
@@ -458,12 +482,10 @@ TEST_F(RequestsTest, a_purchase_ends_with_the_thing_or_with_an_offer) {
           Case{BoneSkin, R"({"code":1,"priceType":"dominoChips"})", "", Dialog::UpsellGoldBonesTier1}}) {
         Reply("buy", at.reply);
         std::string bought;
-        network.BuyFromServer(
-            at.wanted, DominoChips, "a7", 1, "",
-            [&](StoreBuyableItem type, int amount, const std::string& id) {
-                bought = fmt::format("{} {} {}", static_cast<int>(type), amount, id);
-            },
-            800, true, "buy-a7");
+        const auto note = [&](StoreBuyableItem type, int amount, const std::string& id) {
+            bought = fmt::format("{} {} {}", static_cast<int>(type), amount, id);
+        };
+        network.BuyFromServer(at.wanted, DominoChips, "a7", 1, "", {this, note}, 800, true, "buy-a7");
         EXPECT_TRUE(DialogManager::Instance->IsLoading());
         Wait(1);
         EXPECT_EQ(bought, at.bought) << at.reply;
@@ -566,13 +588,13 @@ TEST_F(RequestsTest, friends_are_those_with_an_id_and_a_name) {
     const auto hear = [&](const std::vector<ISignIn::Account>& friends) {
         for (const ISignIn::Account& account : friends) heard += account.id + account.name;
     };
-    network.GetFriends(hear);
+    network.GetFriends({this, hear});
     Wait(0.5);
     EXPECT_THAT(server.TakeNames(), IsEmpty()) << "without an account there";
     Services::Get<ISignIn>()->SignIn("fb", {});
     Wait(0.1);
     Reply("facebookUserFriends", R"({"data":[{"id":"1","name":"A"},{"id":"2"}]})");
-    network.GetFriends(hear);
+    network.GetFriends({this, hear});
     Wait(0.5);
     EXPECT_EQ(heard, "1A");
 }

@@ -65,7 +65,7 @@ protected:
                      const char* query = "", double wait = 0.3) {
         heard.clear();
         const auto hear = [this](const WebResponse& reply) { heard = reply.IsOk() ? reply.text : "error"; };
-        network.Auth(provider, token, hear, internalToken, query);
+        network.Auth(provider, token, {this, hear}, internalToken, query);
         Wait(wait);
         return heard;
     }
@@ -201,9 +201,10 @@ TEST_F(SignInRequestsTest, changed_texts_are_those_without_an_error) {
         desk.answer = at.answer;
         desk.status = at.status;
         heard.clear();
-        network.GetLocalizationPatch("pt-BR", [&](bool isUsable, const std::string& json) {
+        const auto hear = [&](bool isUsable, const std::string& json) {
             heard = std::to_string(isUsable) + json;
-        });
+        };
+        network.GetLocalizationPatch("pt-BR", {this, hear});
         Wait(0.3);
         EXPECT_EQ(heard, at.heard);
         EXPECT_THAT(desk.Take(),

@@ -36,9 +36,10 @@ struct Owner : Host {
     }
     std::vector<std::string> Take() { return std::exchange(lines, {}); }
     ResponseAction Hear(const std::string& name) {
-        return [=, this](const WebResponse& reply) {
+        const auto write = [=, this](const WebResponse& reply) {
             lines.push_back(name + ": " + (reply.IsOk() ? reply.text : reply.error));
         };
+        return {this, write};
     }
 
 private:
