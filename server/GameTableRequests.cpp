@@ -184,6 +184,7 @@ void GameTable::ProposeRematch(int seat, const Json& request) {
         return Send(seat, TableMessages::RematchRejected(match.players[seat]));
     }
     state.seats[seat].hasAnswered = true;
+    Save();
     SimplePlayerInfo player = match.players[seat];
     player.Clear();
     SendToOthers(seat, Json::Object().Add("event", "playerEntered").Add("player", Json::From(player)));

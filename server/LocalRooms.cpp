@@ -66,7 +66,7 @@ Json Describe(const PlayerAccount& bot, int seat) {
 
 WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
-    const PlayerAccount* account = accounts.Find(request.Query("userId"));
+    const PlayerAccount* account = accounts.FindByToken(request.Query("token")); // his id is known to all
     // Who cannot pay the wager would have nothing to lose, and the whole prize to win.
     if (!offer || !account || account->chips < offer->wager) return Error(unknownError);
 

@@ -18,6 +18,7 @@
 #include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
 #include "game/net/StartRoomHttpStringParser.h"
+#include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/SoundManager.h"
@@ -107,9 +108,10 @@ Routine MatchState::StartRoom() {
     OfflineRoomData& room = dataService->OfflineRoom();
     room.offlineRoomId.clear();
     dataService->Match().players.clear();
-    const std::string url = fmt::format(
-        "{}v1/start-room?templateId={}&userId={}", Services::Get<SettingsDataMock>()->actualServerUrl,
-        Url::Encode(room.templateId), Url::Encode(dataService->User().userId));
+    const std::string url =
+        fmt::format("{}v1/start-room?templateId={}&userId={}&token={}",
+                    Services::Get<SettingsDataMock>()->actualServerUrl, Url::Encode(room.templateId),
+                    Url::Encode(dataService->User().userId), Url::Encode(SocialWrapperBase::GetToken()));
     const Own<HttpProvider> provider = Make<HttpProvider>(
         std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
     if (!co_await provider->Request()) SeatLocalBots(*dataService);

@@ -41,7 +41,8 @@ protected:
     Json GetJson(const std::string& path) { return Json::Parse(Get(path)); }
     static Json Body(std::string_view text) { return Json::Parse(text); }
     Json OpenLocalRoom(const ScriptedPlayer& player, const char* room) {
-        return GetJson(fmt::format("/v1/start-room?templateId={}&userId={}", room, player.id));
+        return GetJson(
+            fmt::format("/v1/start-room?templateId={}&userId={}&token={}", room, player.id, player.token));
     }
     static std::string LocalWin(const Json& room) {
         return fmt::format("/v1/save-room-result?roomId={}&isWinner=true", room["roomId"].Text());
@@ -238,8 +239,10 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
         WaitUntil(5, [&] { return ana->main->IsOpen(); });
         EXPECT_EQ(Chips(*ana), after);
     }
-    EXPECT_EQ(Get("/v1/start-room?templateId=arabian-night-2&userId=" + ana->id), R"({"error":1})")
-        << "she cannot pay for it";
+    EXPECT_EQ(OpenLocalRoom(*ana, "arabian-night-2").Print(), R"({"error":1})") << "she cannot pay for it";
+    ana->token = "guessed";
+    EXPECT_EQ(OpenLocalRoom(*ana, roomForTwo).Print(), R"({"error":1})")
+        << "somebody else would play for her";
 }
 
 TEST_F(GameServerTest, local_matches_are_won_one_after_the_other) {
