@@ -169,7 +169,15 @@ private:
     Writer writer{stream};
 };
 
+Json::Json(const Json& other) = default;
+Json::Json(Json&& other) noexcept = default;
+Json& Json::operator=(const Json& other) = default;
+Json& Json::operator=(Json&& other) noexcept = default;
+Json::~Json() = default;
+
 Json::Json(Value value) : value(std::move(value)) {}
+Json::Json(Truthful truth) : value(truth.isTrue) {}
+Json::Json(Number number) : value(std::move(number)) {}
 Json::Json(std::nullptr_t) : value(nullptr) {}
 Json::Json(float fraction) : Json(FromFraction(PrintNumber(fraction))) {}
 Json::Json(double fraction) : Json(FromFraction(PrintNumber(fraction))) {}

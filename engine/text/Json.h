@@ -30,11 +30,17 @@ public:
     using Member = Named<Json>;
 
     Json() = default;
+    Json(const Json& other);
+    Json(Json&& other) noexcept;
+    Json& operator=(const Json& other);
+    Json& operator=(Json&& other) noexcept;
+    ~Json();
+
     Json(std::nullptr_t);
-    Json(std::same_as<bool> auto truth) : Json(Value(truth)) {}
+    Json(std::same_as<bool> auto truth) : Json(Truthful{truth}) {}
     template<std::integral T>
         requires(!std::same_as<T, bool>)
-    Json(T whole) : Json(Value(Number{std::to_string(whole)})) {}
+    Json(T whole) : Json(Number{std::to_string(whole)}) {}
     Json(float fraction);
     Json(double fraction);
     Json(std::string text);
@@ -120,6 +126,12 @@ private:
     using Value = std::variant<std::monostate, std::nullptr_t, bool, Number, std::string, std::vector<Json>,
                                std::vector<Member>>; // in the order of Kind
 
+    // In the source, so that not every file that speaks of messages builds all of this anew.
+    struct Truthful {
+        bool isTrue;
+    };
+    explicit Json(Truthful truth);
+    explicit Json(Number number);
     explicit Json(Value value);
 
     std::optional<std::int64_t> FindWhole() const; // none if it is no number or too big
