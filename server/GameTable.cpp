@@ -340,6 +340,12 @@ bool GameTable::HasPlayer(std::string_view id) const {
     return seat >= 0 && IsPlayer(seat) && state.phase != TablePhase::Closed;
 }
 
+std::vector<std::string> GameTable::PlayerIds() const {
+    std::vector<std::string> ids;
+    for (const SimplePlayerInfo& player : match.players) ids.push_back(player.Id);
+    return ids;
+}
+
 std::vector<Json> GameTable::Opponents(std::string_view id) const {
     std::vector<Json> opponents;
     for (SimplePlayerInfo player : match.players) {

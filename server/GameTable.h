@@ -23,6 +23,7 @@ public:
 
     const std::string& RoomId() const { return state.roomId; }
     bool HasPlayer(std::string_view id) const;
+    std::vector<std::string> PlayerIds() const; // also of bots, and of those who have left
     // Somebody's game has still to find the way.
     bool IsGathering() const { return state.phase == TablePhase::Gathering; }
     // Its players only look at the results.

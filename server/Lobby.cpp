@@ -1,16 +1,18 @@
 #include "server/Lobby.h"
 
+void Lobby::Enter(GuestLine& line) {
+    lines[line.accountId] = &line;
+    line.OnEnd.Add(this, &Lobby::Leave);
+}
+
+void Lobby::Leave(GuestLine& line) {
+    const auto last = lines.find(line.accountId);
+    if (last != lines.end() && last->second.Get() == &line) lines.erase(last);
+}
+
 GuestLine* Lobby::Find(std::string_view accountId) const {
     const auto line = lines.find(accountId);
     return line == lines.end() ? nullptr : line->second.Get();
-}
-
-std::vector<std::string> Lobby::Everybody() const {
-    std::vector<std::string> accountIds;
-    for (const auto& [accountId, line] : lines) {
-        if (line) accountIds.push_back(accountId);
-    }
-    return accountIds;
 }
 
 void Lobby::Tell(std::string_view accountId, const Json& message) const {

@@ -5,17 +5,20 @@
 #include <map>
 #include <string>
 #include <string_view>
-#include <vector>
 
 // Who is online, and how to reach him.
-class Lobby {
+class Lobby : public Host {
 public:
-    void Enter(GuestLine& line) { lines[line.accountId] = &line; }
+    using Lines = std::map<std::string, Ref<GuestLine>, std::less<>>; // by the players' accounts
+
+    void Enter(GuestLine& line);
     // Null if he is not there.
     GuestLine* Find(std::string_view accountId) const;
-    std::vector<std::string> Everybody() const;
+    const Lines& Everybody() const { return lines; }
     void Tell(std::string_view accountId, const Json& message) const;
 
 private:
-    std::map<std::string, Ref<GuestLine>, std::less<>> lines; // the last one of each
+    void Leave(GuestLine& line);
+
+    Lines lines; // the last one of each
 };

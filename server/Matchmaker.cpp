@@ -13,6 +13,8 @@ constexpr double longerWait = 8;     // where somebody is there who could still 
 constexpr double waitForLine = 10;   // where the line of the one who waits has just broken
 constexpr double waitForWindows = 2; // until the games of all players show who comes
 
+constexpr std::size_t crowd = 100; // players, of whom one is always about to end his match
+
 }
 
 Matchmaker::Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Accounts& accounts)
@@ -29,17 +31,23 @@ void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
     Leave(account.id);
     store.waiting.Set(account.id, std::string(room.templateId));
     Wait(account.id, room);
-    if (ReadyFor(room).size() == static_cast<std::size_t>(room.players)) SeatWaiting(room);
+    const std::vector<std::string> ready = ReadyFor(room);
+    if (ready.size() == static_cast<std::size_t>(room.players)) Seat(room, ready, Secret::New());
 }
 
 void Matchmaker::Wait(const std::string& accountId, const GameRoom& room) {
-    waiting.push_back({++lastNumber, accountId, &room});
-    Start(FillUp(lastNumber));
+    std::list<std::string>& queue = queues[&room];
+    const auto inQueue = queue.insert(queue.end(), accountId);
+    waiting[accountId] = {&room, inQueue, Start(FillUp(accountId))};
 }
 
 void Matchmaker::Leave(std::string_view accountId) {
     store.waiting.Remove(accountId);
-    std::erase_if(waiting, [=](const Waiting& other) { return other.accountId == accountId; });
+    if (const auto place = waiting.find(accountId); place != waiting.end()) {
+        Stop(place->second.fillUp);
+        queues[place->second.room].erase(place->second.inQueue);
+        waiting.erase(place);
+    }
     tables.Leave(accountId);
 }
 
@@ -53,42 +61,33 @@ void Matchmaker::Return(const std::string& accountId) {
     if (table && table->IsGathering()) Start(ShowWay(table, accountId));
 }
 
-Routine Matchmaker::FillUp(int number) {
+// Ends early with his wait.
+Routine Matchmaker::FillUp(std::string accountId) {
     co_await RealSeconds(waitForOthers);
     if (CanSomebodyCome()) co_await RealSeconds(longerWait);
-    const auto still = std::ranges::find(waiting, number, &Waiting::number);
-    if (still == waiting.end()) co_return;
-    const std::string accountId = still->accountId;
-    const GameRoom& room = *still->room;
     const double end = Clock::RealTime() + waitForLine;
     co_await Until([&] { return lobby.Find(accountId) || Clock::RealTime() >= end; });
-    if (std::ranges::find(waiting, number, &Waiting::number) == waiting.end()) co_return;
-    lobby.Find(accountId) ? SeatWaiting(room) : Leave(accountId);
+    if (!lobby.Find(accountId)) co_return Leave(accountId);
+    const GameRoom& room = *waiting.at(accountId).room;
+    while (IsWaiting(accountId)) Seat(room, ReadyFor(room), Secret::New()); // others may be before him
 }
 
-bool Matchmaker::IsWaiting(std::string_view accountId) const {
-    return std::ranges::find(waiting, accountId, &Waiting::accountId) != waiting.end();
-}
-
-// Somebody is in the menu.
+// Somebody is in the menu, or soon will be.
 bool Matchmaker::CanSomebodyCome() const {
-    return std::ranges::any_of(lobby.Everybody(), [this](const std::string& accountId) {
-        return !IsWaiting(accountId) && !tables.FindOf(accountId);
-    });
+    return lobby.Everybody().size() > crowd ||
+           std::ranges::any_of(lobby.Everybody(), [this](const auto& line) {
+               return !IsWaiting(line.first) && !tables.FindOf(line.first);
+           });
 }
 
 // Whose line is broken may come back, and is not seated until then.
 std::vector<std::string> Matchmaker::ReadyFor(const GameRoom& room) const {
     std::vector<std::string> accountIds;
-    for (const Waiting& each : waiting) {
-        const bool isFull = accountIds.size() == static_cast<std::size_t>(room.players);
-        if (!isFull && each.room == &room && lobby.Find(each.accountId)) accountIds.push_back(each.accountId);
+    for (const std::string& accountId : queues.at(&room)) {
+        if (accountIds.size() == static_cast<std::size_t>(room.players)) break;
+        if (lobby.Find(accountId)) accountIds.push_back(accountId);
     }
     return accountIds;
-}
-
-void Matchmaker::SeatWaiting(const GameRoom& room) {
-    Seat(room, ReadyFor(room), Secret::New());
 }
 
 void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& accountIds,

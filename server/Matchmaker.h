@@ -2,8 +2,11 @@
 #include "server/Lobby.h"
 #include "server/Tables.h"
 
+#include <list>
+#include <map>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 // Brings players to a table who want to play in the same room. Who waits for too long plays with bots. Who
@@ -24,25 +27,24 @@ public:
     void Seat(const GameRoom& room, const std::vector<std::string>& accountIds, const std::string& roomId);
 
 private:
-    struct Waiting {
-        int number;
-        std::string accountId;
+    struct Place {
         const GameRoom* room;
+        std::list<std::string>::iterator inQueue;
+        Handle fillUp;
     };
 
-    Routine FillUp(int number);
+    Routine FillUp(std::string accountId);
     Routine Announce(Ref<GameTable> table, std::vector<std::string> accountIds);
     Routine ShowWay(Ref<GameTable> table, std::string accountId);
     void Wait(const std::string& accountId, const GameRoom& room);
-    bool IsWaiting(std::string_view accountId) const;
+    bool IsWaiting(std::string_view accountId) const { return waiting.contains(accountId); }
     bool CanSomebodyCome() const;
     std::vector<std::string> ReadyFor(const GameRoom& room) const;
-    void SeatWaiting(const GameRoom& room);
 
     ServerStore& store;
     Lobby& lobby;
     Tables& tables;
     Accounts& accounts;
-    std::vector<Waiting> waiting; // who came first is first
-    int lastNumber = 0;
+    std::map<std::string, Place, std::less<>> waiting;
+    std::unordered_map<const GameRoom*, std::list<std::string>> queues; // who came first is first
 };

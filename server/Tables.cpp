@@ -3,8 +3,6 @@
 #include "server/Profile.h"
 #include "server/ServerBots.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr int secondsForTurn = 30;
@@ -41,20 +39,24 @@ GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>&
 }
 
 GameTable& Tables::Add(TableState state) {
-    tables.push_back(Make<GameTable>(std::move(state), store, accounts));
-    tables.back()->OnClosed.Add(this, &Tables::Forget);
-    return *tables.back();
+    Own<GameTable> made = Make<GameTable>(std::move(state), store, accounts);
+    GameTable& table = *made;
+    table.OnClosed.Add(this, &Tables::Forget);
+    tables[table.RoomId()] = std::move(made);
+    for (const std::string& id : table.PlayerIds()) {
+        if (table.HasPlayer(id)) lastTables[id] = &table;
+    }
+    return table;
 }
 
 GameTable* Tables::Find(std::string_view roomId) const {
-    const auto table = std::ranges::find(tables, roomId, [](const auto& each) { return each->RoomId(); });
-    return table == tables.end() ? nullptr : table->get();
+    const auto table = tables.find(roomId);
+    return table == tables.end() ? nullptr : table->second.get();
 }
 
 GameTable* Tables::FindOf(std::string_view accountId) const {
-    const auto table =
-        std::ranges::find_if(tables, [=](const Own<GameTable>& each) { return each->HasPlayer(accountId); });
-    return table == tables.end() ? nullptr : table->get();
+    const auto table = lastTables.find(accountId);
+    return table != lastTables.end() && table->second->HasPlayer(accountId) ? table->second : nullptr;
 }
 
 void Tables::Leave(std::string_view accountId) {
@@ -62,5 +64,9 @@ void Tables::Leave(std::string_view accountId) {
 }
 
 void Tables::Forget(GameTable& table) {
-    std::erase_if(tables, [&](const Own<GameTable>& other) { return other.get() == &table; });
+    for (const std::string& id : table.PlayerIds()) {
+        const auto last = lastTables.find(id);
+        if (last != lastTables.end() && last->second == &table) lastTables.erase(last);
+    }
+    tables.erase(table.RoomId());
 }

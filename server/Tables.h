@@ -1,6 +1,7 @@
 #pragma once
 #include "server/GameTable.h"
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,5 +27,6 @@ private:
 
     ServerStore& store;
     Accounts& accounts;
-    std::vector<Own<GameTable>> tables;
+    std::map<std::string, Own<GameTable>, std::less<>> tables; // by their room ids
+    std::map<std::string, GameTable*, std::less<>> lastTables; // of the players, also of those who have left
 };
