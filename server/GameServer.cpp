@@ -10,6 +10,8 @@ namespace {
 constexpr int signInAgain = 102;
 constexpr int roomNotFound = 130;
 
+constexpr std::size_t longestMessage = 64 << 10;
+
 // Whether no other computer can reach it.
 bool IsOnlyHere(std::string_view address) {
     return address.starts_with("127.") || address == "::1";
@@ -31,7 +33,10 @@ GameServer::GameServer(const GameServerSettings& settings)
       tables(store, accounts),
       matchmaker(store, lobby, tables, accounts),
       menu(accounts, lobby, matchmaker, IsOnlyHere(settings.address)),
-      web({.port = settings.port, .address = settings.address}),
+      web({.port = settings.port,
+           .address = settings.address,
+           .limits = {.pingInterval = 0, .silence = 30, .message = longestMessage},
+           .body = 0}), // what games ask stands in the address
       lastVisit(Clock::RealTime()) {
     web.Answer("/init", this, &GameServer::TellSettings);
     web.Answer("/version", this, &GameServer::TellVersion);

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <list>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -18,7 +19,7 @@ constexpr int mostRounds = 1000;
 // How long a frame of a stepped clock waits for others, in seconds.
 constexpr double mostPatience = 0.05;
 
-std::vector<Traffic*> parts;
+std::list<Traffic*> parts; // one may begin while another one moves
 std::vector<std::function<void()>> connecting;
 
 }

@@ -48,6 +48,8 @@ struct WebServerSettings {
     std::string certificate = {}; // with a certificate and its key (PEM texts) it speaks https and wss
     std::string key = {};
     WebSocketLimits limits = {.pingInterval = 0, .silence = 30};
+    double request = 10;         // seconds of real time until somebody has said what he wants
+    std::size_t body = 32 << 20; // bytes that come with a request
 };
 
 // A server for plain requests and WebSockets on one port. Like the sockets it works in the first step of a

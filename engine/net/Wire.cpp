@@ -2,6 +2,8 @@
 
 #include "engine/net/Certificates.h"
 #include "engine/net/Traffic.h"
+#include "engine/scene/Clock.h"
+#include "engine/text/Log.h"
 
 #include <algorithm>
 #include <array>
@@ -14,6 +16,7 @@
 #include <boost/beast/websocket.hpp>
 #include <boost/beast/websocket/ssl.hpp>
 #include <fmt/format.h>
+#include <limits>
 #include <optional>
 #include <stdexcept>
 #include <utility>
@@ -28,14 +31,17 @@ namespace websocket = boost::beast::websocket;
 using asio::ip::tcp;
 using boost::system::error_code;
 
-// The largest thing that somebody may upload to one of our servers.
-constexpr std::uint64_t largestBody = 32 << 20;
-
 // How many bytes are taken from a line in one go.
 constexpr std::size_t readAtOnce = 16 * 1024;
 
 // As much as fits into a goodbye.
 constexpr std::size_t longestReason = 123;
+
+// How long a server rests that could not let somebody in, as when too many files are open. Trying again at
+// once would take all its time.
+constexpr double rest = 0.5;
+
+constexpr double never = std::numeric_limits<double>::infinity();
 
 // How much is done before the rest of the frame's traffic has its turn.
 constexpr int stepsInARow = 10;
@@ -43,8 +49,7 @@ constexpr int stepsInARow = 10;
 class Sockets final : public Traffic {
 public:
     asio::io_context context{1}; // one thread
-    std::vector<int> ownPorts;
-    int outsideWires = 0; // to servers of other processes
+    int outsideWires = 0;        // to servers of other processes
 
 private:
     bool Move() override {
@@ -316,10 +321,12 @@ private:
 // Somebody at one of our entrances.
 class Caller final : public Visit, public std::enable_shared_from_this<Caller> {
 public:
-    Caller(tcp::socket socket, std::weak_ptr<const Entrance::Receive> receive)
+    Caller(tcp::socket socket, const WebServerSettings& settings,
+           std::weak_ptr<const Entrance::Receive> receive)
         : line(std::make_unique<Line>(std::move(socket))),
-          receive(std::move(receive)) {
-        parser.body_limit(largestBody);
+          receive(std::move(receive)),
+          deadline(Clock::RealTime() + settings.request) {
+        parser.body_limit(settings.body);
         buffer.reserve(readAtOnce);
     }
 
@@ -348,13 +355,22 @@ public:
     bool IsOver() const { return !line; } // the wire has it
     void End(const error_code&) { Leave(); }
     void Leave() {
+        deadline = never;
         if (line) line->Cut();
+    }
+
+    // Whether it was time to.
+    bool KeepLimit() {
+        if (Clock::RealTime() < deadline) return false;
+        Leave();
+        return true;
     }
 
 private:
     void Read() { http::async_read(*line, buffer, parser, Then(this, &Caller::Ask)); }
 
     void Ask() {
+        deadline = never;
         const auto& asked = parser.get();
         const std::string target(asked.target());
         const std::size_t pathEnd = std::min(target.find('?'), target.size());
@@ -371,15 +387,33 @@ private:
 
     std::unique_ptr<Line> line;
     std::weak_ptr<const Entrance::Receive> receive; // none once the server has gone
+    double deadline;                                // for the whole request
     boost::beast::flat_buffer buffer;
     http::request_parser<http::string_body> parser;
     http::response<http::string_body> response;
 };
 
+class OpenEntrance;
+
+// All at which one of our servers listens.
+class Entrances final : public Traffic {
+public:
+    std::vector<OpenEntrance*> present;
+
+private:
+    bool KeepTime() override;
+};
+
+Entrances& AllEntrances() {
+    static Entrances& entrances = *new Entrances; // never destroyed, as the sockets
+    return entrances;
+}
+
 class OpenEntrance final : public Entrance {
 public:
-    OpenEntrance(const WebServerSettings& settings, Receive receive)
-        : acceptor(AllSockets().context,
+    OpenEntrance(WebServerSettings newSettings, Receive receive)
+        : settings(std::move(newSettings)),
+          acceptor(AllSockets().context,
                    {asio::ip::make_address(settings.address), static_cast<unsigned short>(settings.port)}),
           receive(std::make_shared<const Receive>(std::move(receive))) {
         if (!settings.certificate.empty()) {
@@ -387,11 +421,11 @@ public:
             cipher->use_certificate_chain(asio::buffer(settings.certificate));
             cipher->use_private_key(asio::buffer(settings.key), ssl::context::pem);
         }
-        AllSockets().ownPorts.push_back(acceptor.local_endpoint().port());
+        AllEntrances().present.push_back(this);
         Listen();
     }
     ~OpenEntrance() override {
-        std::erase(AllSockets().ownPorts, acceptor.local_endpoint().port());
+        std::erase(AllEntrances().present, this);
         for (const auto& caller : callers) {
             if (const auto present = caller.lock()) present->Leave();
         }
@@ -399,27 +433,53 @@ public:
 
     int Port() const override { return acceptor.local_endpoint().port(); }
 
+    // Whether something was due.
+    bool KeepTime() {
+        bool wasDue = false;
+        for (const auto& caller : callers) {
+            const auto present = caller.lock();
+            wasDue |= present && present->KeepLimit();
+        }
+        if (Clock::RealTime() < restEnd) return wasDue;
+        Listen();
+        return true;
+    }
+
 private:
     void Listen() {
+        restEnd = never;
         acceptor.async_accept(
             [this, isOpen = std::weak_ptr(receive)](const error_code& error, tcp::socket socket) {
                 if (isOpen.expired()) return;
-                if (!error) Welcome(std::move(socket));
+                if (error) return Rest(error);
+                Welcome(std::move(socket));
                 Listen();
             });
     }
+    void Rest(const error_code& error) {
+        Log::Warning("Nobody can come in at port {} for now: {}", Port(), error.message());
+        restEnd = Clock::RealTime() + rest;
+    }
     void Welcome(tcp::socket socket) {
         std::erase_if(callers, [](const auto& caller) { return caller.expired(); });
-        const auto caller = std::make_shared<Caller>(std::move(socket), receive);
+        const auto caller = std::make_shared<Caller>(std::move(socket), settings, receive);
         callers.push_back(caller);
         caller->Begin(cipher ? &*cipher : nullptr);
     }
 
+    const WebServerSettings settings;
     tcp::acceptor acceptor;
     std::shared_ptr<const Receive> receive;
     std::optional<ssl::context> cipher;
     std::vector<std::weak_ptr<Caller>> callers;
+    double restEnd = never;
 };
+
+bool Entrances::KeepTime() {
+    bool wasDue = false;
+    for (OpenEntrance* entrance : present) wasDue |= entrance->KeepTime();
+    return wasDue;
+}
 
 }
 
@@ -435,6 +495,7 @@ std::unique_ptr<Entrance> Entrance::Open(const WebServerSettings& settings, Rece
 }
 
 bool Entrance::IsOurs(const Url& url) {
-    const auto& ports = AllSockets().ownPorts;
-    return KnownAddress(url.host) && std::find(ports.begin(), ports.end(), url.port) != ports.end();
+    return KnownAddress(url.host) &&
+           std::ranges::any_of(AllEntrances().present,
+                               [&](const OpenEntrance* entrance) { return entrance->Port() == url.port; });
 }

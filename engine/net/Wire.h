@@ -8,7 +8,8 @@
 #include <string>
 
 // The sockets as the library below gives them to us. They tell what happens and decide nothing: limits, pings
-// and events are the matter of WebSocket, answers that of WebServer.
+// and events are the matter of WebSocket, answers that of WebServer. Only who never says what he wants is cut
+// here.
 
 // One end of a WebSocket connection.
 class Wire {

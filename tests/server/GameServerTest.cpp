@@ -430,6 +430,19 @@ TEST_F(GameServerTest, rubbish_in_a_request_changes_nothing) {
     }
 }
 
+TEST_F(GameServerTest, nobody_can_fill_its_memory) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const std::string longest(64 << 10, ' ');
+    ana->main->Send(longest);
+    EXPECT_EQ(Ask(*ana, "profile")["userId"].Text(), ana->id);
+    ana->main->Send(longest + ' ');
+    EXPECT_TRUE(WaitUntil(5, [&] { return ana->isMainClosed; }));
+
+    const HttpResult upload = Http::Post(server->Address() + "/init", "{}");
+    EXPECT_TRUE(WaitUntil(5, [&] { return upload.IsDone(); }));
+    EXPECT_FALSE(upload.Value().IsOk());
+}
+
 TEST_F(GameServerTest, tests_can_make_it_misbehave) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     server->menuMischief.rubbish = "{";

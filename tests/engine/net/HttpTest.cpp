@@ -12,6 +12,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <sys/resource.h>
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -42,6 +44,48 @@ struct Office : Host {
     WebServer server;
     WebRequest last;
     AsyncResult<WebAnswer> later;
+};
+
+// Somebody who says what he likes to a server, or nothing.
+class RawCaller {
+public:
+    explicit RawCaller(int port) : line(socket(AF_INET, SOCK_STREAM, 0)) {
+        const sockaddr_in address{.sin_family = AF_INET,
+                                  .sin_port = htons(static_cast<std::uint16_t>(port)),
+                                  .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof(address)), 0);
+    }
+    ~RawCaller() { close(line); }
+    RawCaller(const RawCaller&) = delete;
+    RawCaller& operator=(const RawCaller&) = delete;
+
+    void Write(std::string_view text) const {
+        EXPECT_EQ(send(line, text.data(), text.size(), MSG_NOSIGNAL), static_cast<ssize_t>(text.size()));
+    }
+    // Whether he has been answered or cut.
+    bool HasHeard() const {
+        char letter = 0;
+        return recv(line, &letter, 1, MSG_PEEK | MSG_DONTWAIT) >= 0 || errno != EAGAIN;
+    }
+
+private:
+    int line;
+};
+
+// As long as this lives, the process can open no file and no connection.
+class NoMoreFiles {
+public:
+    NoMoreFiles() {
+        getrlimit(RLIMIT_NOFILE, &usual);
+        const rlimit none{.rlim_cur = 0, .rlim_max = usual.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &none);
+    }
+    ~NoMoreFiles() { setrlimit(RLIMIT_NOFILE, &usual); }
+    NoMoreFiles(const NoMoreFiles&) = delete;
+    NoMoreFiles& operator=(const NoMoreFiles&) = delete;
+
+private:
+    rlimit usual{};
 };
 
 struct Asker : Host {
@@ -186,6 +230,34 @@ TEST_F(HttpTest, an_answer_that_never_comes_is_given_up_by_the_games_clock) {
 
     office.later.Complete({.text = "at last"});
     EXPECT_EQ(Reply(patient).text, "at last");
+}
+
+TEST_F(HttpTest, a_server_cuts_who_does_not_say_what_he_wants) {
+    Office office;
+    const RawCaller silent(office.server.Port());
+    const RawCaller slow(office.server.Port());
+    slow.Write("GET /init HTTP/1.1\r\nHost: ");
+    int seconds = 0;
+    for (; !silent.HasHeard() || !slow.HasHeard(); ++seconds) Frame(1);
+    EXPECT_GE(seconds, 10);
+    EXPECT_EQ(office.last.path, "");
+}
+
+TEST_F(HttpTest, a_server_without_room_for_a_caller_rests_and_lets_him_in_later) {
+    Office office;
+    Frame(); // the sanitizers open a pipe when they first see a class
+    const RawCaller caller(office.server.Port());
+    caller.Write("GET /init HTTP/1.1\r\n\r\n");
+    const LogLines log;
+    {
+        const NoMoreFiles full;
+        while (log.lines.empty()) Frame(0.1);
+    }
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Too many open files")));
+    Frame(0.1);
+    EXPECT_FALSE(caller.HasHeard());
+    while (!caller.HasHeard()) Frame(0.1);
+    EXPECT_EQ(office.last.path, "/init");
 }
 
 TEST_F(HttpTest, a_cut_or_senseless_answer_is_an_error) {
