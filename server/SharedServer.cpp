@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::chrono::milliseconds lookAgain(10);
-constexpr int looks = 1000;
+constexpr int looks = 6000; // a busy computer takes long to start it
 
 constexpr std::string_view gameFile = "game-"; // and the number of its process
 
@@ -43,6 +43,13 @@ bool SharedServer::Claim() {
 
 void SharedServer::Announce(const std::string& address) const {
     Files::Write(folder / "address", address);
+}
+
+bool SharedServer::Retire() {
+    fs::remove(folder / "address");
+    if (HasGames()) return false; // one may have read it
+    flock(lock, LOCK_UN);
+    return !HasGames() || !Claim(); // one may wait for it
 }
 
 std::string SharedServer::AwaitAddress() const {

@@ -3,7 +3,8 @@
 #include <string>
 
 // The games on this computer share one server: the first one starts it, later ones find it, and it ends with
-// the last one. They meet in its data folder.
+// the last one. One that is started by hand takes its place. They meet in its data folder, which no two
+// servers have at a time.
 class SharedServer {
 public:
     explicit SharedServer(std::filesystem::path folder);
@@ -14,6 +15,8 @@ public:
     // False if another process runs it. Who gets true runs it, also in a fork of his.
     bool Claim();
     void Announce(const std::string& address) const;
+    // Nobody finds it any more. False if a game has come meanwhile, and it has to go on.
+    bool Retire();
     // Empty if it does not come up in time.
     std::string AwaitAddress() const;
 

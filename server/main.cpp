@@ -44,10 +44,32 @@ Own<GameServer> OpenSomewhere(GameServerSettings settings) {
     }
 }
 
-void RunForGames(const GameServerSettings& settings, const SharedServer& shared) {
+void RunForGames(const GameServerSettings& settings, SharedServer& shared) {
     const Own<GameServer> server = OpenSomewhere(settings);
+    do {
+        shared.Announce(server->Address());
+        RunWhile([&] { return server->IdleTime() < lastGoodbye || shared.HasGames(); });
+    } while (!shared.Retire());
+}
+
+// Until somebody ends it. The games on this computer come to it too.
+int RunByHand(const GameServerSettings& settings) {
+    SharedServer shared(settings.data);
+    if (!shared.Claim()) {
+        Log::Error("Another server is at {} with the data in {}", shared.AwaitAddress(),
+                   settings.data.string());
+        return 1;
+    }
+    Own<GameServer> server;
+    try {
+        server = Open(settings);
+    } catch (const std::exception& error) {
+        Log::Error("Port {} cannot be used: {}", settings.port, error.what());
+        return 1;
+    }
     shared.Announce(server->Address());
-    RunWhile([&] { return server->IdleTime() < lastGoodbye || shared.HasGames(); });
+    RunWhile([] { return true; });
+    return 0;
 }
 
 // Nobody waits for the process to end, and its lines go to a file.
@@ -65,7 +87,7 @@ int Share(const ServerOptions& options) {
     shared.AddGame(options.game);
     if (shared.Claim() && fork() == 0) {
         GoToBackground(options.server.data / "log");
-        while (shared.HasGames()) RunForGames(options.server, shared); // one may come while the server goes
+        RunForGames(options.server, shared);
         return 0;
     }
     const std::string address = shared.AwaitAddress();
@@ -84,7 +106,5 @@ int main(int argc, char** argv) {
     const std::optional<ServerOptions> options = ServerOptions::Parse(arguments);
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
-    if (options->game != 0) return Share(*options);
-    const Own<GameServer> server = Open(options->server);
-    RunWhile([] { return true; });
+    return options->game != 0 ? Share(*options) : RunByHand(options->server);
 }
