@@ -1,10 +1,10 @@
+#include "engine/Benchmark.h"
 #include "engine/scene/Clock.h"
 #include "game/core/AllClasses.h"
 #include "tests/Allocations.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <algorithm>
-#include <chrono>
 #include <gtest/gtest.h>
 
 namespace {
@@ -16,15 +16,14 @@ constexpr double patience = 30;
 constexpr double patience = 1;
 #endif
 
-// The best of some tries, since other programs run beside this one.
+// The best of some tries, since other programs that run beside this one share its caches.
 template<class Action>
 double Milliseconds(int tries, Action&& action) {
-    using Duration = std::chrono::duration<double, std::milli>;
     double best = 1e9;
     for (int i = 0; i < tries; ++i) {
-        const auto start = std::chrono::steady_clock::now();
+        const double before = Benchmark::MillisecondsWorked();
         action();
-        best = std::min(best, Duration(std::chrono::steady_clock::now() - start).count());
+        best = std::min(best, Benchmark::MillisecondsWorked() - before);
     }
     return best;
 }
