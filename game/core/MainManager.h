@@ -2,9 +2,9 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
-#include "game/core/GameState.h"
+#include "game/data/GameState.h"
 #include "game/diagnostics/LogsUtility.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 #include "game/ui/WindowType.h"
 
 class ChooseRoomData;

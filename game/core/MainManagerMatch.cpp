@@ -17,7 +17,6 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
-#include "game/data/TextUtility.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/menu/MainMenuManager.h"
@@ -36,6 +35,7 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
 #include "game/ui/SoundManager.h"
+#include "game/ui/TextUtility.h"
 
 #include <algorithm>
 

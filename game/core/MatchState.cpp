@@ -11,7 +11,6 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
-#include "game/match/OfflineTable.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/EmptyHttpApi.h"
@@ -20,6 +19,7 @@
 #include "game/net/StartRoomHttpStringParser.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "game/table/OfflineTable.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/SoundManager.h"
 

@@ -5,7 +5,6 @@
 #include "game/data/EventWrapper.h"
 #include "game/data/LockToTarget.h"
 #include "game/data/ScriptableConfig.h"
-#include "game/data/conditions/SwitchByDailyMissionAbTest.h"
 
 void AddDataClasses() {
     Classes::Add<AnalyticsEvent>("AnalyticsEvent");
@@ -14,5 +13,4 @@ void AddDataClasses() {
     Classes::Add<EventWrapper>("EventWrapper");
     Classes::Add<LockToTarget>("LockToTarget");
     Classes::Add<ScriptableConfig>("ScriptableConfig");
-    Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
 }

@@ -3,10 +3,10 @@
 #include "engine/services/IPhone.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/LanguageCodeUtility.h"
 #include "game/data/PlayerPrefsUtility.h"
 #include "game/data/RoomData.h"
 #include "game/table/MatchData.h"
-#include "game/ui/LanguageCodeUtility.h"
 #include "game/ui/LocalizationService.h"
 #include "game/ui/SoundManager.h"
 

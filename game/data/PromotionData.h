@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/Clock.h"
 #include "game/data/DominoMatchType.h"
+#include "game/data/MainMenuBlockType.h"
 #include "game/data/PlayerPrefsContainer.h"
 #include "game/data/SerializableDateTime.h"
-#include "game/menu/MainMenuBlockType.h"
 #include "game/social/RoomPromotionInfo.h"
 
 #include <array>

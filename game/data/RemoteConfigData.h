@@ -1,10 +1,10 @@
 #pragma once
 #include "game/bots/Difficulty.h"
-#include "game/menu/SceneType.h"
+#include "game/data/ViewConfigs.h"
 #include "game/minigames/ScratcherGameConfig.h"
 #include "game/social/RemoteNotificationSettings.h"
 #include "game/store/RemoteStoreProduct.h"
-#include "game/ui/ViewConfigs.h"
+#include "game/table/SceneType.h"
 
 #include <cstdint>
 #include <fmt/format.h>

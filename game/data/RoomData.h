@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Fields.h"
 #include "game/data/IData.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 
 #include <string>
 #include <string_view>

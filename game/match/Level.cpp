@@ -10,9 +10,9 @@
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/match/DynamicElementsScript.h"
-#include "game/match/OfflineTable.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
+#include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/SoundManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 
 #include <string>
 #include <string_view>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/net/IStringParser.h"
+#include "game/data/IStringParser.h"
 
 class LiveOpsData;
 

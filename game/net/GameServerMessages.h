@@ -1,5 +1,5 @@
 #pragma once
-#include "game/net/MatchStarts.h"
+#include "game/match/MatchStarts.h"
 #include "game/net/ServerMessages.h"
 #include "game/table/MatchDescriptionServer.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Callback.h"
+#include "game/data/IStringParser.h"
 #include "game/net/IHttpApi.h"
-#include "game/net/IStringParser.h"
 
 #include <memory>
 #include <string>

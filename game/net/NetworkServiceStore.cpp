@@ -14,6 +14,7 @@
 #include "game/store/StoreBuyableItemUtility.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/VectorUtility.h"
 #include "game/ui/WindowService.h"
 
 #include <array>
@@ -209,7 +210,7 @@ Routine NetworkService::ShowCollectedBonus(float secondsUntilShown) {
     windowService->ShowFlyingCurrencyView(
         {.type = StoreBuyableItem::DominoChips,
          .amount = amount,
-         .position = PW2118_HasCollectedCondition::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
+         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
         {});
     collected.Reset();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Ref.h"
-#include "game/net/IStringParser.h"
+#include "game/data/IStringParser.h"
 
 class NetworkService;
 

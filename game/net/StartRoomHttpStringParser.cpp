@@ -4,7 +4,7 @@
 #include "engine/text/Json.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/match/OfflineTable.h"
+#include "game/table/OfflineTable.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 
 // A room that a message or a link led the player to.
 struct RoomPromotionInfo {

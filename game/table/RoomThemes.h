@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/Color.h"
 #include "engine/scene/Classes.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Tween.h"
 #include "engine/sound/SoundSource.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 #include "game/ui/MusicType.h"
 #include "game/ui/SoundEffectType.h"
 

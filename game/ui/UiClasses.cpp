@@ -13,6 +13,7 @@
 #include "game/ui/ShortMessageView.h"
 #include "game/ui/SimpleTextView.h"
 #include "game/ui/SoundManager.h"
+#include "game/ui/SwitchByDailyMissionAbTest.h"
 #include "game/ui/UIRoot.h"
 #include "game/ui/UniversalDialog.h"
 #include "game/ui/UniversalYesNoDialog.h"
@@ -30,6 +31,7 @@ void AddUiClasses() {
     Classes::Add<ShortMessageView>("ShortMessageView");
     Classes::Add<SimpleTextView>("SimpleTextView");
     Classes::Add<SoundManager>("SoundManager");
+    Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
     Classes::Add<UIRoot>("UIRoot");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");

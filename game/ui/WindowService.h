@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
 #include "engine/ui/ViewLocator.h"
-#include "game/ui/ViewConfigs.h"
+#include "game/data/ViewConfigs.h"
 
 #include <string>
 

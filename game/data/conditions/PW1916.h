@@ -1,6 +1,6 @@
 #pragma once
 #include "game/data/conditions/AbTestCondition.h"
-#include "game/menu/SceneType.h"
+#include "game/table/SceneType.h"
 
 class PlayerData;
 

@@ -1,14 +1,9 @@
 #include "game/data/conditions/PW2118.h"
 
 #include "engine/scene/Clock.h"
-#include "engine/scene/Scenes.h"
-#include "engine/ui/Canvas.h"
 #include "game/data/LogProvider.h"
 #include "game/data/SecretValues.h"
-#include "game/results/FlyingCurrencyTarget.h"
-#include "game/ui/GlobalWindowManager.h"
 
-#include <algorithm>
 #include <date/date.h>
 
 namespace {
@@ -51,14 +46,4 @@ void PW2118_HasCollectedCondition::Collect(std::string_view key, int value) {
 void PW2118_HasCollectedCondition::Reset() const {
     Secrets::Remove(collected);
     CollectedLog().Debug("Reset");
-}
-
-glm::vec2 PW2118_HasCollectedCondition::CalculateTargetPosition(StoreBuyableItem type) {
-    const std::vector<Ref<FlyingCurrencyTarget>> targets = Scenes::FindAll<FlyingCurrencyTarget>();
-    const auto target = std::ranges::find_if(
-        targets, [&](const Ref<FlyingCurrencyTarget>& each) { return each->currencyType == type; });
-    const Ref<GlobalWindowManager> windows = Scenes::Find<GlobalWindowManager>();
-    if (target == targets.end() || !windows) return {};
-    const Ref<Canvas> canvas = Canvas::Of((*target)->Object());
-    return Canvas::OwnPoint(windows->Object(), canvas->ToScreen((*target)->GetWorldPosition()));
 }

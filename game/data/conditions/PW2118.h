@@ -1,8 +1,5 @@
 #pragma once
 #include "game/data/conditions/LevelCondition.h"
-#include "game/store/StoreBuyableItem.h"
-
-#include <glm/vec2.hpp>
 
 // --- Live events, in which matches bring more than usual, from the third level on.
 
@@ -31,9 +28,6 @@ public:
     int GetMainCollectionValue() const;
     int GetAdditionalCollectionValue() const;
     void Reset() const;
-
-    // Where the currency's counter is, in the rectangle of the scene's windows. 0 0 if there is none.
-    static glm::vec2 CalculateTargetPosition(StoreBuyableItem type);
 
 private:
     static void Collect(std::string_view key, int value);

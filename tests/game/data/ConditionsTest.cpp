@@ -1,6 +1,4 @@
 #include "engine/App.h"
-#include "engine/draw/Screen.h"
-#include "engine/ui/Canvas.h"
 #include "game/core/Services.h"
 #include "game/data/conditions/DuringFirstDaysAfterRegistration.h"
 #include "game/data/conditions/NeedChipsUpsellCondition.h"
@@ -17,9 +15,7 @@
 #include "game/data/conditions/PW3574.h"
 #include "game/data/conditions/PW6656.h"
 #include "game/data/conditions/SpecificAdsViewsCounter.h"
-#include "game/data/conditions/SwitchByDailyMissionAbTest.h"
-#include "game/results/FlyingCurrencyTarget.h"
-#include "game/ui/GlobalWindowManager.h"
+#include "game/ui/SwitchByDailyMissionAbTest.h"
 #include "tests/game/data/PlayersPhone.h"
 
 #include <gmock/gmock.h>
@@ -273,26 +269,13 @@ TEST_F(Conditions, switch_objects_by_the_daily_missions_with_each_profile) {
     Services::Clear();
 }
 
-TEST_F(Conditions, know_where_collected_chips_fly_to) {
+TEST_F(Conditions, add_up_what_an_event_has_given_until_it_is_shown) {
     const PW2118_HasCollectedCondition collected;
     collected.CollectMain(30);
     collected.CollectMain(20);
     collected.CollectAdditional(5);
     EXPECT_TRUE(collected.Condition());
     EXPECT_EQ(collected.GetMainCollectionValue(), 50);
-    EXPECT_EQ(PW2118_HasCollectedCondition::CalculateTargetPosition(StoreBuyableItem::DominoChips),
-              glm::vec2(0));
-
-    Screen::SetSize({1920, 1080});
-    SceneObject& canvas = SceneObject::New("canvas");
-    canvas.Add<Canvas>();
-    canvas.Add<GlobalWindowManager>();
-    SceneObject& counter = SceneObject::New("counter", &canvas);
-    counter.SetOffset({300, 400});
-    counter.Add<FlyingCurrencyTarget>();
-    EXPECT_EQ(PW2118_HasCollectedCondition::CalculateTargetPosition(StoreBuyableItem::DominoChips),
-              glm::vec2(300, 400));
-
     collected.Reset();
     EXPECT_FALSE(collected.Condition());
     EXPECT_EQ(collected.GetAdditionalCollectionValue(), 0);

@@ -1,7 +1,7 @@
 #include "engine/App.h"
 #include "engine/store/Preferences.h"
-#include "game/data/AnotherProfileInfoStringParser.h"
 #include "game/data/ProfileInfoStringParser.h"
+#include "game/net/AnotherProfileInfoStringParser.h"
 #include "tests/LogLines.h"
 #include "tests/game/data/PlayersPhone.h"
 

@@ -1,19 +1,12 @@
-#include "engine/draw/Screen.h"
-#include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Json.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Text.h"
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/ColorUtilities.h"
 #include "game/data/ExtensionMethods.h"
 #include "game/data/ListExtensions.h"
 #include "game/data/RectTransformExtensions.h"
-#include "game/data/TextUtility.h"
 #include "game/data/UriHelper.h"
-#include "game/data/VectorUtility.h"
 #include "game/data/VersionUtility.h"
-#include "game/menu/MainMenuManager.h"
 #include "game/social/RemoteNotificationSettings.h"
 
 #include <gmock/gmock.h>
@@ -109,31 +102,6 @@ TEST(VersionUtility, compares_versions_by_their_numbers) {
     EXPECT_FALSE(VersionUtility::IsMoreOrEqual("99"));
 }
 
-TEST(TextUtility, counts_up_to_the_very_number) {
-    SceneObject& object = SceneObject::New("earned");
-    Text& earned = object.Add<Text>();
-    const auto run = [](float seconds) {
-        for (float passed = 0; passed < seconds; passed += 0.05f) Frames::Run(0.05);
-    };
-    TextUtility::DoChangeValues(earned, 0, 15, "+{0} XP", 1);
-    EXPECT_EQ(earned.text, "+0 XP");
-    run(0.5f);
-    const int halfway = std::stoi(earned.text);
-    EXPECT_GT(halfway, 3);
-    EXPECT_LT(halfway, 12);
-    run(1);
-    EXPECT_EQ(earned.text, "+15 XP");
-
-    earned.text = "500";
-    TextUtility::DoChangeValues(earned, 123'456, 1, true);
-    run(1.2f);
-    EXPECT_EQ(earned.text, "123.45K");
-    object.SetActive(false);
-    TextUtility::DoChangeValues(earned, 7, 0);
-    run(0.1f);
-    EXPECT_EQ(earned.text, "123.45K");
-}
-
 TEST(RectTransformExtensions, puts_any_corner_in_its_place) {
     SceneObject& card = SceneObject::New("card");
     card.MakeInterface();
@@ -144,21 +112,4 @@ TEST(RectTransformExtensions, puts_any_corner_in_its_place) {
         RectTransformExtensions::SetCornerPosition(card, corner, {10, 10});
         EXPECT_EQ(card.Position(), pivot);
     }
-}
-
-TEST(VectorUtility, sends_won_chips_to_their_counter) {
-    Screen::SetSize({960, 540});
-    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips), glm::vec3(480, 270, 1));
-
-    SceneObject& menu = SceneObject::New("menu");
-    menu.Add<Canvas>();
-    SceneObject& chips = SceneObject::New("chips", &menu);
-    chips.SetOffset({200, 100}); // in units, of which two are a pixel here
-    auto& counters = menu.Add<ABTestFlowObjectsContainerMainMenuScene>();
-    counters.chipsIconA = &chips;
-    menu.Add<MainMenuManager>().abTestContainer = &counters;
-    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips), glm::vec3(560, 320, 1));
-    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::NoAds), glm::vec3(0));
-    EXPECT_EQ(VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem::DominoChips),
-              chips.WorldPosition());
 }

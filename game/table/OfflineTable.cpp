@@ -1,4 +1,4 @@
-#include "game/match/OfflineTable.h"
+#include "game/table/OfflineTable.h"
 
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"

@@ -1,4 +1,4 @@
-#include "game/data/AnotherProfileInfoStringParser.h"
+#include "game/net/AnotherProfileInfoStringParser.h"
 
 #include "engine/text/Json.h"
 #include "game/data/ProfileInfoServer.h"

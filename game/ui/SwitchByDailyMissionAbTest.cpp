@@ -1,4 +1,4 @@
-#include "game/data/conditions/SwitchByDailyMissionAbTest.h"
+#include "game/ui/SwitchByDailyMissionAbTest.h"
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/MainManager.h"

@@ -1,4 +1,4 @@
-#include "game/data/conditions/EnglishLanguageEnabledCondition.h"
+#include "game/ui/EnglishLanguageEnabledCondition.h"
 
 #include "engine/text/Log.h"
 #include "game/ui/LocalizationService.h"

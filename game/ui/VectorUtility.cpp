@@ -1,9 +1,12 @@
-#include "game/data/VectorUtility.h"
+#include "game/ui/VectorUtility.h"
 
 #include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/results/FlyingCurrencyTarget.h"
+#include "game/ui/GlobalWindowManager.h"
 
 #include <algorithm>
 #include <array>
@@ -53,4 +56,14 @@ glm::vec3 VectorUtility::FindTargetPosition(StoreBuyableItem item) {
 glm::vec3 VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem item) {
     const Target* target = Find(item);
     return target ? CounterOf(*target).WorldPosition() : glm::vec3(0);
+}
+
+glm::vec2 VectorUtility::CalculateTargetPosition(StoreBuyableItem type) {
+    const std::vector<Ref<FlyingCurrencyTarget>> targets = Scenes::FindAll<FlyingCurrencyTarget>();
+    const auto target = std::ranges::find_if(
+        targets, [&](const Ref<FlyingCurrencyTarget>& each) { return each->currencyType == type; });
+    const Ref<GlobalWindowManager> windows = Scenes::Find<GlobalWindowManager>();
+    if (target == targets.end() || !windows) return {};
+    const Ref<Canvas> canvas = Canvas::Of((*target)->Object());
+    return Canvas::OwnPoint(windows->Object(), canvas->ToScreen((*target)->GetWorldPosition()));
 }

@@ -1,4 +1,4 @@
-#include "game/ui/ViewConfigs.h"
+#include "game/data/ViewConfigs.h"
 
 void BeforeMatchmakingSpinwheelViewConfig::Item::Fields(FieldList& f) {
     f("type", type);

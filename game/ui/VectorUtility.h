@@ -3,7 +3,7 @@
 
 #include <glm/vec3.hpp>
 
-// Places for what flies over the screen, in pixels.
+// Places for what flies over the screen, in pixels if nothing else is said.
 class VectorUtility {
 public:
     static glm::vec3 GetScreenCenter();
@@ -13,4 +13,6 @@ public:
     static glm::vec3 FindTargetPosition(StoreBuyableItem item);
     // The counter's own place in the menu's world.
     static glm::vec3 FindTargetPositionFromSpinwheel(StoreBuyableItem item);
+    // The counter's place in whatever scene shows, in units of the scene's windows. 0 0 if there is none.
+    static glm::vec2 CalculateTargetPosition(StoreBuyableItem type);
 };

@@ -1,4 +1,4 @@
-#include "game/net/MatchStarts.h"
+#include "game/match/MatchStarts.h"
 
 #include "engine/scene/Scenes.h"
 #include "game/core/MainManager.h"

@@ -1,4 +1,4 @@
-#include "game/data/TextUtility.h"
+#include "game/ui/TextUtility.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"

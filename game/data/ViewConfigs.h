@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Fields.h"
-#include "game/menu/SceneType.h"
 #include "game/store/StoreBuyableItem.h"
+#include "game/table/SceneType.h"
 
 #include <glm/vec2.hpp>
 #include <vector>

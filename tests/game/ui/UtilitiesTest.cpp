@@ -1,0 +1,65 @@
+#include "engine/draw/Screen.h"
+#include "engine/scene/Frames.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/results/FlyingCurrencyTarget.h"
+#include "game/ui/GlobalWindowManager.h"
+#include "game/ui/TextUtility.h"
+#include "game/ui/VectorUtility.h"
+
+#include <gtest/gtest.h>
+
+TEST(TextUtility, counts_up_to_the_very_number) {
+    SceneObject& object = SceneObject::New("earned");
+    Text& earned = object.Add<Text>();
+    const auto run = [](float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) Frames::Run(0.05);
+    };
+    TextUtility::DoChangeValues(earned, 0, 15, "+{0} XP", 1);
+    EXPECT_EQ(earned.text, "+0 XP");
+    run(0.5f);
+    const int halfway = std::stoi(earned.text);
+    EXPECT_GT(halfway, 3);
+    EXPECT_LT(halfway, 12);
+    run(1);
+    EXPECT_EQ(earned.text, "+15 XP");
+
+    earned.text = "500";
+    TextUtility::DoChangeValues(earned, 123'456, 1, true);
+    run(1.2f);
+    EXPECT_EQ(earned.text, "123.45K");
+    object.SetActive(false);
+    TextUtility::DoChangeValues(earned, 7, 0);
+    run(0.1f);
+    EXPECT_EQ(earned.text, "123.45K");
+}
+
+TEST(VectorUtility, sends_won_chips_to_their_counter) {
+    Screen::SetSize({960, 540});
+    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips), glm::vec3(480, 270, 1));
+
+    SceneObject& menu = SceneObject::New("menu");
+    menu.Add<Canvas>();
+    SceneObject& chips = SceneObject::New("chips", &menu);
+    chips.SetOffset({200, 100}); // in units, of which two are a pixel here
+    auto& counters = menu.Add<ABTestFlowObjectsContainerMainMenuScene>();
+    counters.chipsIconA = &chips;
+    menu.Add<MainMenuManager>().abTestContainer = &counters;
+    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips), glm::vec3(560, 320, 1));
+    EXPECT_EQ(VectorUtility::FindTargetPosition(StoreBuyableItem::NoAds), glm::vec3(0));
+    EXPECT_EQ(VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem::DominoChips),
+              chips.WorldPosition());
+}
+
+TEST(VectorUtility, finds_the_counter_of_any_scene_among_its_windows) {
+    Screen::SetSize({1920, 1080});
+    EXPECT_EQ(VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips), glm::vec2(0));
+    SceneObject& canvas = SceneObject::New("canvas");
+    canvas.Add<Canvas>();
+    canvas.Add<GlobalWindowManager>();
+    SceneObject& counter = SceneObject::New("counter", &canvas);
+    counter.SetOffset({300, 400});
+    counter.Add<FlyingCurrencyTarget>();
+    EXPECT_EQ(VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips), glm::vec2(300, 400));
+}
