@@ -18,6 +18,7 @@
 #include "game/core/RegistrationVersionService.h"
 #include "game/core/RoutineService.h"
 #include "game/core/SceneLoadService.h"
+#include "game/core/ServerReactions.h"
 #include "game/core/ServicePackage.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
@@ -80,11 +81,10 @@ void GameBootstrapState::RegisterServices() {
         Make<HttpProvider>(std::make_unique<SettingsServerHttpApi>(),
                            std::make_unique<SettingsHttpApiStringParser>(*newSettings, environment)));
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(std::move(newSettings));
-    NetworkService& network =
-        Services::Add<NetworkService>(Make<NetworkService>(&data, loadingCover, &settings));
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+    AddServerReactions(network);
     Services::Add<IInterstitialService>(Make<InterstitialService>(&data, &network));
-    LocalizationService& localization =
-        Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
+    Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
     Services::Add<HttpProvider>(
         "versionHttpProvider",
         Make<HttpProvider>(std::make_unique<ServerVersionServerHttpApi>(),
@@ -96,11 +96,9 @@ void GameBootstrapState::RegisterServices() {
     Services::Add(attribution);
     IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
     IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
-    WindowService& windows = Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+    Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
     Services::Add(servicePackage.TryGetService<IAppleAuthService>());
-    NotificationService& notifications = Services::Add<NotificationService>(Make<NotificationService>());
-
-    network.Construct(&windows, &localization, &notifications);
+    Services::Add<NotificationService>(Make<NotificationService>());
     logger.Info("Services are registered.");
 }
 

@@ -11,9 +11,9 @@
 #include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
+#include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
-#include "game/match/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/CountryCodes.h"
 #include "game/ui/BigLoadingBehaviour.h"
@@ -73,6 +73,8 @@ void MainManager::Created() {
         return;
     }
     I = this;
+    state = GameState::None;
+    lostConnectionMain = lostConnectionGame = true;
     logsUtility = Make<LogsUtility>(networkService);
     Scenes::KeepAcrossLoads(Object());
     Services::Get<IPhone>()->KeepAwake(false);
@@ -85,6 +87,8 @@ void MainManager::Created() {
 void MainManager::SubscribeEvents() {
     Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this,
                                                                 &MainManager::OnMaintenanceChangedHandler);
+    dataService->RoomsCollection().OnRingWon.Add(this,
+                                                 &MainManager::TryToShowNewRingDialogWhileLoadingMainMenu);
     networkService->OnMaintenanceStarted.Add(this, &MainManager::ProcessMaintenanceStart);
     networkService->OnMaintenanceEnded.Add(this, &MainManager::ProcessMaintenanceEnd);
     networkService->OnIsSignInValueChanged.Add(logsUtility.get(), &LogsUtility::LogAppInstallMode);
@@ -105,11 +109,6 @@ void MainManager::SetState(GameState newState) {
     state = newState;
     logger.Info("GameState = {}", EnumNames<GameState>::Of(state));
     OnStateChanged.Raise(state);
-}
-
-bool MainManager::IsGameState() const {
-    return Level::I || state == GameState::Game || state == GameState::MatchMaking ||
-           state == GameState::Victory || state == GameState::None;
 }
 
 // --- The connections

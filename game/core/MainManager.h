@@ -2,7 +2,7 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
-#include "game/data/GameState.h"
+#include "game/data/Situation.h"
 #include "game/diagnostics/LogsUtility.h"
 #include "game/table/SceneType.h"
 #include "game/ui/WindowType.h"
@@ -21,7 +21,7 @@ class WindowService;
 // can be reached, and tells everybody when that changes. It also brings him from one place to another: into
 // the menu, to a table, back after a lost connection, and through a restart. A restart ends it, with the
 // tables, sounds and dialogs that all scenes share, and the start scene makes them anew.
-class MainManager : public Component {
+class MainManager : public Component, public Situation {
 public:
     static inline Ref<MainManager> I;
     static inline Ref<GameStateMachine> gStateMachine;
@@ -43,11 +43,8 @@ public:
     Event<GameState> OnStateChanged; // also when it is set to what it was
 
     GameState State() const { return state; }
-    static GameState PresentState() { return I ? I->state : GameState::None; } // also without a hub
     void SetState(GameState newState);
     bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
-    // Whether there is a table, or the player is about to go to one or to leave it.
-    bool IsGameState() const;
 
     // --- The connections. Both count as lost until they are heard of.
 
@@ -56,9 +53,7 @@ public:
     Event<> OnLostConnectionGame;
     Event<> OnRecoverConnection; // either of them
 
-    bool LostConnectionMain() const { return lostConnectionMain; }
     void SetLostConnectionMain(bool isLost);
-    bool LostConnectionGame() const { return lostConnectionGame; }
     void SetLostConnectionGame(bool isLost);
 
     // Tells the player. A match sees to it by itself.
@@ -182,9 +177,6 @@ private:
 
     Own<LogsUtility> logsUtility;
 
-    GameState state = GameState::None;
-    bool lostConnectionMain = true;
-    bool lostConnectionGame = true;
     bool booted = false;
     bool isMaintenance = false;
 

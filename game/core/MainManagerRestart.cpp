@@ -237,9 +237,7 @@ void MainManager::UpdateTutorialState() {
 // --- What others do through the hub
 
 void MainManager::LoadProfileOffline() {
-    logger.Info("LoadProfileOffline");
-    dataService->User().LoadOffline(*networkService);
-    dataService->Player().LoadOffline();
+    networkService->LoadProfileOffline();
 }
 
 void MainManager::ShowPrivacyPage() {

@@ -7,8 +7,6 @@
 #include "game/data/PlayerPrefsUtility.h"
 #include "game/data/RoomData.h"
 #include "game/table/MatchData.h"
-#include "game/ui/LocalizationService.h"
-#include "game/ui/SoundManager.h"
 
 namespace {
 
@@ -44,12 +42,12 @@ void GeneralData::Load() {
 
 void GeneralData::SetMusicOn(bool isOn) {
     isMusicOn.Set(isOn);
-    if (const Ref<SoundManager> sounds = SoundManager::I) sounds->MuteMusic(!isOn);
+    OnMusicSwitched.Raise(isOn);
 }
 
 void GeneralData::SetSoundOn(bool isOn) {
     isSoundOn.Set(isOn);
-    if (const Ref<SoundManager> sounds = SoundManager::I) sounds->MuteSound(!isOn);
+    OnSoundSwitched.Raise(isOn);
 }
 
 bool GeneralData::IsAutomaticDraw() const {
@@ -59,7 +57,7 @@ bool GeneralData::IsAutomaticDraw() const {
 void GeneralData::SetLanguage(std::string_view code) {
     language = code;
     Preferences::SetText(languageKey, code);
-    if (const Ref<LocalizationService> texts = LocalizationService::I) texts->UpdateLocalizationStack(code);
+    OnLanguageChosen.Raise(language);
 }
 
 void GeneralData::OnMatchEnd() {

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/scene/Event.h"
+
 #include <string>
 #include <string_view>
 
@@ -8,6 +10,10 @@ class IDataService;
 class GeneralData {
 public:
     explicit GeneralData(IDataService& dataService);
+
+    Event<bool> OnMusicSwitched;
+    Event<bool> OnSoundSwitched;
+    Event<const std::string&> OnLanguageChosen;
 
     std::string CurrentServerVersion; // as the server tells it
 

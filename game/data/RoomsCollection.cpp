@@ -1,7 +1,6 @@
 #include "game/data/RoomsCollection.h"
 
 #include "engine/text/Json.h"
-#include "game/core/MainManager.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
@@ -72,7 +71,7 @@ void RoomsCollection::CheckRings(const std::vector<RoomFromServerData>& newRooms
         Logger().Debug("Show new ring popup. New: {}. Old: {}", now.ring.ToString(), before->ring.ToString());
         settings.OldUiFlow.EnableRingDialogShow();
         settings.OldUiFlow.WonRingId = before->ring.id;
-        if (const Ref<MainManager> hub = MainManager::I) hub->TryToShowNewRingDialogWhileLoadingMainMenu();
+        OnRingWon.Raise();
         return;
     }
 }

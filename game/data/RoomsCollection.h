@@ -18,6 +18,7 @@ public:
     RoomsCollection(RoomData& roomData, SettingsData& settings) : roomData(roomData), settings(settings) {}
 
     Event<> OnUpdate;
+    Event<> OnRingWon;
 
     std::vector<RoomFromServerData> RoomFromServerDataTwoPlayers;
     std::vector<RoomFromServerData> RoomFromServerDataFourPlayers;

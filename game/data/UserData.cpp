@@ -1,13 +1,11 @@
 #include "game/data/UserData.h"
 
 #include "engine/App.h"
-#include "engine/scene/Errors.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/data/SerializableDateTime.h"
 #include "game/data/VersionUtility.h"
-#include "game/net/NetworkService.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -156,15 +154,13 @@ void UserData::SaveOffline() {
     stored.Save();
 }
 
-void UserData::LoadOffline(NetworkService& networkService) {
+const std::string& UserData::LoadOffline() {
     stored.Read(*this);
     ServerTokenFix();
     LoadAchivementsFromPreferences();
     OnUpdated.Raise(*this);
-    if (!serverToken.empty()) {
-        Errors::Guard("UserData", [&] { networkService.AppendMainServer(serverToken); });
-    }
     if (const Ref<AnalyticsManager> analytics = AnalyticsManager::I) analytics->SetUserId(userId);
+    return serverToken;
 }
 
 void UserData::ServerTokenFix() {

@@ -11,8 +11,6 @@
 #include <string>
 #include <string_view>
 
-class NetworkService;
-
 // The player's account: who he is for the server, what he owns of the three currencies, and how many matches
 // he has played. The server's profile fills it. It is kept on this device for a start without the server.
 class UserData : public IData {
@@ -98,8 +96,8 @@ public:
     void FillAchievements(std::string_view resourceJson);
 
     void SaveOffline();
-    // What was saved last. With a token in it the main connection is opened.
-    void LoadOffline(NetworkService& networkService);
+    // Takes over what was saved last, and gives its token for the main connection.
+    const std::string& LoadOffline();
     // The token for the next LoadOffline.
     void SetServerTokenForOffline(std::string_view token) { stored.Set("serverToken", std::string(token)); }
 

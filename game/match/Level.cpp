@@ -35,7 +35,7 @@ void Level::Fields(FieldList& f) {
 }
 
 void Level::Created() {
-    I = this;
+    present = I = this;
     dataService = Services::Get<IDataService>();
 }
 
@@ -45,6 +45,11 @@ MatchData& Level::Match() const {
 
 bool Level::IsOffline() const {
     return !Match().IsNetworkGame;
+}
+
+bool Level::IsSeated() const {
+    const auto mySeat = static_cast<std::size_t>(Match().myPlayerIndex);
+    return mySeat < Players.size() && Players[mySeat];
 }
 
 PlayerBehavior& Level::MyPlayer() const {

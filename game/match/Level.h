@@ -2,9 +2,8 @@
 #include "engine/scene/Component.h"
 #include "game/core/MatchStartConfig.h"
 #include "game/match/PlayerBehavior.h"
-#include "game/profile/TournamentTablesInfo.h"
+#include "game/table/OpenTable.h"
 
-#include <optional>
 #include <vector>
 
 class DynamicElementsScript;
@@ -13,18 +12,16 @@ class MatchData;
 struct ProfileInfoServer;
 
 // The match at the table, from its first deal to its end. There is none while another scene shows.
-class Level : public Component {
+class Level : public Component, public OpenTable {
 public:
     static inline Ref<Level> I;
 
-    std::optional<TournamentTablesInfo> CurrentTournamentTablesState;
     Ref<DynamicElementsScript> DynamicElementScript;
     std::vector<Ref<PlayerBehavior>> Players; // by seat; empty before the table is set up
-    bool IsNetworkGameStarted = false;
     bool IsReconnecting = false;
 
-    // Whether the match can take what the server tells of it.
-    bool IsSetUp() const { return isSetUp; }
+    bool IsSetUp() const override { return isSetUp; }
+    bool IsSeated() const override;
     // Played without a server.
     bool IsOffline() const;
     PlayerBehavior& MyPlayer() const;

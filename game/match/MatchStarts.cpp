@@ -16,7 +16,19 @@
 
 MatchStarts::MatchStarts(NetworkService& network, Ref<IDataService> dataService)
     : network(network),
-      dataService(dataService) {}
+      dataService(dataService) {
+    network.OnReplayMatchStarted.Add(this, &MatchStarts::StartRevengeMatch);
+    network.OnTournamentMatchStart.Add(this, &MatchStarts::StartTournamentMatch);
+    network.OnTournamentMatchEnd.Add(this, &MatchStarts::ShowTournament);
+}
+
+void MatchStarts::ShowTournament(bool hasWon) {
+    if (hasWon) {
+        ShowTournamentScreenInMenu();
+    } else {
+        ShowTournamentInfo();
+    }
+}
 
 Routine MatchStarts::BeginTournamentMatch() {
     Level::I->DynamicElementScript->EnableUI();

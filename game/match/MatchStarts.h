@@ -16,6 +16,8 @@ public:
     void ShowTournamentScreenInMenu() { Start(ShowTournamentWin()); }
 
 private:
+    void ShowTournament(bool hasWon);
+
     Routine BeginTournamentMatch();
     Routine BeginRevengeMatch();
     Routine OpenTournamentInfo();

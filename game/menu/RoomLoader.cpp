@@ -5,8 +5,6 @@
 #include "game/table/RoomThemes.h"
 #include "game/ui/ColorfulUIData.h"
 
-#include <algorithm>
-
 void RoomLoader::Created() {
     if (!I) I = this;
 }
@@ -47,6 +45,5 @@ std::string RoomLoader::GetRoomNameBySceneType(SceneType sceneType) const {
 }
 
 SceneType RoomLoader::GetSceneTypeByRoomName(std::string_view roomName) const {
-    const auto found = std::ranges::find(RoomThemes::All(), roomName, &RoomTheme::name);
-    return found == RoomThemes::All().end() ? SceneType::ZozudoRuvizi : found->type;
+    return RoomThemes::TypeOf(roomName);
 }

@@ -1,28 +1,22 @@
 #include "game/net/GameServerMessages.h"
 
 #include "engine/scene/EnumNames.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/MainManager.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RoomData.h"
+#include "game/data/Situation.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW2118.h"
-#include "game/match/Level.h"
-#include "game/match/MatchStarts.h"
-#include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkCodes.h"
 #include "game/net/NetworkService.h"
 #include "game/net/ShortGameTableInfoServerResponseParser.h"
 #include "game/profile/TournamentTablesInfo.h"
 #include "game/table/MatchData.h"
-#include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/DialogManager.h"
+#include "game/table/OpenTable.h"
 
 #include <array>
-#include <utility>
 
 namespace {
 
@@ -145,16 +139,16 @@ void GameServerMessages::EnterRoom(const Message& message) {
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
     log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
-    log.Info("IsReturnToMissedGame {}", Level::I ? "Level.I.Players == null false" : "Level.I == null true");
-    if (MainManager::PresentState() == GameState::MatchMaking) return false;
+    log.Info("IsReturnToMissedGame {}",
+             OpenTable::Present() ? "Level.I.Players == null false" : "Level.I == null true");
+    if (Situation::PresentState() == GameState::MatchMaking) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
     return !isPaused || !IsSeated();
 }
 
-bool GameServerMessages::IsSeated() const {
-    const Ref<Level> level = Level::I;
-    const auto mySeat = static_cast<std::size_t>(dataService->Match().myPlayerIndex);
-    return level && mySeat < level->Players.size() && level->Players[mySeat];
+bool GameServerMessages::IsSeated() {
+    const Ref<OpenTable> table = OpenTable::Present();
+    return table && table->IsSeated();
 }
 
 template<auto event>
@@ -164,32 +158,17 @@ void GameServerMessages::EndMatch(const Message& message) {
     if (message.Has("roomId") && message.roomId != presentRoomId) return;
 
     dataService->Challenge().Reset();
-    CloseAllLoadingsAndDialogs();
+    network.OnGameError.Raise();
     RoomData::RemoveGameData();
-    const GameState state = MainManager::PresentState();
+    const GameState state = Situation::PresentState();
     if (state == GameState::Game || state == GameState::WaitRound) network.OnGameOver.Raise();
     (network.*event).Raise();
-}
-
-void GameServerMessages::CloseAllLoadingsAndDialogs() {
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
-        dialogs->CloseAllOpenDialogs();
-        dialogs->HideLoading();
-    }
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
 }
 
 void GameServerMessages::LeaveForMenu(const Message&) {
     network.DeactivateAwaitingTableInfo();
     network.ReleaseGameSocket();
-    loadingCoverService->Show(true);
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->CloseAllOpenDialogs();
-    const auto showMenu = [this] {
-        const Ref<DialogManager> dialogs = DialogManager::Instance;
-        if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->CloseMatchmaking();
-        loadingCoverService->Hide(0);
-    };
-    MainManager::I->LoadMainMenuWithPayload({this, showMenu});
+    network.OnTableNotFound.Raise();
 }
 
 // --- Who is there, and what he says
@@ -200,7 +179,7 @@ void GameServerMessages::SeatPlayers(const Message& message) {
     if (!message.json->ToStrictly(info)) {
         Refuse(*message.json);
     } else if (dataService->Room().isTournament) {
-        if (Level::I) network.UpdateTournamentDescription(message.json->Print());
+        network.UpdateTournamentDescription(message.json->Print());
     } else {
         for (const TournamentTable& table : info.tables) {
             for (int place = 0; const SimplePlayerInfo& player : table.players) {
@@ -253,13 +232,12 @@ void GameServerMessages::StartMatch(const Message& message) {
     room.SaveRoomData();
     if (room.isTournament) {
         log.Info("# NetworkEvents.MatchStart 1");
-        starts.StartTournamentMatch();
+        network.OnTournamentMatchStart.Raise();
         return;
     }
     log.Info("# NetworkEvents.MatchStart 2");
     if (dataService->Match().IsRevenge()) {
         log.Info("# NetworkEvents.MatchStart 3");
-        starts.StartRevengeMatch();
         network.OnReplayMatchStarted.Raise();
     } else {
         log.Info("# NetworkEvents.MatchStart 4");
@@ -347,7 +325,7 @@ void GameServerMessages::FinishMatch(const Message& message) {
         if (!UpdateGameDescription(*message.json)) return;
         if (dataService->Room().isTournament && !network.winTournament) {
             network.UpdateTournamentDescription(message.json->Print());
-            starts.ShowTournamentInfo();
+            network.OnTournamentMatchEnd.Raise(false);
         }
         const std::vector<SimplePlayerInfo>& players = dataService->Match().players;
         for (const SimplePlayerInfo& player : players) {
@@ -358,14 +336,14 @@ void GameServerMessages::FinishMatch(const Message& message) {
     }
     network.IgnoreOldVersionMessage = false;
     network.EndTableInfoAwaiting();
-    loadingCoverService->Hide(0);
+    network.OnTableUncovered.Raise(0);
 }
 
 void GameServerMessages::WinTournament(const Message& message) {
     if (!message.Has("tables")) return;
     network.winTournament = true;
     network.UpdateTournamentDescription(message.json->Print());
-    starts.ShowTournamentScreenInMenu();
+    network.OnTournamentMatchEnd.Raise(true);
 }
 
 // --- The whole table
@@ -398,21 +376,14 @@ void GameServerMessages::TakeAwaitedTable(const Message& message) {
         LeaveForMenu(message);
         return;
     }
-    const Ref<Level> level = Level::I;
-    if (!level || !level->IsSetUp()) return;
+    const Ref<OpenTable> present = OpenTable::Present();
+    if (!present || !present->IsSetUp()) return;
 
     network.EndTableInfoAwaiting();
     TakeOver(*table);
     UpdateCurrentPlayer();
-    const int playerCount = static_cast<int>(table->players.size());
-    if (std::exchange(network.returningToMatchFromStart, false)) {
-        level->SetUpLevelFromAppStart(playerCount);
-    } else {
-        level->SetUpLevel(playerCount);
-    }
-    level->LeaverGotTableInfo();
-    level->IsReconnecting = false;
-    loadingCoverService->Hide(secondsToSetUp);
+    network.OnAwaitedTableInfo.Raise(static_cast<int>(table->players.size()));
+    network.OnTableUncovered.Raise(secondsToSetUp);
 }
 
 bool GameServerMessages::UpdateGameDescription(const Json& description) {
@@ -422,7 +393,7 @@ bool GameServerMessages::UpdateGameDescription(const Json& description) {
         TakeOver(*match);
     } else {
         Refuse(description);
-        if (MainManager::I) MainManager::I->Restart();
+        network.OnMatchUnreadable.Raise();
     }
     return match.has_value();
 }

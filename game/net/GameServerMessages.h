@@ -1,5 +1,4 @@
 #pragma once
-#include "game/match/MatchStarts.h"
 #include "game/net/ServerMessages.h"
 #include "game/table/MatchDescriptionServer.h"
 
@@ -30,11 +29,10 @@ private:
     void EnterRoom(const Message& message);
     // Whether a player who is back at his table has to be told what is there now.
     bool IsReturnToMissedGame(bool isPaused) const;
-    bool IsSeated() const; // with the tiles before him
+    static bool IsSeated();
     // Before its end, for the reason that the event tells.
     template<auto event>
     void EndMatch(const Message& message);
-    void CloseAllLoadingsAndDialogs();
     void LeaveForMenu(const Message& message);
 
     // --- Who is there, and what he says
@@ -67,10 +65,8 @@ private:
     std::optional<MatchDescriptionServer> ReadMatch(const Json& json) const;
     void TakeTableInfo(const Message& message);
     void TakeAwaitedTable(const Message& message);
-    // Restarts the game if this is no match.
+    // False if this is no match.
     bool UpdateGameDescription(const Json& description);
     void TakeOver(const MatchDescriptionServer& description);
     void UpdateCurrentPlayer();
-
-    MatchStarts starts{network, dataService};
 };

@@ -2,7 +2,6 @@
 
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/MainManager.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
@@ -11,21 +10,15 @@
 #include "game/data/PlayerData.h"
 #include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2118.h"
-#include "game/menu/MainMenuManager.h"
-#include "game/menu/MatchmakingWindow.h"
-#include "game/menu/MatchmakingWindowTab.h"
-#include "game/menu/RoomLoader.h"
 #include "game/net/NetworkCodes.h"
 #include "game/net/NetworkService.h"
-#include "game/social/ChallengeDialogs.h"
 #include "game/store/StoreData.h"
 #include "game/table/MatchData.h"
-#include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
+#include "game/table/RoomThemes.h"
 
 #include <array>
 
@@ -117,7 +110,7 @@ void MainServerMessages::OnMainServerResponse(const Json& json) {
 // --- What comes before all else
 
 bool MainServerMessages::StartMaintenance(const Message& message) {
-    if (!message.isMaintenance || !CanBeInterrupted(MainManager::PresentState())) return false;
+    if (!message.isMaintenance || !CanBeInterrupted(Situation::PresentState())) return false;
     if (message.event == "profile" && TakeProfile(*message.json)) network.OnProfileUpdated.Raise();
     BeginMaintenance(message);
     return true;
@@ -126,11 +119,11 @@ bool MainServerMessages::StartMaintenance(const Message& message) {
 bool MainServerMessages::HandleCode(const Message& message) {
     static constexpr std::array codes = {
         OnCode{NetworkCodes::maintenance, &Self::BeginMaintenance},
-        OnCode{NetworkCodes::Error::general, &Self::ShowServerError},
-        OnCode{NetworkCodes::Error::userCollectNowNotAllowed, &Self::ShowServerError},
-        OnCode{NetworkCodes::Error::drawBoneNotAllowed, &Self::ShowServerError},
-        OnCode{NetworkCodes::message, &Self::ShowServerMessage},
-        OnCode{NetworkCodes::oldVersion, &Self::ShowOldVersion},
+        OnCode{NetworkCodes::Error::general, &Self::TellServerError},
+        OnCode{NetworkCodes::Error::userCollectNowNotAllowed, &Self::TellServerError},
+        OnCode{NetworkCodes::Error::drawBoneNotAllowed, &Self::TellServerError},
+        OnCode{NetworkCodes::message, &Self::TellServerMessage},
+        OnCode{NetworkCodes::oldVersion, &Self::TellOldVersion},
     };
     return Handle(*this, codes, message.code, message);
 }
@@ -139,18 +132,16 @@ void MainServerMessages::BeginMaintenance(const Message&) {
     settingsDataMock->SetMaintenance(true);
 }
 
-void MainServerMessages::ShowServerError(const Message& message) {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (dialogs) dialogs->ShowServerErrorDialog(message.json->Print());
+void MainServerMessages::TellServerError(const Message& message) {
+    network.OnServerError.Raise(message.json->Print());
 }
 
-void MainServerMessages::ShowServerMessage(const Message& message) {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (dialogs) dialogs->ShowServerMessageDialog(message.message);
+void MainServerMessages::TellServerMessage(const Message& message) {
+    network.OnServerMessage.Raise(message.message);
 }
 
-void MainServerMessages::ShowOldVersion(const Message&) {
-    if (!network.IgnoreOldVersionMessage && MainManager::I) MainManager::I->OnOldVersion();
+void MainServerMessages::TellOldVersion(const Message&) {
+    if (!network.IgnoreOldVersionMessage) network.OnOldVersion.Raise();
 }
 
 // --- Events
@@ -217,7 +208,7 @@ void MainServerMessages::TakeStoreList(const Message& message) {
     if (message.Has("data") && !message.subEvent.empty()) {
         Handle(*this, lists, message.subEvent, message);
     } else {
-        ShowServerError(message);
+        TellServerError(message);
     }
 }
 
@@ -251,10 +242,8 @@ void MainServerMessages::ChallengeLeft(const Message& message) {
 
 void MainServerMessages::ChallengeRejected(const Message& message) {
     if (AnalyticsManager::I) AnalyticsManager::I->ChallengeRejectedEvent();
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
-        dialogs->HideChallengeDialogs();
-        dialogs->ShowRejectedChallengeDialog(message.name);
-    }
+    network.OnChallengeOver.Raise();
+    network.OnChallengeRejected.Raise(message.name);
     dataService->Challenge().Reset();
     dataService->Match().IsChallenge = false;
 }
@@ -263,7 +252,7 @@ void MainServerMessages::ChallengeAccepted(const Message& message) {
     if (AnalyticsManager::I) AnalyticsManager::I->ChallengeAcceptedEvent();
     SaveGameServerUrl(message);
     PrepareChallenge(message);
-    ShowChallenge(message.name);
+    network.OnChallengeAccepted.Raise(message.name);
 }
 
 void MainServerMessages::PrepareChallenge(const Message& message) {
@@ -278,7 +267,7 @@ void MainServerMessages::PrepareChallenge(const Message& message) {
 
     RoomData& room = dataService->Room();
     room.sceneName = message.name;
-    if (RoomLoader::I) room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(message.name);
+    room.SceneType = RoomThemes::TypeOf(message.name);
     room.SetCurrentRoomId(message.roomId);
     room.SetCurrentTableIndex(message.tableIndex);
     room.SetPlayersMin(2);
@@ -289,16 +278,6 @@ void MainServerMessages::PrepareChallenge(const Message& message) {
     if (message.Has("prizeMultiplier")) room.prizeMultiplier = message.prizeMultiplier;
     room.SaveRoomData();
     RoomData::SaveRoomSampleData(room);
-}
-
-void MainServerMessages::ShowChallenge(const std::string& roomName) {
-    if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
-    if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
-    if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
-        dialogs->CloseAllOpenDialogs();
-        dialogs->ShowChallengeStartDialog(dataService->Challenge().challengedName);
-    }
 }
 
 // --- The way to the table
@@ -326,11 +305,5 @@ void MainServerMessages::EnterRoom(const Message& message) {
     if (message.Has("targetWinRate")) match.TargetWinRate = message.targetWinRate;
     if (message.Has("botDifficulty")) match.BotDifficulty = message.botDifficulty;
     network.AppendGameServer();
-    PlayChipsAnimation();
-}
-
-void MainServerMessages::PlayChipsAnimation() {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
-    if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
+    network.OnRoomIsReady.Raise();
 }

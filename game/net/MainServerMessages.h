@@ -25,9 +25,9 @@ private:
     void HandleEvent(const Message& message);
 
     void BeginMaintenance(const Message& message);
-    void ShowServerError(const Message& message);
-    void ShowServerMessage(const Message& message);
-    void ShowOldVersion(const Message& message);
+    void TellServerError(const Message& message);
+    void TellServerMessage(const Message& message);
+    void TellOldVersion(const Message& message);
 
     void TakeOwnProfile(const Message& message);
     void TakeStoreList(const Message& message);
@@ -41,12 +41,10 @@ private:
     void ChallengeRejected(const Message& message);
     void ChallengeAccepted(const Message& message);
     void PrepareChallenge(const Message& message);
-    void ShowChallenge(const std::string& roomName);
     void ChallengeArrived(const Message& message);
 
     void TakeRoomInfo(const Message& message);
     void SaveGameServerUrl(const Message& message);
     void EnterRoom(const Message& message);
-    void PlayChipsAnimation();
     void LogEvent(const Message& message);
 };

@@ -4,8 +4,6 @@
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Utf8.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
@@ -13,15 +11,15 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RoomData.h"
+#include "game/data/Situation.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW2591.h"
-#include "game/match/Level.h"
 #include "game/net/GameServerMessages.h"
 #include "game/net/MainServerMessages.h"
 #include "game/net/StoredHttpRequests.h"
 #include "game/net/WebSocketProvider.h"
 #include "game/table/MatchData.h"
-#include "game/ui/DialogManager.h"
+#include "game/table/OpenTable.h"
 
 namespace {
 
@@ -62,25 +60,15 @@ void SendCloseMe(const Ref<WebSocketProvider>& connection) {
 
 }
 
-NetworkService::NetworkService(Ref<IDataService> dataService, Ref<ILoadingCoverService> loadingCoverService,
-                               Ref<SettingsDataMock> settingsDataMock)
+NetworkService::NetworkService(Ref<IDataService> dataService, Ref<SettingsDataMock> settingsDataMock)
     : log(LogProvider::GetLogger("NetworkService")),
       dataService(dataService),
-      loadingCoverService(loadingCoverService),
       settingsDataMock(settingsDataMock),
-      mainMessages(Make<MainServerMessages>(*this, dataService, loadingCoverService, settingsDataMock)),
-      gameMessages(Make<GameServerMessages>(*this, dataService, loadingCoverService, settingsDataMock)),
+      mainMessages(Make<MainServerMessages>(*this, dataService, settingsDataMock)),
+      gameMessages(Make<GameServerMessages>(*this, dataService, settingsDataMock)),
       storedHttpRequests(Make<StoredHttpRequests>(*this, settingsDataMock)) {}
 
 NetworkService::~NetworkService() = default;
-
-void NetworkService::Construct(Ref<WindowService> newWindowService,
-                               Ref<LocalizationService> newLocalizationService,
-                               Ref<NotificationService> newNotificationService) {
-    windowService = newWindowService;
-    localizationService = newLocalizationService;
-    notificationService = newNotificationService;
-}
 
 void NetworkService::Dispose() {
     DeactivatePiSending();
@@ -107,7 +95,7 @@ void NetworkService::AppendMainServer(std::string_view token, bool forReconnecti
     mainSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnMainSocketStatusChangedHandler);
     mainSocketProvider->OnServerResponse.Add(mainMessages.get(), &MainServerMessages::OnMainServerResponse);
     mainSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
-    mainSocketProvider->OnSignedOut.Add(this, &NetworkService::OnSignedOut);
+    mainSocketProvider->OnSignedOut.Add(this, &NetworkService::TellSignedOut);
 }
 
 void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus status) {
@@ -141,18 +129,7 @@ void NetworkService::SetSignInComplete(bool isComplete) {
 }
 
 void NetworkService::OnReloginNeeded() {
-    if (!IsGuestLoginNow) {
-        if (MainManager::I) MainManager::I->DeleteProgress();
-    } else if (DialogManager::Instance) {
-        DialogManager::Instance->ShowGuestDeleteDialog({}, {});
-    }
-}
-
-void NetworkService::OnSignedOut() {
-    if (!DialogManager::Instance) return;
-    DialogManager::Instance->ShowSignoutDialog([] {
-        if (MainManager::I) MainManager::I->DeleteProgress();
-    });
+    (IsGuestLoginNow ? OnGuestLost : OnAccountLost).Raise();
 }
 
 void NetworkService::SendToMainSocket(std::string_view name, Json body, const ResponseAction& response,
@@ -193,7 +170,7 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
     gameSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnGameSocketStatusChangedHandler);
     gameSocketProvider->OnServerResponse.Add(gameMessages.get(), &GameServerMessages::OnGameServerResponse);
     gameSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
-    gameSocketProvider->OnSignedOut.Add(this, &NetworkService::OnSignedOut);
+    gameSocketProvider->OnSignedOut.Add(this, &NetworkService::TellSignedOut);
 }
 
 void NetworkService::ReleaseGameSocket() {
@@ -220,15 +197,16 @@ void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus statu
 // During a match the server closes the connection only by mistake.
 Routine NetworkService::ReopenGameSocket() {
     if (Clock::RealTime() < gameReopenedAt + timeToReopen) co_await RealSeconds(timeToReopen);
-    if (!Level::I || !Level::I->IsNetworkGameStarted || MainManager::PresentState() != GameState::Game)
-        co_return;
+    const Ref<OpenTable> table = OpenTable::Present();
+    const bool isPlaying = table && table->IsNetworkGameStarted;
+    if (!isPlaying || Situation::PresentState() != GameState::Game) co_return;
     gameReopenedAt = Clock::RealTime();
     AppendGameServer(true);
 }
 
 // Whether the player still has a match to come back to.
 bool NetworkService::HasTable() const {
-    const GameState state = MainManager::PresentState();
+    const GameState state = Situation::PresentState();
     return state != GameState::Victory &&
            (state != GameState::MainMenu || !dataService->User().roomId.empty());
 }
@@ -273,12 +251,12 @@ Routine NetworkService::SendPi() {
 // --- How good the connections are
 
 void NetworkService::ReportSlowConnectionMain(bool isSlow) {
-    if (MainManager::I) MainManager::I->SetLostConnectionMain(isSlow);
+    OnMainConnectionChanged.Raise(isSlow);
 }
 
 void NetworkService::ReportSlowConnectionGame(bool isSlow) {
     SendConnectionQualityChanged(isSlow);
-    if (MainManager::I) MainManager::I->SetLostConnectionGame(isSlow);
+    OnGameConnectionChanged.Raise(isSlow);
 }
 
 void NetworkService::SendConnectionQualityChanged(bool isSlow) {
@@ -289,7 +267,7 @@ void NetworkService::SendConnectionQualityChanged(bool isSlow) {
 
 void NetworkService::ActivateTableInfoAwaiting() {
     log.Info("# ActivateTableInfoAwaiting");
-    loadingCoverService->Show(true);
+    OnTableCovered.Raise();
     awaitingTableInfo = true;
     Stop(askingForTable);
     askingForTable = Start(AskForTableAgain());
@@ -303,7 +281,7 @@ void NetworkService::EndTableInfoAwaiting() {
 void NetworkService::DeactivateAwaitingTableInfo() {
     if (!awaitingTableInfo) return;
     EndTableInfoAwaiting();
-    loadingCoverService->Hide(0);
+    OnTableUncovered.Raise(0);
 }
 
 // The question or its answer may be lost with a connection.
@@ -337,7 +315,7 @@ void NetworkService::ReturnToMissedGame() {
             ActivateTableInfoAwaiting();
         } else {
             EndTableInfoAwaiting();
-            loadingCoverService->Hide(0);
+            OnTableUncovered.Raise(0);
         }
     };
     SendPlay({this, awaitTable});
@@ -355,7 +333,7 @@ Routine NetworkService::ReturnAfterAd() {
     const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
     while (summary.GoWatchAdForReward()) co_await NextFrame();
     DeactivateRoundPause();
-    loadingCoverService->Hide(0);
+    OnTableUncovered.Raise(0);
 }
 
 // --- Matches without the server

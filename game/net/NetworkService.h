@@ -7,6 +7,7 @@
 #include "game/data/MiniGamesData.h"
 #include "game/minigames/MiniGamesWinData.h"
 #include "game/net/InternalSocketStatus.h"
+#include "game/net/NetworkEvents.h"
 #include "game/net/WebResponse.h"
 #include "game/profile/RatingType.h"
 #include "game/results/CurrencyFlowPlace.h"
@@ -23,114 +24,31 @@ class ChooseRoomData;
 class EngineLog;
 class GameServerMessages;
 class IDataService;
-class ILoadingCoverService;
-class LocalizationService;
 class MainServerMessages;
-class NotificationService;
 class Reward;
 class SettingsDataMock;
-class SimplePlayerInfo;
 class StoredHttpRequests;
 class WebSocketProvider;
-class WindowService;
-struct AvatarStoreData;
 struct Bone;
-struct BoneSkinServerData;
 struct BonusData;
-struct ChatPackStoreData;
-struct DominoChipsCurrency;
 struct FriendStatus;
-struct GoldenBoneStoreData;
 struct ProfileInfoServer;
 struct PurchaseRequestData;
 struct RatingPlayerInfo;
 struct RoomFromServerData;
 struct RoomPromotionInfo;
-struct TokenStoreData;
 struct TurnDescription;
 
 // The one way to the game server. Everything that the game asks it is an operation here, and everything that
-// it tells without being asked is an event.
+// it tells without being asked is one of its events.
 //
 // There are two connections: "main", open as long as a player is signed in, and "game", for the table at
 // which he plays. A request without its connection is dropped, and so is one that the connection did not
 // outlive: nobody hears of it, and who waits for a reply ends his wait himself.
-class NetworkService : public Host {
+class NetworkService : public Host, public NetworkEvents {
 public:
-    NetworkService(Ref<IDataService> dataService, Ref<ILoadingCoverService> loadingCoverService,
-                   Ref<SettingsDataMock> settingsDataMock);
-    // The services that are made after this one.
-    void Construct(Ref<WindowService> windowService, Ref<LocalizationService> localizationService,
-                   Ref<NotificationService> notificationService);
+    NetworkService(Ref<IDataService> dataService, Ref<SettingsDataMock> settingsDataMock);
     ~NetworkService() override;
-
-    // --- The match
-
-    Event<bool, bool> OnMatchStart; // is new, is fast
-    Event<> OnReplayMatchStarted;   // another one against the same opponent
-    Event<> OnRoundStart;
-    Event<int> OnTurnStart;               // the seat
-    Event<const TurnDescription&> OnTurn; // of another player
-    Event<const Bone&> OnBoneBoneyardPick;
-    Event<> OnPass;
-    Event<> OnMissedTurn; // the player was too slow, and the server has played for him
-    Event<const std::string&, const std::vector<SimplePlayerInfo>&> OnMatchEnd; // the winner's id
-    Event<const std::string&, const std::string&> OnIncomingMessage; // a player's id, and what he says
-    Event<> OnLeaverGotTableInfo;
-    Event<> OnPauseDeactivated;
-    Event<> OnJoinBackSuccess;
-
-    // The match is over before its end.
-    Event<> OnGameOver;
-    Event<> OnRoomNotFound;
-    Event<> OnOpponentLeftRoomToEarly;
-    Event<> OnOversleptTwoTurns;
-
-    // --- Who plays
-
-    Event<const SimplePlayerInfo&, int> OnPlayerEntered; // with his place at a table of the tournament
-    Event<const SimplePlayerInfo&> OnPlayerEnter;
-    Event<const SimplePlayerInfo&> OnPlayerLeft;
-    Event<const std::string&> OnReplayRejected; // the id of the player who does not want another match
-    Event<> OnTournamentWin;
-    Event<> OnTournamentInfoUpdated;
-
-    // --- The player's account
-
-    Event<> OnProfileUpdated;    // the server has sent it
-    Event<> OnProfileInfoUpdate; // it was asked for and taken over
-    Event<const ProfileInfoServer&> OnAnotherProfileUpdated;
-    Event<> OnFreeChipsCollect;
-    Event<> OnNewLevel;
-    Event<> OnChangeAvatar;
-    Event<> OnChangeBoneSkin;
-
-    // --- The store's lists
-
-    Event<const std::vector<ChatPackStoreData>&> OnStoreChatpackLoaded;
-    Event<const std::vector<AvatarStoreData>&> OnStoreAvatarsLoaded;
-    Event<const std::vector<BoneSkinServerData>&> OnStoreBonesLoaded;
-    Event<const std::vector<TokenStoreData>&> OnStoreTokensLoaded;
-    Event<const std::vector<GoldenBoneStoreData>&> OnStoreGBLoaded;
-    Event<const std::vector<DominoChipsCurrency>&> OnStoreDCLoaded;
-
-    // --- Rooms and friends
-
-    Event<> OnRoomsDataUpdated;
-    Event<const RoomPromotionInfo&> OnPromoteRoom;
-    Event<> OnNewRoomsOffer;
-    Event<const ChallengeData&> OnChallengeFriendReceived;
-    Event<> OnChallengeLeft;
-
-    // --- The connections
-
-    Event<> OnSignInComplete; // also each time the main connection is back
-    Event<> OnIsSignInValueChanged;
-    Event<> OnBadConnectionRegistered; // to the table
-    Event<> OnGoodConnectionRegistered;
-    Event<> OnSocketError;
-    Event<> OnMaintenanceStarted;
-    Event<> OnMaintenanceEnded;
 
     // Says goodbye on both connections.
     void Dispose();
@@ -194,6 +112,8 @@ public:
     // Asks for the player's own profile and takes it over.
     void UpdateProfile(const ResponseAction& onResponse = {});
     void UpdateProfile(float delay);
+    // What this device remembers of him, for a start without the server. It opens the main connection.
+    void LoadProfileOffline();
     void ChangeUserName(std::string_view name);
     void SetNewTutorialPassed(DominoMatchType type);
     void SendTutorialPassed();
@@ -341,7 +261,7 @@ public:
 private:
     void OnMainSocketStatusChangedHandler(InternalSocketStatus status);
     Routine CompleteSignIn();
-    void OnSignedOut();
+    void TellSignedOut() { OnSignedOut.Raise(); }
 
     void OnGameSocketStatusChangedHandler(InternalSocketStatus status);
     Routine ReopenGameSocket();
@@ -384,7 +304,6 @@ private:
     void RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                       const ResponseAction& response);
     void CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown);
-    Routine ShowCollectedBonus(float secondsUntilShown);
     void TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
                       const PurchaseAction& after);
 
@@ -408,11 +327,7 @@ private:
 
     const EngineLog& log;
     Ref<IDataService> dataService;
-    Ref<ILoadingCoverService> loadingCoverService;
     Ref<SettingsDataMock> settingsDataMock;
-    Ref<WindowService> windowService;
-    Ref<LocalizationService> localizationService;
-    Ref<NotificationService> notificationService;
 
     Own<MainServerMessages> mainMessages;
     Own<GameServerMessages> gameMessages;

@@ -2,19 +2,18 @@
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/PlayerJsonExtensions.h"
 #include "game/net/ProfileInfoHelper.h"
-#include "game/social/NotificationService.h"
 
 #include <array>
 #include <date/date.h>
@@ -119,11 +118,17 @@ void NetworkService::UpdateProfile(float delay) {
 
 // While the server cannot be reached, what this device remembers has to do.
 bool NetworkService::LoadStoredProfile() {
-    const Ref<MainManager> hub = MainManager::I;
-    if (!hub || !hub->LostConnectionMain()) return false;
-    hub->LoadProfileOffline();
+    if (!Situation::LostConnectionMain()) return false;
+    LoadProfileOffline();
     OnProfileInfoUpdate.Raise();
     return true;
+}
+
+void NetworkService::LoadProfileOffline() {
+    log.Info("LoadProfileOffline");
+    const std::string token = dataService->User().LoadOffline();
+    dataService->Player().LoadOffline();
+    AppendMainServer(token);
 }
 
 void NetworkService::OnProfileLoaded(const WebResponse& reply) {
@@ -142,7 +147,7 @@ void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std:
     OnProfileInfoUpdate.Raise();
     OnChangeAvatar.Raise();
     OnChangeBoneSkin.Raise();
-    if (MainManager::I) MainManager::I->InvokeLevelDialog({this, [this] { OnNewLevel.Raise(); }});
+    if (PlayerData::GetOldLevel() < dataService->Player().Level()) OnLevelUp.Raise();
     if (!std::exchange(firstProfileLoaded, true) && AnalyticsManager::I)
         AnalyticsManager::I->SessionLoginEvent();
 }
@@ -150,7 +155,6 @@ void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std:
 void NetworkService::OnProfileLoadedAfterCollect(const WebResponse& reply) {
     OnProfileLoaded(reply);
     OnFreeChipsCollect.Raise();
-    if (notificationService) notificationService->ScheduleFreeChips(*localizationService);
 }
 
 void NetworkService::ValidateLevelUp(const ProfileInfoServer& profile) {

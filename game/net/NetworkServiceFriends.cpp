@@ -1,18 +1,16 @@
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/Situation.h"
 #include "game/net/FriendStatus.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
-#include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/DialogManager.h"
 
 namespace {
 
@@ -47,11 +45,11 @@ std::vector<ISignIn::Account> GetUserProfiles(const EngineLog& log, const WebRes
 // At a table or on the way to one, or while an ad shows.
 bool IsPlayerBusy() {
     const Ref<AdManagerBase> ads = AdManagerBase::I;
-    return (MainManager::I && MainManager::I->IsGameState()) || (ads && ads->isAdServiceRunning);
+    return Situation::IsGameState() || (ads && ads->isAdServiceRunning);
 }
 
 bool IsGameLoading() {
-    const GameState state = MainManager::PresentState();
+    const GameState state = Situation::PresentState();
     return state == GameState::Loading || state == GameState::None;
 }
 
@@ -90,15 +88,13 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
     body.Add("friendId", internalId);
     body.Add("friendKey", internalKey);
     const auto tell = [this, name = std::string(userName)](const WebResponse& reply) {
-        const Ref<DialogManager> dialogs = DialogManager::Instance;
-        if (!dialogs) return;
         if (!reply.IsOk()) {
-            dialogs->ShowPoorConnectionDialog({this, [this] { dataService->Challenge().Reset(); }});
+            OnChallengeUnanswered.Raise();
         } else if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
-            dialogs->ShowErrorMessage("Player is offline");
+            OnFriendOffline.Raise();
             dataService->Challenge().Reset();
         } else {
-            dialogs->ShowChallengeInProgressDialog(name, {this, &NetworkService::SendRecallChallenge});
+            OnChallengeSent.Raise(name);
         }
     };
     SendToMainSocket("challenge", body, InTime({this, tell}));
@@ -107,8 +103,7 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
 void NetworkService::SendRecallChallenge() {
     SendToMainSocket("challengeLeft", NameChallenge(dataService->Challenge()));
     dataService->Challenge().Reset();
-    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    OnChallengeRecalled.Raise();
 }
 
 // --- A friend challenges the player
@@ -161,14 +156,13 @@ void NetworkService::OnChallengeLeftReceivedHandler(std::string_view name) {
 
 Routine NetworkService::ReceiveChallengeLeft(std::string name) {
     co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (dialogs) dialogs->HideChallengeDialogs();
+    OnChallengeOver.Raise();
     dataService->Challenge().Reset();
     dataService->Match().IsChallenge = false;
     if (!IsPlayerBusy()) {
         log.Info("challenge left unavailable");
         co_return;
     }
-    if (dialogs) dialogs->ShowRecalledChallengeDialog(name);
+    OnChallengeWithdrawn.Raise(name);
     OnChallengeLeft.Raise();
 }

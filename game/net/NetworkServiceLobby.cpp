@@ -1,6 +1,5 @@
 #include "engine/App.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/LogProvider.h"
@@ -10,7 +9,6 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/RewardHelper.h"
 #include "game/data/RoomsCollection.h"
-#include "game/match/Level.h"
 #include "game/net/BonusLeverParser.h"
 #include "game/net/DailyMissionsParser.h"
 #include "game/net/NetworkService.h"
@@ -18,7 +16,7 @@
 #include "game/social/BonusData.h"
 #include "game/social/RoomPromotionInfo.h"
 #include "game/social/SocialWrapperBase.h"
-#include "game/ui/ColorfulUIData.h"
+#include "game/table/OpenTable.h"
 
 namespace {
 
@@ -70,9 +68,8 @@ void NetworkService::StartJoin() {
     RoomData& room = dataService->Room();
     room.SetPlayersMin(2);
     room.SetPlayersMax(2);
-    if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
     if (AnalyticsManager::I) AnalyticsManager::I->ChallengeLoadGameEvent();
-    MainManager::I->LoadGameSceneChallenge(room);
+    OnJoin.Raise();
 }
 
 void NetworkService::PromoteRoom(const RoomPromotionInfo& info) {
@@ -149,14 +146,16 @@ void NetworkService::CollectNow() {
 
 void NetworkService::UpdateTournamentDescription(std::string_view json) {
     TournamentTablesInfo tables;
-    if (!Level::I || !WebResponse::Ok(json).Read(tables)) return;
-    Level::I->CurrentTournamentTablesState = tables;
+    const Ref<OpenTable> table = OpenTable::Present();
+    if (!table || !WebResponse::Ok(json).Read(tables)) return;
+    table->CurrentTournamentTablesState = tables;
     OnTournamentInfoUpdated.Raise();
 }
 
 void NetworkService::TournamentDataTableHandler() {
-    if (!Level::I || !Level::I->CurrentTournamentTablesState) return;
-    const TournamentTablesInfo info = *Level::I->CurrentTournamentTablesState;
+    const Ref<OpenTable> present = OpenTable::Present();
+    if (!present || !present->CurrentTournamentTablesState) return;
+    const TournamentTablesInfo info = *present->CurrentTournamentTablesState;
     for (const TournamentTable& table : info.tables) {
         for (int place = 0; const SimplePlayerInfo& player : table.players) {
             OnPlayerEntered.Raise(player, place++);

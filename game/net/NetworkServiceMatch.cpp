@@ -10,7 +10,6 @@
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
-#include "game/ui/DialogManager.h"
 
 namespace {
 
@@ -150,6 +149,6 @@ void NetworkService::LeaveGameRejectRematch() {
 }
 
 void NetworkService::LeaveGameViaSuspendedApp() {
-    if (DialogManager::Instance) DialogManager::Instance->ShowLoading(true);
+    OnSetAside.Raise();
     if (AnalyticsManager::I) AnalyticsManager::I->MatchDisconnectEvent(DisconnectType::Unfocus);
 }

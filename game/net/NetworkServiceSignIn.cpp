@@ -1,7 +1,5 @@
 #include "engine/net/Url.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
@@ -15,7 +13,6 @@
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/SocialManager.h"
-#include "game/ui/DialogManager.h"
 
 namespace {
 
@@ -71,7 +68,7 @@ Routine NetworkService::SignIn(std::string url, std::string internalToken, Respo
 bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
     const Json message = Json::Parse(reply);
     if (message.Has("code") || message["msg"].Has("code")) {
-        if (MainManager::I) MainManager::I->DeleteProgress();
+        OnAccountLost.Raise();
         return false;
     }
     if (!message.IsObject()) return false;
@@ -115,16 +112,7 @@ Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
 bool NetworkService::TakeLinkedProfile(const std::string& reply) {
     const Json message = Json::Parse(reply);
     const std::int64_t code = message["code"].Whole(NetworkCodes::accepted);
-    if (code == linkedElsewhere && DialogManager::Instance) {
-        const auto signOut = [] {
-            if (MainManager::I) MainManager::I->DeleteProgress();
-        };
-        const auto goOn = [this] {
-            loadingCoverService->Hide(0);
-            if (DialogManager::Instance) DialogManager::Instance->HideBack();
-        };
-        DialogManager::Instance->ShowProfileLinkedDialog(signOut, {this, goOn});
-    }
+    if (code == linkedElsewhere) OnLinkedElsewhere.Raise();
     if (code != NetworkCodes::accepted || !(message.Has("token") || message.Has("userId"))) return false;
     std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);
     if (!profile) return false;

@@ -2,20 +2,14 @@
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/ads_analytics/PurchaseAnalytics.h"
 #include "game/data/IDataService.h"
-#include "game/data/LiveOpsData.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
-#include "game/data/conditions/PW2118.h"
 #include "game/net/NetworkService.h"
 #include "game/net/PurchaseRequestData.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/store/StoreBuyableItemUtility.h"
-#include "game/store/UpsellScreenManager.h"
-#include "game/ui/DialogManager.h"
-#include "game/ui/VectorUtility.h"
-#include "game/ui/WindowService.h"
 
 #include <array>
 #include <stdexcept>
@@ -41,26 +35,9 @@ constexpr std::array<std::string_view, 17> reasons = {"ad",
                                                       "freeChipsRouletteView",
                                                       "matchResultRefund"};
 
-// Seconds that a game shows its prize, by MiniGameType. What a live event has added to it is shown then.
+// Seconds that a game shows its prize, by MiniGameType.
 constexpr std::array<float, 5> prizeTimes = {6, 13, 10, 13, 1};
 constexpr float usualPrizeTime = 4;
-
-// What a player is offered who lacks the currency for what he wants to buy.
-void OfferCurrency(StoreBuyableItem wanted, StoreBuyableItem lacking, int price) {
-    const bool isSkin = wanted == StoreBuyableItem::BoneSkin;
-    if (!isSkin && wanted != StoreBuyableItem::Avatar && wanted != StoreBuyableItem::ChatPack) return;
-    if (isSkin || lacking == StoreBuyableItem::GoldBones) {
-        PurchaseAnalytics::SetPurchaseReason("low_bones");
-        if (DialogManager::Instance)
-            DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
-    } else if (lacking == StoreBuyableItem::DominoChips) {
-        PurchaseAnalytics::SetPurchaseReason("low_chips");
-        const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
-        const UpsellScreen* upsell = upsells ? upsells->GetClosestUpsellToPurchase(price, lacking) : nullptr;
-        if (upsell && DialogManager::Instance)
-            DialogManager::Instance->ShowUpsellDialog(upsell->upsellDialogType);
-    }
-}
 
 }
 
@@ -193,26 +170,7 @@ void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType used
 void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
     if (AnalyticsManager::I)
         AnalyticsManager::I->MiniGameRewardEvent(data.Game, data.UsedToken, data.WinType(), data.WinAmount);
-    Start(ShowCollectedBonus(secondsUntilShown));
-}
-
-Routine NetworkService::ShowCollectedBonus(float secondsUntilShown) {
-    co_await Seconds(secondsUntilShown);
-    const PW2118_HasCollectedCondition collected;
-    const bool isShown = PW2118_LevelCondition(dataService->Player()).Condition() && collected.Condition();
-    if (!isShown || !windowService) co_return;
-
-    const int amount = collected.GetMainCollectionValue();
-    const AsyncResult<> isClosed;
-    windowService->ShowEarnedLiveOpsView(static_cast<int>(dataService->LiveOps().type), amount,
-                                         collected.GetAdditionalCollectionValue(), isClosed);
-    co_await isClosed;
-    windowService->ShowFlyingCurrencyView(
-        {.type = StoreBuyableItem::DominoChips,
-         .amount = amount,
-         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
-        {});
-    collected.Reset();
+    OnMiniGameRewarded.Raise(secondsUntilShown);
 }
 
 // A free token goes first.
@@ -250,10 +208,8 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         log.Info("Failed to get user token!Token is null or empty");
         return;
     }
-    if (DialogManager::Instance) DialogManager::Instance->ShowLoading();
-    const ResponseAction endLoading = InTime([] {
-        if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-    });
+    OnPurchaseSent.Raise();
+    const ResponseAction endLoading = InTime({this, [this] { OnPurchaseAnswered.Raise(); }});
     const Json json = Json::From(request);
     log.Info("BuyFromServer data - {}", json.Print());
     const auto take = [=, this](const WebResponse& reply) {
@@ -264,7 +220,7 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         }
         const Json refusal = Json::Parse(reply.text);
         if (refusal.Has("code") && refusal.Has("priceType"))
-            OfferCurrency(whatToBuy, GetStringItem(refusal["priceType"].Text()), price);
+            OnPurchaseRefused.Raise(whatToBuy, GetStringItem(refusal["priceType"].Text()), price);
     };
     SendToMainSocket("buy", json, {this, take});
 }
@@ -274,7 +230,7 @@ void NetworkService::TakePurchase(const PurchaseRequestData& request, const WebR
     const Json bought = Json::Parse(reply.text);
     const StoreBuyableItem type = GetStringItem(bought["type"].Text());
     after(type, static_cast<int>(bought["amount"].Whole(1)), bought["id"].Text());
-    if (DialogManager::Instance) DialogManager::Instance->ShowSuccessfulPurchase();
+    OnPurchased.Raise();
     UpdateProfile();
     PurchaseAnalytics::PurchaseItem(request);
 }

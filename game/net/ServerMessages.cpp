@@ -1,21 +1,19 @@
 #include "game/net/ServerMessages.h"
 
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/ProfileInfoServer.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
+#include "game/data/Situation.h"
 #include "game/net/NetworkService.h"
 #include "game/table/SimplePlayerInfo.h"
 
 ServerMessages::ServerMessages(NetworkService& network, Ref<IDataService> dataService,
-                               Ref<ILoadingCoverService> loadingCoverService,
                                Ref<SettingsDataMock> settingsDataMock)
     : network(network),
       log(LogProvider::GetLogger("NetworkService")),
       dataService(dataService),
-      loadingCoverService(loadingCoverService),
       settingsDataMock(settingsDataMock) {}
 
 void ServerMessages::Refuse(const Json& message) const {
@@ -48,7 +46,7 @@ void ServerMessages::LetPlayerIn(const Json& message) {
 }
 
 void ServerMessages::RejectRematch(const std::string& userId) {
-    const GameState state = MainManager::PresentState();
+    const GameState state = Situation::PresentState();
     if (state == GameState::Victory || state == GameState::MatchMaking)
         network.OnReplayRejected.Raise(userId);
 }

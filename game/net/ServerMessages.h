@@ -7,7 +7,6 @@
 
 class EngineLog;
 class IDataService;
-class ILoadingCoverService;
 class NetworkService;
 class SettingsDataMock;
 
@@ -15,7 +14,7 @@ class SettingsDataMock;
 class ServerMessages : public Host {
 public:
     ServerMessages(NetworkService& network, Ref<IDataService> dataService,
-                   Ref<ILoadingCoverService> loadingCoverService, Ref<SettingsDataMock> settingsDataMock);
+                   Ref<SettingsDataMock> settingsDataMock);
 
 protected:
     // What is done on a code, an event or the like.
@@ -50,6 +49,5 @@ protected:
     NetworkService& network;
     const EngineLog& log;
     const Ref<IDataService> dataService;
-    const Ref<ILoadingCoverService> loadingCoverService;
     const Ref<SettingsDataMock> settingsDataMock;
 };

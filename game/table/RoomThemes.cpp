@@ -23,6 +23,11 @@ const RoomTheme& RoomThemes::Of(std::string_view room) {
     return *std::ranges::find(All(), defaultRoom, &RoomTheme::name);
 }
 
+SceneType RoomThemes::TypeOf(std::string_view room) {
+    const auto found = std::ranges::find(All(), room, &RoomTheme::name);
+    return found == All().end() ? SceneType::ZozudoRuvizi : found->type;
+}
+
 void RoomThemes::Fields(FieldList& f) {
     f("themes", themes);
 }

@@ -26,6 +26,7 @@ public:
     static const std::vector<RoomTheme>& All();
     // An unknown room looks like the default one.
     static const RoomTheme& Of(std::string_view room);
+    static SceneType TypeOf(std::string_view room);
 
     void Fields(FieldList& f) override;
 

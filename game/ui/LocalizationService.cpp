@@ -23,7 +23,9 @@ LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<Netw
     if (I) return;
     I = this;
     SettingsDataMock::OnAssetsUrlFetched.Add(this, &LocalizationService::AskForPatch);
-    Select(StackOf(dataService->Settings().General.Language()));
+    GeneralData& options = dataService->Settings().General;
+    options.OnLanguageChosen.Add(this, &LocalizationService::UpdateLocalizationStack);
+    Select(StackOf(options.Language()));
 }
 
 std::string LocalizationService::GetString(std::string_view key) const {

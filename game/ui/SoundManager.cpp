@@ -1,5 +1,9 @@
 #include "game/ui/SoundManager.h"
 
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
+
 #include <algorithm>
 
 void SoundManager::MusicSoundData::Fields(FieldList& f) {
@@ -28,8 +32,12 @@ void SoundManager::Fields(FieldList& f) {
 }
 
 void SoundManager::Created() {
-    if (!I) I = this;
     musicSource->SetLooped(true);
+    if (I) return;
+    I = this;
+    GeneralData& options = Services::Get<IDataService>()->Settings().General;
+    options.OnMusicSwitched.Add(this, &SoundManager::SwitchMusic);
+    options.OnSoundSwitched.Add(this, &SoundManager::SwitchSound);
 }
 
 void SoundManager::SetMusic(SceneType sceneValue, bool forcedLoad) {

@@ -46,6 +46,8 @@ protected:
     void Created() override;
 
 private:
+    void SwitchMusic(bool isOn) { MuteMusic(!isOn); }
+    void SwitchSound(bool isOn) { MuteSound(!isOn); }
     Routine ChangeMusic(std::string path, bool forcedLoad);
     Tween FadeTo(float volume);
 

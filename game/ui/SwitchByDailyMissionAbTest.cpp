@@ -1,16 +1,15 @@
 #include "game/ui/SwitchByDailyMissionAbTest.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/net/NetworkService.h"
 
 void SwitchByDailyMissionAbTest::Enabled() {
     Services::Get<NetworkService>()->OnProfileUpdated.Add(this, &SwitchByDailyMissionAbTest::DoSwitch);
-    const Ref<MainManager> hub = MainManager::I;
-    if (!hub || !hub->LostConnectionMain()) DoSwitch();
+    if (!Situation::LostConnectionMain()) DoSwitch();
 }
 
 void SwitchByDailyMissionAbTest::Disabled() {

@@ -7,6 +7,7 @@
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
+#include "game/core/ServerReactions.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
@@ -37,6 +38,7 @@ public:
         Clock::UseSteps();
         AddDesktopServices();
         AddAllClasses();
+        AddServerReactions(network);
         Screen::SetSize({1920, 1080});
         Template::Load("match/Level")->Create();
         data.Match().IsNetworkGame = true;
@@ -71,9 +73,9 @@ private:
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
     ILoadingCoverService& cover = Services::Add<ILoadingCoverService>(Make<PlainCover>());
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
-    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &cover, &settings));
-    MainServerMessages fromMain{network, &data, &cover, &settings};
-    GameServerMessages fromTable{network, &data, &cover, &settings};
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+    MainServerMessages fromMain{network, &data, &settings};
+    GameServerMessages fromTable{network, &data, &settings};
 };
 
 }

@@ -1,12 +1,10 @@
 #include "game/data/conditions/PW2591.h"
 
-#include "game/core/MainManager.h"
+#include "game/data/Situation.h"
 #include "game/table/MatchData.h"
 
 bool PW2591_ShowRoundSummaryCondition::Condition() const {
-    const Ref<MainManager> hub = MainManager::I;
-    const bool isConnectionLost = hub && hub->LostConnectionMain();
-    return match.RealPlayerCount() == 1 && match.gameWinnerId.empty() && !isConnectionLost;
+    return match.RealPlayerCount() == 1 && match.gameWinnerId.empty() && !Situation::LostConnectionMain();
 }
 
 void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {

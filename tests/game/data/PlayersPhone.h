@@ -24,5 +24,5 @@ public:
     DataFolder folder;
     Own<DataService> data;
     Own<SettingsDataMock> settings = Make<SettingsDataMock>();
-    Own<NetworkService> network = Make<NetworkService>(data.get(), nullptr, settings.get());
+    Own<NetworkService> network = Make<NetworkService>(data.get(), settings.get());
 };

@@ -81,10 +81,9 @@ TEST(Profile, fills_the_records_and_is_there_again_when_the_game_starts_without_
     phone.Restart();
     EXPECT_EQ(phone.data->User().ServerToken(), "") << "loaded only when it is needed";
     const LogLines log;
-    phone.data->User().LoadOffline(*phone.network);
+    EXPECT_EQ(phone.data->User().LoadOffline(), "secret-1");
     phone.data->Player().LoadOffline();
     ExpectAna(*phone.data);
-    EXPECT_THAT(log.lines, Contains(HasSubstr("AppendMainServer")));
     EXPECT_THAT(log.lines, Not(Contains(HasSubstr("secret-1"))));
 }
 
@@ -140,7 +139,7 @@ TEST(User, who_deletes_his_progress_keeps_only_the_day_on_which_he_came) {
     phone.data->User().Reset();
     phone.data->Player().Reset();
     for (int start = 0; start < 2; ++start) {
-        phone.data->User().LoadOffline(*phone.network);
+        phone.data->User().LoadOffline();
         phone.data->Player().LoadOffline();
         EXPECT_EQ(phone.data->User().ServerToken(), "");
         EXPECT_EQ(phone.data->User().dominoChipsAmount, 0u);
@@ -154,11 +153,11 @@ TEST(User, who_deletes_his_progress_keeps_only_the_day_on_which_he_came) {
 TEST(User, has_the_token_of_an_earlier_version_of_the_game) {
     PlayersPhone phone;
     Preferences::SetText("profileInfoLast", R"({"token":"old-token","userId":"u1"})");
-    phone.data->User().LoadOffline(*phone.network);
+    phone.data->User().LoadOffline();
     EXPECT_EQ(phone.data->User().ServerToken(), "old-token");
 
     phone.data->User().SetServerTokenForOffline("guest-token");
-    phone.data->User().LoadOffline(*phone.network);
+    phone.data->User().LoadOffline();
     EXPECT_EQ(phone.data->User().ServerToken(), "guest-token");
 }
 

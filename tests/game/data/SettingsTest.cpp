@@ -154,7 +154,7 @@ TEST(Records, that_are_damaged_are_empty_and_one_line_in_the_log) {
         std::ranges::count_if(log.lines, [](const auto& line) { return line.find("Not JSON") != line.npos; }),
         1);
     phone.data->Player().LoadOffline();
-    phone.data->User().LoadOffline(*phone.network);
+    phone.data->User().LoadOffline();
     EXPECT_EQ(phone.data->Player().firstName, "");
     EXPECT_EQ(phone.data->User().userId, "u7") << "the others are whole";
 }

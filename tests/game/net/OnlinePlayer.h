@@ -5,6 +5,7 @@
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/ServerReactions.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
@@ -32,6 +33,7 @@ class OnlinePlayer : public testing::Test, public Host {
 protected:
     OnlinePlayer() {
         AddDesktopServices();
+        AddServerReactions(network);
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
         data.User().userId = "ana";
         data.Player().firstName = "Ana";
@@ -72,5 +74,5 @@ protected:
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
     PlainCover& cover = static_cast<PlainCover&>(Services::Add<ILoadingCoverService>(Make<PlainCover>()));
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
-    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &cover, &settings));
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
 };

@@ -6,6 +6,7 @@
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/MainManager.h"
+#include "game/core/ServerReactions.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
@@ -129,6 +130,7 @@ private:
 class PlayersGame : public Host {
 public:
     explicit PlayersGame(const std::string& server) {
+        AddServerReactions(network);
         SceneObject::New("hub").Add<MainManager>().SetOn(false);
         MainManager::I->SetState(GameState::MainMenu);
         Template::Load("UI/DialogManager")->Create();
@@ -167,6 +169,6 @@ public:
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
     PlainCover& cover = static_cast<PlainCover&>(Services::Add<ILoadingCoverService>(Make<PlainCover>()));
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
-    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &cover, &settings));
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
     Own<Hand> hand = Make<Hand>(network, data);
 };

@@ -1,0 +1,269 @@
+#include "game/core/ServerReactions.h"
+
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/RoomData.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/match/Level.h"
+#include "game/match/MatchStarts.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/RoomLoader.h"
+#include "game/net/NetworkService.h"
+#include "game/social/NotificationService.h"
+#include "game/store/UpsellScreenManager.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/ColorfulUIData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/LocalizationService.h"
+#include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/WindowService.h"
+
+#include <functional>
+#include <utility>
+
+namespace {
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
+NetworkService& Network() {
+    return *Services::Get<NetworkService>();
+}
+ILoadingCoverService& Cover() {
+    return *Services::Get<ILoadingCoverService>();
+}
+
+// --- The account
+
+void DeleteProgress() {
+    if (MainManager::I) MainManager::I->DeleteProgress();
+}
+
+void AskGuest(DialogManager& dialogs) {
+    dialogs.ShowGuestDeleteDialog({}, {});
+}
+
+void EndSignIn(DialogManager& dialogs) {
+    dialogs.ShowSignoutDialog(&DeleteProgress);
+}
+
+void AskWhichAccount(DialogManager& dialogs) {
+    dialogs.ShowProfileLinkedDialog(&DeleteProgress, [] {
+        Cover().Hide(0);
+        if (DialogManager::Instance) DialogManager::Instance->HideBack();
+    });
+}
+
+void TellOfLevel(MainManager& hub) {
+    hub.InvokeLevelDialog([] { Network().OnNewLevel.Raise(); });
+}
+
+void RemindOfFreeChips(LocalizationService& texts) {
+    if (const Ref<NotificationService> notes = Services::Get<NotificationService>())
+        notes->ScheduleFreeChips(texts);
+}
+
+void ShowServerMessage(DialogManager& dialogs, const std::string& message) {
+    dialogs.ShowServerMessageDialog(message);
+}
+
+// --- The match
+
+void CoverTable() {
+    Cover().Show(true);
+}
+
+void UncoverTable(float waitingTime) {
+    Cover().Hide(waitingTime);
+}
+
+void SetUpTable(Level& level, int playerCount) {
+    if (std::exchange(Network().returningToMatchFromStart, false)) {
+        level.SetUpLevelFromAppStart(playerCount);
+    } else {
+        level.SetUpLevel(playerCount);
+    }
+    level.LeaverGotTableInfo();
+    level.IsReconnecting = false;
+}
+
+void HideLoadings(DialogManager& dialogs) {
+    dialogs.HideLoading();
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
+void CloseAllLoadingsAndDialogs(DialogManager& dialogs) {
+    dialogs.CloseAllOpenDialogs();
+    HideLoadings(dialogs);
+}
+
+void LeaveForMenu(MainManager& hub) {
+    Cover().Show(true);
+    if (DialogManager::Instance) DialogManager::Instance->CloseAllOpenDialogs();
+    hub.LoadMainMenuWithPayload([] {
+        const Ref<DialogManager> dialogs = DialogManager::Instance;
+        if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->CloseMatchmaking();
+        Cover().Hide(0);
+    });
+}
+
+void PlayChipsAnimation(DialogManager& dialogs) {
+    const Ref<MatchmakingWindow> window = dialogs.matchmakingWindowA;
+    if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
+}
+
+void HoldInBlack(DialogManager& dialogs) {
+    dialogs.ShowLoading(true);
+}
+
+// --- What was bought and won
+
+void HoldBuyer(DialogManager& dialogs) {
+    dialogs.ShowLoading();
+}
+
+// What a player is offered who lacks the currency for what he wants to buy.
+void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyableItem lacking, int price) {
+    const bool isSkin = wanted == StoreBuyableItem::BoneSkin;
+    if (!isSkin && wanted != StoreBuyableItem::Avatar && wanted != StoreBuyableItem::ChatPack) return;
+    if (isSkin || lacking == StoreBuyableItem::GoldBones) {
+        PurchaseAnalytics::SetPurchaseReason("low_bones");
+        dialogs.ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
+    } else if (lacking == StoreBuyableItem::DominoChips) {
+        PurchaseAnalytics::SetPurchaseReason("low_chips");
+        const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
+        const UpsellScreen* upsell = upsells ? upsells->GetClosestUpsellToPurchase(price, lacking) : nullptr;
+        if (upsell) dialogs.ShowUpsellDialog(upsell->upsellDialogType);
+    }
+}
+
+// What a live event has added to a game's prize is shown after it.
+Routine ShowCollectedBonus(float secondsUntilShown) {
+    co_await Seconds(secondsUntilShown);
+    IDataService& data = Data();
+    const PW2118_HasCollectedCondition collected;
+    const bool isShown = PW2118_LevelCondition(data.Player()).Condition() && collected.Condition();
+    const Ref<WindowService> windows = Services::Get<WindowService>();
+    if (!isShown || !windows) co_return;
+
+    const int amount = collected.GetMainCollectionValue();
+    const AsyncResult<> isClosed;
+    windows->ShowEarnedLiveOpsView(static_cast<int>(data.LiveOps().type), amount,
+                                   collected.GetAdditionalCollectionValue(), isClosed);
+    co_await isClosed;
+    windows->ShowFlyingCurrencyView(
+        {.type = StoreBuyableItem::DominoChips,
+         .amount = amount,
+         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
+        {});
+    collected.Reset();
+}
+
+void ShowBonus(float secondsUntilShown) {
+    Network().Start(ShowCollectedBonus(secondsUntilShown));
+}
+
+// --- Matches with friends
+
+void WaitForFriend(DialogManager& dialogs, const std::string& name) {
+    dialogs.ShowChallengeInProgressDialog(name, [] { Network().SendRecallChallenge(); });
+}
+
+void GiveUpChallenge(DialogManager& dialogs) {
+    dialogs.ShowPoorConnectionDialog([] { Data().Challenge().Reset(); });
+}
+
+void TellThatFriendIsOffline(DialogManager& dialogs) {
+    dialogs.ShowErrorMessage("Player is offline");
+}
+
+void ShowRejection(DialogManager& dialogs, const std::string& name) {
+    dialogs.ShowRejectedChallengeDialog(name);
+}
+
+void ShowWithdrawal(DialogManager& dialogs, const std::string& name) {
+    dialogs.ShowRecalledChallengeDialog(name);
+}
+
+void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
+    if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
+    if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
+    if (SoundManager::I) SoundManager::I->SetMusic(Data().Room().SceneType);
+    dialogs.CloseAllOpenDialogs();
+    dialogs.ShowChallengeStartDialog(Data().Challenge().challengedName);
+}
+
+void JoinFriend(MainManager& hub) {
+    RoomData& room = Data().Room();
+    if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
+    hub.LoadGameSceneChallenge(room);
+}
+
+// While the game restarts there are no dialogs, no texts and no hub, and nobody to see them.
+template<auto& place, auto reaction, class... Args>
+void React(Event<Args...>& event) {
+    event.Add([](Args... args) {
+        if (place) std::invoke(reaction, *place, args...);
+    });
+}
+template<auto reaction, class... Args>
+void ReactInHub(Event<Args...>& event) {
+    React<MainManager::I, reaction>(event);
+}
+template<auto reaction, class... Args>
+void ReactInDialogs(Event<Args...>& event) {
+    React<DialogManager::Instance, reaction>(event);
+}
+
+}
+
+void AddServerReactions(NetworkService& network) {
+    Services::Add<MatchStarts>(Make<MatchStarts>(network, &Data()));
+
+    ReactInHub<&MainManager::SetLostConnectionMain>(network.OnMainConnectionChanged);
+    ReactInHub<&MainManager::SetLostConnectionGame>(network.OnGameConnectionChanged);
+    ReactInHub<&MainManager::OnOldVersion>(network.OnOldVersion);
+    ReactInDialogs<&DialogManager::ShowServerErrorDialog>(network.OnServerError);
+    ReactInDialogs<&ShowServerMessage>(network.OnServerMessage);
+
+    ReactInHub<&MainManager::DeleteProgress>(network.OnAccountLost);
+    ReactInDialogs<&AskGuest>(network.OnGuestLost);
+    ReactInDialogs<&EndSignIn>(network.OnSignedOut);
+    ReactInDialogs<&AskWhichAccount>(network.OnLinkedElsewhere);
+    ReactInHub<&TellOfLevel>(network.OnLevelUp);
+    React<LocalizationService::I, &RemindOfFreeChips>(network.OnFreeChipsCollect);
+
+    network.OnTableCovered.Add(&CoverTable);
+    React<Level::I, &SetUpTable>(network.OnAwaitedTableInfo);
+    network.OnTableUncovered.Add(&UncoverTable);
+    ReactInDialogs<&CloseAllLoadingsAndDialogs>(network.OnGameError);
+    ReactInHub<&LeaveForMenu>(network.OnTableNotFound);
+    ReactInHub<&MainManager::Restart>(network.OnMatchUnreadable);
+    ReactInDialogs<&PlayChipsAnimation>(network.OnRoomIsReady);
+    ReactInDialogs<&HoldInBlack>(network.OnSetAside);
+
+    ReactInDialogs<&HoldBuyer>(network.OnPurchaseSent);
+    ReactInDialogs<&DialogManager::HideLoading>(network.OnPurchaseAnswered);
+    ReactInDialogs<&DialogManager::ShowSuccessfulPurchase>(network.OnPurchased);
+    ReactInDialogs<&OfferCurrency>(network.OnPurchaseRefused);
+    network.OnMiniGameRewarded.Add(&ShowBonus);
+
+    ReactInDialogs<&WaitForFriend>(network.OnChallengeSent);
+    ReactInDialogs<&GiveUpChallenge>(network.OnChallengeUnanswered);
+    ReactInDialogs<&TellThatFriendIsOffline>(network.OnFriendOffline);
+    ReactInDialogs<&HideLoadings>(network.OnChallengeRecalled);
+    ReactInDialogs<&ShowChallenge>(network.OnChallengeAccepted);
+    ReactInDialogs<&DialogManager::HideChallengeDialogs>(network.OnChallengeOver);
+    ReactInDialogs<&ShowRejection>(network.OnChallengeRejected);
+    ReactInDialogs<&ShowWithdrawal>(network.OnChallengeWithdrawn);
+    ReactInHub<&JoinFriend>(network.OnJoin);
+}
