@@ -1,5 +1,7 @@
 #include "engine/net/Url.h"
 
+#include "engine/text/Names.h"
+
 #include <algorithm>
 #include <array>
 #include <cctype>
@@ -23,10 +25,8 @@ constexpr std::array schemes = {
 };
 
 const Scheme* FindScheme(std::string_view name) {
-    const auto found = std::find_if(schemes.begin(), schemes.end(), [=](const Scheme& scheme) {
-        return std::equal(name.begin(), name.end(), scheme.name.begin(), scheme.name.end(),
-                          [](unsigned char a, char b) { return std::tolower(a) == b; });
-    });
+    const auto found = std::find_if(schemes.begin(), schemes.end(),
+                                    [=](const Scheme& scheme) { return IsSameName(scheme.name, name); });
     return found == schemes.end() ? nullptr : &*found;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/text/Json.h"
 
 #include "engine/text/Log.h"
+#include "engine/text/Names.h"
 
 #include <algorithm>
 #include <charconv>
@@ -27,6 +28,12 @@ constexpr std::size_t deepest = 100;
 constexpr std::size_t shownInLog = 60;
 
 constinit const Json missing;
+
+template<class Condition>
+const Json& FindLast(const std::vector<Json::Member>& members, Condition isMeant) {
+    const auto found = std::find_if(members.rbegin(), members.rend(), isMeant);
+    return found == members.rend() ? missing : found->value;
+}
 
 // Whether a UTF-16 half with one of these third digits stands here: \ud83d.
 bool IsHalf(std::string_view text, std::size_t at, std::string_view thirdDigits) {
@@ -251,15 +258,16 @@ std::string Json::Text(std::string_view fallback) const {
 }
 
 const Json& Json::operator[](std::string_view name) const {
-    const std::vector<Member>& members = Members();
-    const auto found = std::find_if(members.rbegin(), members.rend(),
-                                    [=](const Member& member) { return member.name == name; });
-    return found == members.rend() ? missing : found->value;
+    return FindLast(Members(), [=](const Member& member) { return member.name == name; });
 }
 
 const Json& Json::operator[](std::size_t index) const {
     const std::vector<Json>& elements = Elements();
     return index < elements.size() ? elements[index] : missing;
+}
+
+const Json& Json::Find(std::string_view name) const {
+    return FindLast(Members(), [=](const Member& member) { return IsSameName(member.name, name); });
 }
 
 const std::vector<Json>& Json::Elements() const {

@@ -7,6 +7,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -72,6 +73,7 @@ public:
     // The member of this name, the last one if there are several.
     const Json& operator[](std::string_view name) const;
     const Json& operator[](std::size_t index) const;
+    const Json& Find(std::string_view name) const; // the same in any letter case
     bool Has(std::string_view name) const { return !(*this)[name].IsMissing(); }
 
     // Empty for anything but a list, or an object.
@@ -109,6 +111,15 @@ public:
     bool ToStrictly(Record& record) const {
         return ToField(FieldTypeOf<Record>(), &record, Rigour::AllOrNothing);
     }
+    // For what people write by hand: a member counts in any letter case, an enumeration by its name or its
+    // number. False, and the record stays as it was, if anything in it cannot be.
+    template<class Record>
+    bool ToFreely(Record& record) const {
+        Record written = record;
+        const bool fits = ToField(FieldTypeOf<Record>(), &written, Rigour::AllAsWritten);
+        if (fits) record = std::move(written);
+        return fits;
+    }
     template<class Record>
     static bool Read(std::string_view text, Record& record) {
         return Parse(text).To(record);
@@ -119,7 +130,7 @@ private:
     friend class JsonPrinter;
     friend class JsonReader;
 
-    enum class Rigour : std::uint8_t { TakesWhatFits, AllOrNothing };
+    enum class Rigour : std::uint8_t { TakesWhatFits, AllOrNothing, AllAsWritten };
     struct Number {
         std::string text;
     };

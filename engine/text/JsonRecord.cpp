@@ -1,5 +1,6 @@
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
+#include "engine/text/Names.h"
 
 // How anything with Fields becomes JSON, and how JSON fills it.
 
@@ -12,6 +13,17 @@ bool IsStored(const FieldType& type) {
     const FieldType& part = type.kind == FieldKind::List ? *type.element : type;
     return part.kind != FieldKind::Reference && part.kind != FieldKind::Asset &&
            part.kind != FieldKind::Actions;
+}
+
+// The one of this name or number.
+bool Choose(const FieldType& type, void* field, const Json& written) {
+    constexpr std::int64_t choices = 128; // as many as have names
+    for (std::int64_t choice = 0; choice < choices; ++choice) {
+        type.setWhole(field, choice);
+        const std::string name = type.print(field);
+        if (!name.empty() && (IsSameName(name, written.Text()) || choice == written.Whole(-1))) return true;
+    }
+    return false;
 }
 
 }
@@ -49,11 +61,12 @@ bool Json::ToField(const FieldType& type, void* field, Rigour rigour) const {
     struct Reader : FieldList {
         Reader(const Json& record, Rigour rigour) : record(record), rigour(rigour) {}
         void Add(const Field& field) override {
-            const Json& member = record[field.name];
+            const Json& member =
+                rigour == Rigour::AllAsWritten ? record.Find(field.name) : record[field.name];
             if (member.IsMissing() || member.IsNull() || !IsStored(*field.type)) return;
             if (member.ToField(*field.type, field.value, rigour)) return;
             fits = false;
-            if (rigour == Rigour::AllOrNothing) return;
+            if (rigour != Rigour::TakesWhatFits) return;
             const std::string refused = Object().Add(field.name, member).Print();
             Log::Warning("JSON: a field cannot take {}", std::string_view(refused).substr(0, shownInLog));
         }
@@ -69,6 +82,7 @@ bool Json::ToField(const FieldType& type, void* field, Rigour rigour) const {
         if (What() == Kind::Truth) type.setWhole(field, Truth());
         return What() == Kind::Truth;
     case FieldKind::Choice:
+        if (rigour == Rigour::AllAsWritten) return Choose(type, field, *this);
         if (whole) type.setWhole(field, *whole);
         return whole.has_value();
     case FieldKind::Whole:

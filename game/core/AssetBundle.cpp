@@ -3,9 +3,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Template.h"
 #include "engine/store/Package.h"
+#include "engine/text/Names.h"
 
-#include <algorithm>
-#include <cctype>
 #include <deque>
 #include <utility>
 
@@ -13,10 +12,6 @@ namespace {
 
 bool IsPanel(const PackedFile& file) {
     return file.path.ends_with(".xml");
-}
-
-bool IsSameLetter(unsigned char a, unsigned char b) {
-    return std::tolower(a) == std::tolower(b);
 }
 
 }
@@ -58,5 +53,5 @@ std::string AssetBundle::ShortName(std::string_view path) {
 }
 
 bool AssetBundle::IsNamed(const Asset& asset, std::string_view name) {
-    return std::ranges::equal(ShortName(asset.ResourcePath()), name, IsSameLetter);
+    return IsSameName(ShortName(asset.ResourcePath()), name);
 }

@@ -2,10 +2,10 @@
 
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
+#include "engine/text/Names.h"
 #include "game/data/IConfig.h"
 
 #include <algorithm>
-#include <cctype>
 #include <optional>
 
 namespace {
@@ -15,12 +15,9 @@ using Data = RemoteConfigData;
 // A value's name in any letter case, or its number.
 template<class Enum>
 std::optional<Enum> Named(std::string_view text) {
-    const auto isSame = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
     for (int i = 0; !EnumNames<Enum>::Of(static_cast<Enum>(i)).empty(); ++i) {
         const auto value = static_cast<Enum>(i);
-        if (text == std::to_string(i) || std::ranges::equal(text, EnumNames<Enum>::Of(value), isSame)) {
-            return value;
-        }
+        if (text == std::to_string(i) || IsSameName(text, EnumNames<Enum>::Of(value))) return value;
     }
     return std::nullopt;
 }
@@ -56,14 +53,20 @@ Problem Plain(Data& data, const std::string& text) {
 
 template<auto field>
 Problem List(Data& data, const Json& json) {
-    auto list = data.*field;
-    if (!json.To(list)) return wrongValue;
-    data.*field = std::move(list);
-    return none;
+    return json.ToFreely(data.*field) ? none : wrongValue;
 }
 template<auto field>
 Problem List(Data& data, const std::string& text) {
     return List<field>(data, Json::Parse(text));
+}
+
+// A record that is kept as it is written, for the window that shows it.
+template<auto field, class Record>
+Problem Written(Data& data, const std::string& text) {
+    Record record;
+    if (!Json::Parse(text).ToFreely(record)) return wrongValue;
+    data.*field = text;
+    return none;
 }
 
 Problem ReadLeaverBotDifficulty(Data& data, const std::string& text) {
@@ -100,7 +103,7 @@ Problem ReadRoomsBotDifficulty(Data& data, const std::string& text) {
 
 Problem ReadNotificationSettings(Data& data, const std::string& text) {
     if (text.empty()) return none;
-    const Problem problem = List<&Data::NotificationSettings>(data, Json::Parse(text)["Items"]);
+    const Problem problem = List<&Data::NotificationSettings>(data, Json::Parse(text).Find("Items"));
     return problem.empty() ? none : "[RemoteConfiguration] - Failed to parse engage notification settings";
 }
 
@@ -115,7 +118,7 @@ Problem ReadMaster2BotParameters(Data& data, const std::string& text) {
 
 Problem ReadStoreProducts(Data& data, const std::string& text) {
     if (text.empty()) return none;
-    const Problem problem = List<&Data::StoreProducts>(data, Json::Parse(text)["Products"]);
+    const Problem problem = List<&Data::StoreProducts>(data, Json::Parse(text).Find("Products"));
     return problem.empty() ? none : "[StoreConfig] - failed to parse product config";
 }
 
@@ -172,10 +175,11 @@ constexpr Entry entries[] = {
     {"roundSummaryFlowBonusDuration", Plain<&Data::RoundSummaryFlowBonusDuration>},
     {"roundSummaryFlowWinPointsEdge", Plain<&Data::RoundSummaryFlowWinPointsEdge>},
     {"beforeMatchFlow", Text<&Data::BeforeMatchFlow>},
-    {"beforeMatchConfig", Text<&Data::BeforeMatchConfig>},
+    {"beforeMatchConfig",
+     Written<&Data::BeforeMatchConfig, std::vector<BeforeMatchmakingSpinwheelViewConfig>>},
     {"beforeMatchFlowFrequency", Plain<&Data::BeforeMatchFlowFrequency>},
     {"rouletteFreeChipsFlow", Text<&Data::RouletteFreeChipsFlow>},
-    {"rouletteFreeChipsConfig", Text<&Data::RouletteFreeChipsConfig>},
+    {"rouletteFreeChipsConfig", Written<&Data::RouletteFreeChipsConfig, RouletteFreeChipsConfig>},
     {"matchResultRefundConfig", List<&Data::MatchResultRefundConfig>},
     {"scratcherMatchResultFlow", Text<&Data::ScratcherMatchResultFlow>},
     {"scratcherItems", List<&Data::ScratcherItems>},

@@ -16,7 +16,7 @@ class IConfig;
 
 // What can be changed for all players without a new version of the game. The values below hold until a
 // configuration is read: first the one that comes with the game, then the one of the outside service. So
-// whoever needs a value reads it anew each time.
+// whoever needs a value reads it anew each time, and one in JSON with Json::ToFreely.
 //
 // A flow is "a" for the players who keep what there was, and "b" for those who get something new.
 class RemoteConfigData {

@@ -17,10 +17,9 @@ void ChatPackData::SetChatPackData(std::vector<ChatPackStoreData> list) {
 }
 
 const std::string& AdvertisingIdData::GetAdvertisingId() {
-    if (const Ref<IPhone> phone = Services::Get<IPhone>()) {
-        AdvertisingId = phone->AdvertisingId();
-    } else {
-        Log::Info("Something went wrong with advertising id");
-    }
+    const Ref<IPhone> phone = Services::Get<IPhone>();
+    const std::string told = phone ? phone->AdvertisingId() : "";
+    if (!phone) Log::Info("Something went wrong with advertising id");
+    if (!told.empty()) AdvertisingId = told;
     return AdvertisingId;
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Errors.h"
+#include "engine/text/Names.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -13,7 +14,6 @@
 #include "game/social/SocialWrapperBase.h"
 
 #include <algorithm>
-#include <cctype>
 #include <utility>
 
 namespace {
@@ -32,12 +32,6 @@ constexpr std::string_view protocol = "Echo";
 // "http://game.example/" as "ws://game.example/".
 std::string WithScheme(std::string_view url, std::string_view old, std::string_view now) {
     return url.starts_with(old) ? std::string(now).append(url.substr(old.size())) : std::string(url);
-}
-
-bool IsSameName(std::string_view a, std::string_view b) {
-    return std::ranges::equal(
-        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
-        [](unsigned char letter) { return std::tolower(letter); });
 }
 
 // The first message after a registration says so.

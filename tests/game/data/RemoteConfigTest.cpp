@@ -103,6 +103,29 @@ TEST(RemoteConfig, keeps_what_it_had_when_a_value_is_missing_or_broken) {
     EXPECT_THAT(log.lines, Contains(HasSubstr("[RemoteConfiguration] - Missing 'flow2252' in JSON")));
 }
 
+TEST(RemoteConfig, is_read_as_people_write_it_or_not_at_all) {
+    const auto refunds = [](const char* text) {
+        std::string list;
+        for (const ResultRefundConfig& refund :
+             After("matchResultRefundConfig", text).MatchResultRefundConfig)
+            list += fmt::format("{}:{} ", EnumNames<SceneType>::Of(refund.scene), refund.value);
+        return list;
+    };
+    EXPECT_EQ(refunds(R"([{"Scene":"hawaii","VALUE":70},{"scene":2,"value":5}])"), "Hawaii:70 RockNRoll:5 ");
+    for (const char* wrong : {R"([{"scene":2,"value":5},{"scene":"Cellar","value":5}])", R"([{"scene":99}])",
+                              R"([{"scene":2,"value":"a lot"}])", "{}", "[", ""}) {
+        EXPECT_EQ(refunds(wrong), "") << wrong;
+    }
+    EXPECT_EQ(After("newUserEngageLNSettings", R"({"items":[{"Title":"Hi"}]})").NotificationSettings.size(),
+              1u);
+
+    // Those that windows read.
+    const char* wheel = R"([{"sceneType":"Hawaii","items":[{"type":"DominoChips"}]}])";
+    EXPECT_EQ(After("beforeMatchConfig", wheel).BeforeMatchConfig, wheel);
+    EXPECT_EQ(After("beforeMatchConfig", R"([{"sceneType":"Cellar"}])").BeforeMatchConfig, "");
+    EXPECT_EQ(After("rouletteFreeChipsConfig", "[]").RouletteFreeChipsConfig, "");
+}
+
 TEST(RemoteConfig, knows_the_bots_of_each_room) {
     const LogLines log;
     RemoteConfigData data = After("roomsBotDifficulty", R"({"zezedarirav": "guru", "ZEZEDARIRAV": "easy",

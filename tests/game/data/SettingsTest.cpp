@@ -86,6 +86,21 @@ TEST(Graphics, spare_a_phone_with_little_memory) {
     }
 }
 
+TEST(AdvertisingId, stays_known_where_the_phone_does_not_tell_it) {
+    struct Phone : DesktopPhone {
+        std::string id;
+        std::string AdvertisingId() const override { return id; }
+    };
+    PlayersPhone phone;
+    auto& told = dynamic_cast<Phone&>(Services::Add<IPhone>(Make<Phone>()));
+    AdvertisingIdData& advertising = phone.data->Settings().AdvertisingId;
+    EXPECT_EQ(advertising.GetAdvertisingId(), "editor");
+    for (const char* id : {"ad-1", ""}) {
+        told.id = id;
+        EXPECT_EQ(advertising.GetAdvertisingId(), "ad-1");
+    }
+}
+
 TEST(Levels, above_a_hundred_are_counted_in_roman_numbers) {
     const std::pair<int, const char*> levels[] = {{109, ""},    {110, " I"}, {119, " I"}, {149, " IV"},
                                                   {199, " IX"}, {200, " X"}, {350, " X"}};
