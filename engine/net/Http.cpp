@@ -30,7 +30,7 @@ struct Free {
 struct Request {
     std::string url;
     Headers headers;
-    double limit;
+    HttpLimits limits;
     std::optional<std::string> body = {};
     std::vector<FormPart> form = {};
     std::function<void(float)> onProgress = {};
@@ -41,7 +41,7 @@ class Transfer {
 public:
     explicit Transfer(Request request)
         : request(std::move(request)),
-          end(Clock::RealTime() + this->request.limit) {}
+          end(Clock::RealTime() + this->request.limits.seconds) {}
 
     // Throws if the address is none.
     void Prepare();
@@ -71,6 +71,7 @@ private:
     std::unique_ptr<curl_mime, Free> form;
     std::unique_ptr<CURL, Free> handle; // the first to go
     std::array<char, CURL_ERROR_SIZE> errorText{};
+    bool isTooLarge = false;
     HttpReply reply;
 };
 
@@ -121,6 +122,8 @@ void Transfer::SetBody() {
 }
 
 std::size_t Transfer::HearText(const char* bytes, std::size_t size, std::size_t count, Transfer* self) {
+    self->isTooLarge = size * count > self->request.limits.bytes - self->reply.text.size();
+    if (self->isTooLarge) return 0; // which ends it
     self->reply.text.append(bytes, size * count);
     self->TellProgress();
     return size * count;
@@ -150,6 +153,7 @@ std::size_t Transfer::HearHeader(const char* bytes, std::size_t size, std::size_
 
 std::string Transfer::Explain(CURLcode outcome) const {
     if (outcome == CURLE_OK) return {};
+    if (isTooLarge) return fmt::format("the answer is larger than {} bytes", request.limits.bytes);
     const std::string text = errorText[0] ? errorText.data() : curl_easy_strerror(outcome);
     const bool isDoubtful = outcome == CURLE_PEER_FAILED_VERIFICATION;
     return isDoubtful ? "the server's certificate is not trusted: " + text : text;
@@ -212,7 +216,8 @@ private:
             if (transfer.result.IsPending() && Clock::RealTime() < transfer.end) {
                 ++i;
             } else {
-                End(present.begin() + i, fmt::format("no answer within {} seconds", transfer.request.limit));
+                End(present.begin() + i,
+                    fmt::format("no answer within {} seconds", transfer.request.limits.seconds));
             }
         }
         return present.size() < before;
@@ -244,18 +249,18 @@ HttpResult Send(Request request) {
 
 }
 
-HttpResult Http::Get(std::string url, Headers headers, double limit) {
-    return Send({.url = std::move(url), .headers = std::move(headers), .limit = limit});
+HttpResult Http::Get(std::string url, Headers headers, HttpLimits limits) {
+    return Send({.url = std::move(url), .headers = std::move(headers), .limits = limits});
 }
 
-HttpResult Http::Download(std::string url, double limit, std::function<void(float)> onProgress) {
-    return Send({.url = std::move(url), .limit = limit, .onProgress = std::move(onProgress)});
+HttpResult Http::Download(std::string url, HttpLimits limits, std::function<void(float)> onProgress) {
+    return Send({.url = std::move(url), .limits = limits, .onProgress = std::move(onProgress)});
 }
 
-HttpResult Http::Post(std::string url, std::string body, Headers headers, double limit) {
-    return Send({std::move(url), std::move(headers), limit, std::move(body)});
+HttpResult Http::Post(std::string url, std::string body, Headers headers, HttpLimits limits) {
+    return Send({std::move(url), std::move(headers), limits, std::move(body)});
 }
 
-HttpResult Http::PostForm(std::string url, std::vector<FormPart> form, Headers headers, double limit) {
-    return Send({std::move(url), std::move(headers), limit, {}, std::move(form)});
+HttpResult Http::PostForm(std::string url, std::vector<FormPart> form, Headers headers, HttpLimits limits) {
+    return Send({std::move(url), std::move(headers), limits, {}, std::move(form)});
 }

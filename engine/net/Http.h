@@ -2,6 +2,7 @@
 #include "engine/net/Headers.h"
 #include "engine/scene/AsyncResult.h"
 
+#include <cstddef>
 #include <functional>
 #include <string>
 #include <vector>
@@ -37,16 +38,19 @@ struct FormPart {
     std::string fileName = {};
 };
 
+// An answer that takes longer or is larger is a failed one.
+struct HttpLimits {
+    double seconds = 10;         // of real time, from the call to the last byte
+    std::size_t bytes = 4 << 20; // of its text, unpacked
+};
+
 namespace Http {
 
-// In seconds of real time, from the call to the last byte of the answer.
-constexpr double usualLimit = 10;
-
-HttpResult Get(std::string url, Headers headers = {}, double limit = usualLimit);
+HttpResult Get(std::string url, Headers headers = {}, HttpLimits limits = {});
 // For large files. The progress is told from 0 to 1 as they come, if their size is known.
-HttpResult Download(std::string url, double limit, std::function<void(float)> onProgress);
-HttpResult Post(std::string url, std::string body, Headers headers = {}, double limit = usualLimit);
+HttpResult Download(std::string url, HttpLimits limits, std::function<void(float)> onProgress);
+HttpResult Post(std::string url, std::string body, Headers headers = {}, HttpLimits limits = {});
 HttpResult PostForm(std::string url, std::vector<FormPart> form, Headers headers = {},
-                    double limit = usualLimit);
+                    HttpLimits limits = {});
 
 }

@@ -9,12 +9,14 @@
 #include "engine/text/Bytes.h"
 #include "engine/text/Log.h"
 
+#include <algorithm>
 #include <map>
 #include <utility>
 
 namespace {
 
-constexpr double downloadLimit = 120; // seconds
+constexpr HttpLimits limitsOfBundle = {.seconds = 120, .bytes = 64 << 20};
+constexpr std::string_view onDisk = "file://";
 constexpr std::string_view logPrefix = "<color=#FF00DF>Asset Bundles Loader:</color> ";
 
 // By their names.
@@ -40,20 +42,37 @@ void KeepOnly(const std::filesystem::path& file, std::string_view package) {
     Files::Write(file, package);
 }
 
+// Nothing for any other file on this device.
+std::optional<std::string> ReadOwnFile(std::string_view url) {
+    const auto file = std::filesystem::weakly_canonical(url.substr(onDisk.size()));
+    const auto own = std::filesystem::weakly_canonical(Files::ResourceFolder());
+    const bool isOwn = std::ranges::mismatch(own, file).in1 == own.end();
+    return isOwn ? Files::Read(file) : std::nullopt;
+}
+
+// From a server, or from the files that the game came with.
+RoutineOf<HttpReply> Ask(std::string url, HttpLimits limits, Callback<float> progress) {
+    if (!url.starts_with(onDisk)) co_return co_await Http::Download(url, limits, progress);
+    co_await NextFrame();
+    const std::optional<std::string> text = ReadOwnFile(url);
+    if (!text) co_return HttpReply{.error = "the game has no such file"};
+    co_return HttpReply{.text = *text, .error = ""};
+}
+
 // Gives what went wrong, if anything did.
 RoutineOf<std::string> Fetch(std::string bundleName, std::string url, Callback<float> progress) {
     const std::string versionKey = "AssetBundle_" + bundleName;
-    const HttpReply manifest = co_await Http::Get(url + ".manifest");
+    const HttpReply manifest = co_await Ask(url + ".manifest", {}, {});
     const std::string version = manifest.IsOk() ? manifest.text : Preferences::Text(versionKey, bundleName);
 
     const std::filesystem::path file = FileOf(bundleName, version);
     Own<AssetBundle> bundle = AssetBundle::Open(Files::Read(file).value_or(""));
     if (!bundle) {
-        const HttpReply reply = co_await Http::Download(url, downloadLimit, progress);
+        const HttpReply reply = co_await Ask(url, limitsOfBundle, progress);
         if (!reply.IsOk()) co_return reply.error;
         bundle = AssetBundle::Open(reply.text);
         if (!bundle) co_return "this is no bundle";
-        KeepOnly(file, reply.text);
+        if (!url.starts_with(onDisk)) KeepOnly(file, reply.text);
     }
     Preferences::SetText(versionKey, version);
     AssetBundlesLoader::TestAddBundle(bundleName, std::move(bundle));

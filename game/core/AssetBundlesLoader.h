@@ -13,7 +13,8 @@ class Template;
 
 // Downloads bundles of panels and pictures, and keeps those that are loaded by name until the game ends. A
 // bundle's version is the text beside it on the server, at its address with ".manifest" behind. While that
-// stays the same, the copy on this device serves.
+// stays the same, the copy on this device serves. An address with "file://" is that of a file which came with
+// the game.
 class AssetBundlesLoader : public Component {
 public:
     // One of the actions runs at the end. The load is a free task, or runs on an object of its own.

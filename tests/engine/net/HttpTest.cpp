@@ -4,6 +4,7 @@
 #include "engine/net/WebServer.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
+#include "engine/text/Bytes.h"
 #include "tests/LogLines.h"
 #include "tests/TestCertificate.h"
 #include "tests/engine/net/RawServer.h"
@@ -217,8 +218,8 @@ TEST_F(HttpTest, an_answer_that_never_comes_is_given_up_by_the_games_clock) {
     RawServer silent;
     const std::string slow = office.server.Address("http") + "/later";
     const HttpResult usual = Http::Get(slow);
-    const HttpResult patient = Http::Get(slow, {}, 60);
-    const HttpResult unheard = Http::Get(silent.Address("http"), {}, 3);
+    const HttpResult patient = Http::Get(slow, {}, {.seconds = 60});
+    const HttpResult unheard = Http::Get(silent.Address("http"), {}, {.seconds = 3});
     for (int second = 1; second < 10; ++second) {
         Frame(1);
         EXPECT_TRUE(usual.IsPending());
@@ -271,6 +272,28 @@ TEST_F(HttpTest, a_cut_or_senseless_answer_is_an_error) {
         Frame(0);
         EXPECT_FALSE(result.IsPending());
         EXPECT_FALSE(result.Value().IsOk()) << answer;
+    }
+}
+
+TEST_F(HttpTest, an_answer_of_more_than_4_megabytes_has_failed_unless_the_caller_takes_more) {
+    constexpr std::size_t most = 4 << 20;
+    struct Case {
+        std::size_t size;
+        HttpLimits limits;
+        bool isOk;
+    };
+    Office office;
+    for (const bool isPacked : {false, true}) {
+        for (const Case& at : {Case{most, {}, true}, Case{most + 1, {}, false},
+                               Case{most + 1, {.bytes = most + 1}, true}, Case{11, {.bytes = 10}, false}}) {
+            const std::string text(at.size, 'x');
+            office.later = {};
+            office.later.Complete(isPacked ? WebAnswer{Bytes::Gzip(text), 200, {{"Content-Encoding", "gzip"}}}
+                                           : WebAnswer{text});
+            const HttpReply reply = Reply(Http::Get(office.server.Address("http") + "/later", {}, at.limits));
+            EXPECT_EQ(reply.IsOk(), at.isOk) << at.size << reply.error;
+            EXPECT_EQ(reply.text == text, at.isOk);
+        }
     }
 }
 

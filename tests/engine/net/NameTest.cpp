@@ -55,7 +55,7 @@ TEST(Name, is_looked_up_while_the_game_goes_on) {
         WebSocket socket({.url = "ws://" + place, .limits = {.connect = 2}});
         socket.OnOpen.Add(&guest, &Guest::Open);
         socket.OnError.Add(&guest, &Guest::Error);
-        const HttpResult result = Http::Get("http://" + place, {}, 2);
+        const HttpResult result = Http::Get("http://" + place, {}, {.seconds = 2});
         for (int i = 0; i < 10; ++i) Frames::Run(0.25);
         EXPECT_EQ(guest.heard, asked.socket);
         EXPECT_EQ(result.Value().error, asked.request);

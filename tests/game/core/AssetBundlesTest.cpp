@@ -48,6 +48,7 @@ private:
 struct AssetBundlesTest : testing::Test, Host {
     DataFolder folder;
     AssetsServer server;
+    std::string address = server.Address();
     std::string outcomes;
 
     AssetBundlesTest() { AddAllClasses(); }
@@ -55,8 +56,7 @@ struct AssetBundlesTest : testing::Test, Host {
     // As the store does it.
     std::string Load(bool isAsync = false) {
         outcomes.clear();
-        AssetBundlesLoader::LoadAssetBundle("upsells", server.Address(),
-                                            {this, [this] { outcomes += "loaded"; }},
+        AssetBundlesLoader::LoadAssetBundle("upsells", address, {this, [this] { outcomes += "loaded"; }},
                                             {this, [this] { outcomes += "failed"; }}, isAsync);
         for (int i = 0; i < 10; ++i) Frames::Run(0.02);
         return outcomes;
@@ -114,6 +114,26 @@ TEST_F(AssetBundlesTest, a_page_in_place_of_a_bundle_changes_nothing) {
     server.manifest = {"", 500};
     EXPECT_EQ(Load(), "loaded") << "the version before is still known";
     EXPECT_FALSE(Scenes::FindObject("Asset Bundle upsells loader")) << "nothing is left of the loads";
+}
+
+TEST_F(AssetBundlesTest, the_game_brings_some_itself) {
+    const std::filesystem::path resources = Files::ResourceFolder();
+    Files::SetResourceFolder(folder.path / "assets");
+    const std::filesystem::path file = Files::ResourceFolder() / "upsells";
+    address = "file://" + file.string();
+    EXPECT_EQ(Load(), "failed");
+    for (const char* version : {"First", "Second"}) {
+        Files::Write(file, Package::Pack({{version + std::string(".xml"), "<object/>"}}));
+        Files::Write(file.string() + ".manifest", version);
+        EXPECT_EQ(Load(), "loaded");
+        EXPECT_THAT(*AssetBundlesLoader::GetAllAssetsNamesInBundle("upsells", false), ElementsAre(version));
+    }
+
+    // But no file of the player's.
+    Files::Write(folder.path / "other", *Files::Read(file));
+    address = "file://" + (Files::ResourceFolder() / "../other").string();
+    EXPECT_EQ(Load(), "failed");
+    Files::SetResourceFolder(resources);
 }
 
 TEST_F(AssetBundlesTest, who_preloads_sees_the_progress) {
