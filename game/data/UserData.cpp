@@ -17,6 +17,7 @@ namespace {
 // What earlier versions of the game kept of the profile, in the clear.
 constexpr std::string_view oldProfile = "profileInfoLast";
 constexpr std::string_view lastQuestionForFreeToken = "showFreeToken";
+constexpr std::string_view registration = "UserData-registration-data"; // not part of what Reset removes
 constexpr std::string_view registrationDate = "registrationDate";
 constexpr std::string_view facebookSignIn = "facebookSignin";
 
@@ -72,10 +73,10 @@ void UserData::SetFacebookSignIn(bool isSignedIn) {
 }
 
 Clock::Utc UserData::RegistrationDate() const {
-    return registration.Get(registrationDate, SerializableDateTime(Clock::UtcNow())).UtcValue();
+    return SecretValues(registration).Get(registrationDate, SerializableDateTime(Clock::UtcNow())).UtcValue();
 }
 void UserData::SetRegistrationDate(Clock::Utc date) {
-    registration.Keep(registrationDate, SerializableDateTime(date));
+    SecretValues(registration).Keep(registrationDate, SerializableDateTime(date));
 }
 
 bool UserData::IsRegisteredSince(int minorVersion) const {
@@ -127,7 +128,7 @@ void UserData::SetValues(const ProfileInfoServer& profile) {
     const bool isVersionKnown = !profile.version.empty() && profile.version != "0";
     version = isVersionKnown ? profile.version : std::string(App::Version());
     vip = profile.vip;
-    if (!registration.Has(registrationDate)) SetRegistrationDate(Clock::UtcNow());
+    if (!SecretValues(registration).Has(registrationDate)) SetRegistrationDate(Clock::UtcNow());
     SaveOffline();
     OnUpdated.Raise(*this);
 }
@@ -178,7 +179,7 @@ void UserData::LoadAchivementsFromPreferences() {
     }
 }
 
-// The day on which the first account came to this device stays.
+// The registration date stays, until all secrets go.
 void UserData::Reset() {
     for (std::string* text : {&serverToken, &userId, &userKey, &country, &roomId, &templateId}) text->clear();
     dominoChipsAmount = 0;

@@ -72,7 +72,8 @@ public:
     bool ShowFirstFreeToken() const { return stored.Get("showFirstFreeToken", true); }
     void SetShowFirstFreeToken() { stored.Keep("showFirstFreeToken", false); }
 
-    // When the first profile was taken on this device; now, if there was none yet.
+    // When the first profile was taken on this device, or the first one after an account was deleted. Now,
+    // if there was none yet.
     Clock::Utc RegistrationDate() const;
     void SetRegistrationDate(Clock::Utc date);
 
@@ -120,5 +121,4 @@ private:
     bool isFacebookSignIn = false;
 
     SecretValues stored{"UserData"};
-    SecretValues registration{"UserData-registration-data"};
 };

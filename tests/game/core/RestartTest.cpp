@@ -127,8 +127,10 @@ TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
 TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_it) {
     Data().Tutorial().SetTutorialPassed(true);
     Preferences::SetWhole("WinScore", 250);
+    const Clock::Utc registered = Data().User().RegistrationDate();
     Hub().DeleteAccount();
     Run(10);
+    EXPECT_GT(Data().User().RegistrationDate() - registered, std::chrono::seconds(9));
     folder.Restart();
     EXPECT_FALSE(Preferences::Has("WinScore"));
     EXPECT_EQ(SocialWrapperBase::GetToken(), "");

@@ -121,6 +121,7 @@ TEST_F(Conditions, know_how_long_ago_a_player_has_registered) {
         {-1h, {false, false}}, {0h, {true, false}},          {96h - 1min, {true, false}},
         {96h, {false, true}},  {192h - 1min, {false, true}}, {192h, {false, false}},
     };
+    EXPECT_EQ(phase(), std::pair(true, false)) << "who has no account yet is as new as can be";
     const Clock::Utc registered = Clock::UtcNow();
     user.SetRegistrationDate(registered);
     for (const auto& [passed, expected] : cases) {
