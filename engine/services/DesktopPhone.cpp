@@ -6,21 +6,20 @@
 #include "engine/text/Log.h"
 
 #include <SDL.h>
-#include <spawn.h>
+#include <climits>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
 #include <sys/utsname.h>
 #include <unistd.h>
 
 namespace {
 
-// The same program with the same arguments.
-bool StartAnother() {
-    std::string bytes = Files::Read("/proc/self/cmdline").value_or("");
-    std::vector<char*> arguments;
-    for (std::size_t at = 0; at < bytes.size(); at = bytes.find('\0', at) + 1)
-        arguments.push_back(&bytes[at]);
-    arguments.push_back(nullptr);
-    pid_t process = 0;
-    return posix_spawn(&process, "/proc/self/exe", nullptr, nullptr, arguments.data(), environ) == 0;
+std::vector<std::string> Arguments() {
+    std::ifstream line("/proc/self/cmdline");
+    std::vector<std::string> arguments;
+    for (std::string argument; std::getline(line, argument, '\0');) arguments.push_back(argument);
+    return arguments;
 }
 
 }
@@ -65,5 +64,19 @@ void DesktopPhone::KeepAwake(bool isKept) {
 
 void DesktopPhone::Relaunch() {
     ++relaunches;
-    if (App::HasWindow() && StartAnother()) App::Quit();
+    if (!App::HasWindow()) return;
+    std::atexit(&DesktopPhone::StartAgain); // once the game has ended in order
+    App::Quit();
+}
+
+// The game server that came with it goes on, since it looks whether this process is still there. All other
+// lines end here.
+void DesktopPhone::StartAgain() {
+    std::vector<std::string> arguments = Arguments();
+    std::vector<char*> pointers;
+    for (std::string& argument : arguments) pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+    std::fflush(nullptr);
+    close_range(3, UINT_MAX, CLOSE_RANGE_CLOEXEC);
+    execv("/proc/self/exe", pointers.data());
 }

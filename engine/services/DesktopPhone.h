@@ -41,4 +41,7 @@ public:
     void KeepAwake(bool isKept) override;
     void CancelBackgroundJobs() override {}
     void Relaunch() override;
+
+    // The same program with the same arguments takes the place of this one, in this process.
+    static void StartAgain();
 };

@@ -9,8 +9,11 @@
 #include "engine/services/DesktopSignIn.h"
 #include "engine/store/Files.h"
 
+#include <cstdlib>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -188,4 +191,20 @@ TEST(Services, a_computer_without_a_window_only_notes_what_the_game_wants_of_it)
     const std::string id = phone->DeviceId();
     Files::SetDataFolder("/another/player");
     EXPECT_NE(phone->DeviceId(), id);
+}
+
+// The child of this process runs the same program again, which comes to this test once more.
+TEST(Services, a_relaunched_game_keeps_its_process_and_its_arguments) {
+    constexpr int isAsBefore = 7;
+    const auto thisRun = [] { return std::to_string(getpid()) + testing::GTEST_FLAG(filter); };
+    if (const char* before = std::getenv("RELAUNCHED_RUN")) _exit(before == thisRun() ? isAsBefore : 1);
+    const pid_t child = fork();
+    if (child == 0) {
+        setenv("RELAUNCHED_RUN", thisRun().c_str(), 1);
+        DesktopPhone::StartAgain();
+        _exit(2);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), isAsBefore);
 }
