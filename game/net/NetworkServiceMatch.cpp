@@ -7,6 +7,7 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1823.h"
+#include "game/data/conditions/PW2591.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
@@ -14,6 +15,14 @@
 namespace {
 
 constexpr int timeForPass = 4; // seconds that the other players see it
+
+// So that the bonus does not count as won in the next round.
+void AddToPreviousRound(const MatchData& match, int points) {
+    const PW2591_ShowRoundSummaryCondition summary(match);
+    std::vector<int> results = summary.PreviousRoundResults();
+    results.at(static_cast<std::size_t>(match.myPlayerIndex)) += points;
+    summary.SetPreviousRoundResults(results);
+}
 
 }
 
@@ -95,7 +104,10 @@ void NetworkService::SendChatMessage(std::string_view message) {
 }
 
 void NetworkService::AddMatchPoints(int value, const AsyncResult<bool>& result) {
-    const auto tell = [=](const WebResponse& reply) { result.Complete(reply.IsOk()); };
+    const auto tell = [=, this](const WebResponse& reply) {
+        result.Complete(reply.IsOk());
+        if (reply.IsAccepted()) AddToPreviousRound(dataService->Match(), value);
+    };
     SendToGameSocket("addPoints", Json().Add("pointsAmount", value), InTime({this, tell}));
 }
 

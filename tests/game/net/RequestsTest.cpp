@@ -16,6 +16,7 @@
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/TutorialData.h"
+#include "game/data/conditions/PW2591.h"
 #include "game/net/FriendStatus.h"
 #include "game/net/ProfileInfoHelper.h"
 #include "game/profile/RatingPlayerInfo.h"
@@ -328,6 +329,19 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
         EXPECT_FALSE(missions.Value() || points.Value());
         heard.clear();
     }
+}
+
+TEST_F(RequestsTest, a_bonus_that_the_server_accepts_is_no_gain_of_the_next_round) {
+    ComeToTable();
+    const PW2591_ShowRoundSummaryCondition summary(data.Match());
+    summary.SetPreviousRoundResults({40, 25, 0, 0});
+    data.Match().myPlayerIndex = 1;
+    for (const char* reply : {R"({"code":1})", R"({"code":0})"}) {
+        table.replies["addPoints"] = Json::Parse(reply);
+        network.AddMatchPoints(10);
+        Wait(0.5);
+    }
+    EXPECT_THAT(summary.PreviousRoundResults(), ElementsAre(40, 35, 0, 0));
 }
 
 // --- Lobby
