@@ -208,7 +208,7 @@ void JoinFriend(MainManager& hub) {
     hub.LoadGameSceneChallenge(room);
 }
 
-// While the game restarts there are no dialogs, no texts and no hub, and nobody to see them.
+// Only while that place is there: the menu has no table, and a restarting game neither a hub nor dialogs.
 template<auto& place, auto reaction, class... Args>
 void React(Event<Args...>& event) {
     event.Add([](Args... args) {
