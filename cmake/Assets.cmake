@@ -15,10 +15,11 @@ foreach(font ${fonts})
     file(CREATE_LINK /usr/share/fonts/truetype/${font}.ttf ${assetFolder}/fonts/${name}.ttf SYMBOLIC)
 endforeach()
 
-# The pictures are drawn into a few sheets when one of them has changed.
+# The pictures are drawn into sheets when one of them has changed. Sanitizers would double the time.
 add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp engine/draw/Bitmap.cpp)
 target_link_libraries(draw-pictures PkgConfig::Platform fmt::fmt Threads::Threads)
-target_compile_options(draw-pictures PRIVATE -O2)
+target_compile_options(draw-pictures PRIVATE -O2 -fno-sanitize=all)
+target_link_options(draw-pictures PRIVATE -fno-sanitize=all)
 file(GLOB_RECURSE pictures CONFIGURE_DEPENDS assets/pictures/*)
 add_custom_command(
     OUTPUT ${assetFolder}/pictures/index.txt

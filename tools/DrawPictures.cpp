@@ -1,7 +1,10 @@
-// Draws all pictures below a folder (SVG and PNG) into a few large sheets for the game, with an index of
-// where each lies. The build runs it when a picture has changed:
+// Draws all pictures below a folder (SVG and PNG) into sheets for the game, with an index of where each lies.
+// The build runs it when a picture has changed:
 //
 //     draw-pictures assets/pictures build/assets/pictures
+//
+// What lies in one folder comes into one sheet, so the game reads and draws it together. Only large pictures
+// have sheets of their own.
 //
 // An XML file among the pictures may say more of them: <picture name="card" scale="2" slices="40 40 40 40"/>
 // is drawn with two pixels a unit, and keeps 40 units at its left, top, right and bottom when it is
@@ -22,19 +25,22 @@
 #include <filesystem>
 #include <fmt/format.h>
 #include <fstream>
+#include <map>
 #include <pugixml.hpp>
 #include <stdexcept>
+#include <string_view>
 #include <thread>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int sheetSide = 2048;
+constexpr int longestSheet = 2048;
 // Around each picture its outermost pixels are repeated, and all begin at multiples of this: so nothing of a
-// neighbour shows at its edges, down to a quarter of its size.
-constexpr int border = 4;
-constexpr int largestSide = sheetSide - 2 * border;
+// neighbour shows at its edges, down to the smallest size that the sheet has.
+constexpr int border = 1 << PictureIndex::smallerSizes;
+constexpr int longestSide = longestSheet - 2 * border;
+constexpr int longestSideOfSmall = 512; // a screen rarely shows two larger ones
 
 struct Picture {
     fs::path file;
@@ -93,7 +99,7 @@ void DrawSvg(Picture& picture) {
     const pugi::xml_node svg = document.child("svg");
     picture.entry.size = {svg.attribute("width").as_float(), svg.attribute("height").as_float()};
     const glm::vec2 size = picture.entry.size * picture.scale;
-    const float shrinking = std::min(1.0f, largestSide / std::max(size.x, size.y));
+    const float shrinking = std::min(1.0f, longestSide / std::max(size.x, size.y));
     const glm::ivec2 pixels(std::lround(size.x * shrinking), std::lround(size.y * shrinking));
     // Drawn twice as large first, for smoother edges than the drawing library's.
     SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
@@ -126,33 +132,74 @@ void DrawAll(std::vector<Picture>& pictures) {
     if (hasFailed) throw std::runtime_error("some pictures cannot be drawn");
 }
 
-// Gives each picture its sheet and its place there. Returns the sheets' sizes.
-std::vector<glm::ivec2> Arrange(std::vector<Picture>& pictures) {
-    constexpr int cells = sheetSide / border;
+// Those of each folder. Large ones are alone.
+std::map<fs::path, std::vector<Picture*>> Group(std::vector<Picture>& pictures) {
+    std::map<fs::path, std::vector<Picture*>> groups;
+    for (Picture& picture : pictures) {
+        const glm::ivec2 size = picture.pixels.size;
+        const bool isSmall = std::max(size.x, size.y) <= longestSideOfSmall;
+        groups[isSmall ? picture.file.parent_path() : picture.file].push_back(&picture);
+    }
+    return groups;
+}
+
+// Places in a sheet, measured in borders.
+struct Places {
+    std::vector<stbrp_rect> each;
+    glm::ivec2 size{0};
+
+    bool HasAll() const {
+        return std::ranges::all_of(each, [](const stbrp_rect& place) { return place.was_packed; });
+    }
+    int Area() const { return size.x * size.y; }
+};
+
+Places Pack(std::vector<stbrp_rect> rectangles, int width) {
+    constexpr int longest = longestSheet / border;
+    stbrp_context context;
+    std::vector<stbrp_node> nodes(width);
+    stbrp_init_target(&context, width, longest, nodes.data(), width);
+    stbrp_pack_rects(&context, rectangles.data(), static_cast<int>(rectangles.size()));
+    int height = 0;
+    for (const stbrp_rect& place : rectangles) {
+        if (place.was_packed) height = std::max(height, place.y + place.h);
+    }
+    return {std::move(rectangles), {width, height}};
+}
+
+// In the smallest sheet that holds all. If none does, some are left for another one.
+Places PackTightly(const std::vector<stbrp_rect>& rectangles) {
+    Places best = Pack(rectangles, longestSheet / border);
+    for (int width = best.size.x - 1; width > 0 && best.HasAll(); --width) {
+        Places narrower = Pack(rectangles, width);
+        if (!narrower.HasAll()) break;
+        if (narrower.Area() < best.Area()) best = std::move(narrower);
+    }
+    return best;
+}
+
+// Gives each picture its place in a new sheet, or in several if there are too many.
+void Arrange(const std::vector<Picture*>& pictures, std::vector<glm::ivec2>& sheets) {
     std::vector<stbrp_rect> left;
     for (std::size_t i = 0; i < pictures.size(); ++i) {
-        const glm::ivec2 size = (pictures[i].pixels.size + border - 1) / border + 2;
+        const glm::ivec2 size = (pictures[i]->pixels.size + border - 1) / border + 2;
         left.push_back({static_cast<int>(i), size.x, size.y, 0, 0, 0});
     }
-    std::vector<glm::ivec2> sheets;
     while (!left.empty()) {
-        stbrp_context context;
-        std::vector<stbrp_node> nodes(cells);
-        stbrp_init_target(&context, cells, cells, nodes.data(), cells);
-        stbrp_pack_rects(&context, left.data(), static_cast<int>(left.size()));
-        int height = 0;
-        for (const stbrp_rect& place : left) {
-            if (!place.was_packed) continue;
-            PictureIndex::Entry& entry = pictures[place.id].entry;
+        const Places places = PackTightly(left);
+        left.clear();
+        for (const stbrp_rect& place : places.each) {
+            if (!place.was_packed) {
+                left.push_back(place);
+                continue;
+            }
+            PictureIndex::Entry& entry = pictures[place.id]->entry;
             entry.sheet = static_cast<int>(sheets.size());
             entry.corner = glm::ivec2(place.x + 1, place.y + 1) * border;
-            entry.pixels = pictures[place.id].pixels.size;
-            height = std::max(height, (place.y + place.h) * border);
+            entry.pixels = pictures[place.id]->pixels.size;
         }
-        sheets.emplace_back(sheetSide, height);
-        std::erase_if(left, [](const stbrp_rect& place) { return place.was_packed; });
+        sheets.push_back(places.size * border);
     }
-    return sheets;
 }
 
 void CopyWithBorder(const Bitmap& picture, glm::ivec2 corner, Bitmap& sheet) {
@@ -167,10 +214,20 @@ void CopyWithBorder(const Bitmap& picture, glm::ivec2 corner, Bitmap& sheet) {
     }
 }
 
-void Write(const fs::path& file, const char* bytes, std::size_t size) {
+void Write(const fs::path& file, std::string_view bytes) {
     std::ofstream stream(file, std::ios::binary);
-    stream.write(bytes, static_cast<std::streamsize>(size));
+    stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     if (!stream.flush()) throw std::runtime_error(file.string() + " cannot be written");
+}
+
+// With its smaller sizes.
+void WriteSheet(Bitmap sheet, const fs::path& file) {
+    std::string bytes;
+    for (int halvings = 0; halvings <= PictureIndex::smallerSizes; ++halvings) {
+        if (halvings > 0) sheet = sheet.Half();
+        bytes.append(sheet.bytes.begin(), sheet.bytes.end());
+    }
+    Write(file, bytes);
 }
 
 void WriteSheets(const std::vector<Picture>& pictures, const PictureIndex& index, const fs::path& folder) {
@@ -180,8 +237,7 @@ void WriteSheets(const std::vector<Picture>& pictures, const PictureIndex& index
             if (picture.entry.sheet == static_cast<int>(i))
                 CopyWithBorder(picture.pixels, picture.entry.corner, sheet);
         }
-        Write(folder / PictureIndex::FileOf(static_cast<int>(i)),
-              reinterpret_cast<const char*>(sheet.bytes.data()), sheet.bytes.size());
+        WriteSheet(std::move(sheet), folder / PictureIndex::FileOf(static_cast<int>(i)));
     }
 }
 
@@ -195,12 +251,11 @@ int main(int argc, char** argv) {
         ReadWishes(argv[1], pictures);
         DrawAll(pictures);
         PictureIndex index;
-        index.sheets = Arrange(pictures);
+        for (const auto& [folder, group] : Group(pictures)) Arrange(group, index.sheets);
         for (const Picture& picture : pictures) index.entries.push_back(picture.entry);
         fs::create_directories(argv[2]);
         WriteSheets(pictures, index, argv[2]);
-        const std::string text = index.Print();
-        Write(fs::path(argv[2]) / "index.txt", text.data(), text.size());
+        Write(fs::path(argv[2]) / "index.txt", index.Print());
     } catch (const std::exception& error) {
         return fmt::print(stderr, "error: {}\n", error.what()), 1;
     }

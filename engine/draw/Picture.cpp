@@ -1,7 +1,8 @@
 #include "engine/draw/Picture.h"
 
+#include "engine/draw/FolderSheet.h"
 #include "engine/draw/PictureIndex.h"
-#include "engine/draw/PictureSheet.h"
+#include "engine/draw/RenderTarget.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 
@@ -13,12 +14,49 @@
 
 namespace {
 
-// The borders around pictures in a sheet are made for two sizes, each half of the one before.
-constexpr int smallerSheets = 2;
 constexpr int smallerPhotos = 4;
 constexpr int largestPhoto = 4096; // which every phone can show
 
 constexpr float standInSize = 64;
+
+// A single picture that came as a bitmap.
+class BitmapSheet : public PictureSheet {
+public:
+    explicit BitmapSheet(Bitmap bitmap) : fresh(std::move(bitmap)) {}
+
+    void SetBitmap(Bitmap bitmap) { fresh = std::move(bitmap); }
+
+    const Texture& Pixels() override {
+        if (fresh && texture && texture->Size() == fresh->size) {
+            texture->Update(*fresh);
+        } else if (fresh) {
+            texture = std::make_unique<Texture>(*fresh, smallerPhotos);
+        }
+        fresh.reset();
+        return *texture;
+    }
+
+private:
+    std::optional<Bitmap> fresh; // not on the graphics chip yet
+    std::unique_ptr<Texture> texture;
+};
+
+// What is drawn into.
+class TargetSheet : public PictureSheet {
+public:
+    TargetSheet(glm::ivec2 size, RenderTarget::Edges edges) : size(size), edges(edges) {}
+
+    const Texture& Pixels() override { return Target()->Result(); }
+    const RenderTarget* Target() override {
+        if (!target) target = std::make_unique<RenderTarget>(size, edges);
+        return target.get();
+    }
+
+private:
+    glm::ivec2 size;
+    RenderTarget::Edges edges;
+    std::unique_ptr<RenderTarget> target;
+};
 
 Bitmap DrawStandIn() {
     constexpr std::array<std::array<std::uint8_t, 4>, 2> colors = {{{255, 0, 200, 255}, {40, 40, 40, 255}}};
@@ -29,8 +67,8 @@ Bitmap DrawStandIn() {
     return bitmap;
 }
 
-const std::shared_ptr<PictureSheet>& StandIn() {
-    static const auto& sheet = *new auto(std::make_shared<PictureSheet>(&DrawStandIn, 0));
+std::shared_ptr<PictureSheet> StandIn() {
+    static const auto& sheet = *new auto(std::make_shared<BitmapSheet>(DrawStandIn()));
     return sheet;
 }
 
@@ -44,24 +82,13 @@ const PictureIndex& Index() {
     return index;
 }
 
-Bitmap ReadSheet(int number) {
-    const std::string file = "pictures/" + PictureIndex::FileOf(number);
-    const std::optional<std::string> bytes = Files::Read(Files::ResourceFolder() / file);
-    Bitmap bitmap(Index().sheets[number]);
-    if (!bytes || bytes->size() != bitmap.bytes.size()) {
-        Log::Error("{} is {}", file, bytes ? "broken" : "missing");
-        return DrawStandIn();
-    }
-    std::ranges::copy(*bytes, bitmap.bytes.begin());
-    return bitmap;
-}
-
-const std::shared_ptr<PictureSheet>& SheetOf(const PictureIndex::Entry& entry) {
-    static auto& sheets = *new std::map<int, std::shared_ptr<PictureSheet>>;
-    std::shared_ptr<PictureSheet>& sheet = sheets[entry.sheet];
+std::shared_ptr<PictureSheet> SheetOf(const PictureIndex::Entry& entry) {
+    static auto& sheets = *new std::map<int, std::shared_ptr<FolderSheet>>;
+    std::shared_ptr<FolderSheet>& sheet = sheets[entry.sheet];
     if (!sheet) {
-        const auto read = [number = entry.sheet] { return ReadSheet(number); };
-        sheet = std::make_shared<PictureSheet>(read, smallerSheets);
+        const std::filesystem::path folder = Files::ResourceFolder() / "pictures";
+        sheet = std::make_shared<FolderSheet>(folder / PictureIndex::FileOf(entry.sheet),
+                                              Index().sheets[entry.sheet]);
     }
     return sheet;
 }
@@ -109,16 +136,15 @@ Own<Picture> Picture::FromBytes(std::string_view name, std::string_view bytes) {
 
 Own<Picture> Picture::FromBitmap(std::string_view name, Bitmap bitmap) {
     const glm::vec2 size = bitmap.size;
-    const auto give = [bitmap = std::move(bitmap)] { return bitmap; };
-    return Own<Picture>(new Picture(name, std::make_shared<PictureSheet>(give, smallerPhotos), size));
+    return Own<Picture>(new Picture(name, std::make_shared<BitmapSheet>(std::move(bitmap)), size));
 }
 
 Own<Picture> Picture::ForCamera(std::string_view name, glm::ivec2 size) {
-    return ForDrawing(name, size, std::make_shared<PictureSheet>(size, RenderTarget::Edges::Smooth));
+    return ForDrawing(name, size, std::make_shared<TargetSheet>(size, RenderTarget::Edges::Smooth));
 }
 
 Own<Picture> Picture::ForMaterial(std::string_view name, glm::ivec2 size) {
-    return ForDrawing(name, size, std::make_shared<PictureSheet>(size, RenderTarget::Edges::Plain));
+    return ForDrawing(name, size, std::make_shared<TargetSheet>(size, RenderTarget::Edges::Plain));
 }
 
 Own<Picture> Picture::ForDrawing(std::string_view name, glm::vec2 size, std::shared_ptr<PictureSheet> sheet) {
@@ -128,7 +154,7 @@ Own<Picture> Picture::ForDrawing(std::string_view name, glm::vec2 size, std::sha
 }
 
 void Picture::SetBitmap(Bitmap bitmap) {
-    sheet->SetSource([bitmap = std::move(bitmap)] { return bitmap; });
+    dynamic_cast<BitmapSheet&>(*sheet).SetBitmap(std::move(bitmap));
 }
 
 const Texture& Picture::Pixels() const {

@@ -10,9 +10,18 @@ RenderTarget::RenderTarget(glm::ivec2 size, Edges edges) : result(size, Texture:
     glGenFramebuffers(1, &resultFrame);
     glBindFramebuffer(GL_FRAMEBUFFER, resultFrame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, result.id, 0);
+    Clear();
     frame = resultFrame;
     if (edges == Edges::Smooth) MakeSmooth();
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(drawnInto));
+}
+
+// It may be shown before it is drawn into.
+void RenderTarget::Clear() {
+    const bool isClipped = glIsEnabled(GL_SCISSOR_TEST);
+    glDisable(GL_SCISSOR_TEST);
+    Device::Clear({0, 0, 0, 0});
+    if (isClipped) glEnable(GL_SCISSOR_TEST);
 }
 
 void RenderTarget::MakeSmooth() {

@@ -23,6 +23,7 @@ public:
 private:
     friend class Device;
 
+    void Clear();
     void MakeSmooth();
 
     Texture result;

@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <array>
 #include <bit>
-#include <vector>
 
 namespace {
 
@@ -15,11 +14,10 @@ constexpr int uploadUnit = 15;
 struct PixelFormat {
     GLenum stored;
     GLenum given;
-    int bytes;
 };
 constexpr std::array formats = {
-    PixelFormat{GL_RGBA8, GL_RGBA, 4},
-    PixelFormat{GL_R8, GL_RED, 1},
+    PixelFormat{GL_RGBA8, GL_RGBA},
+    PixelFormat{GL_R8, GL_RED},
 };
 
 const PixelFormat& Of(Texture::Format format) {
@@ -49,10 +47,8 @@ Texture::Texture(glm::ivec2 size, Format format, int wantedSizes)
     }
 }
 
-Texture::Texture(glm::ivec2 size, Format format, const void* pixels) : Texture(size, format, 0) {
-    std::vector<std::uint8_t> clear;
-    if (!pixels) clear.resize(static_cast<std::size_t>(size.x) * size.y * Of(format).bytes);
-    Update({0, 0}, size, pixels ? pixels : clear.data());
+Texture::Texture(glm::ivec2 size, Format format, const void* pixels) : Texture(size, format) {
+    Update({0, 0}, size, pixels);
 }
 
 Texture::Texture(const Bitmap& bitmap, int smallerSizes)
@@ -64,26 +60,22 @@ Texture::~Texture() {
     glDeleteTextures(1, &id);
 }
 
-void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
-    Write(0, corner, part, pixels);
+void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels, int halvings) {
+    Bind(uploadUnit);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
+                    GL_UNSIGNED_BYTE, pixels);
 }
 
 // The driver could make the smaller sizes too. One that draws without a graphics chip takes ten times as
 // long.
 void Texture::Update(const Bitmap& bitmap) {
-    Write(0, {0, 0}, bitmap.size, bitmap.bytes.data());
+    Update({0, 0}, bitmap.size, bitmap.bytes.data());
     Bitmap smaller;
     for (int i = 1; i <= smallerSizes; ++i) {
         smaller = (i == 1 ? bitmap : smaller).Half();
-        Write(i, {0, 0}, smaller.size, smaller.bytes.data());
+        Update({0, 0}, smaller.size, smaller.bytes.data(), i);
     }
-}
-
-void Texture::Write(int halvings, glm::ivec2 corner, glm::ivec2 part, const void* pixels) {
-    Bind(uploadUnit);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
-                    GL_UNSIGNED_BYTE, pixels);
 }
 
 void Texture::Bind(int unit) const {

@@ -12,16 +12,18 @@ public:
         Colors, // red, green, blue, opacity
         Shades, // one value, read as each of the four: white letters
     };
-    // Rows from the top, without gaps. Without pixels it is clear.
-    Texture(glm::ivec2 size, Format format, const void* pixels = nullptr);
-    // Kept in smaller sizes too, each half of the one before, it stays clean where it is shown much smaller.
+    // Holds anything until it is updated or drawn into. Kept in smaller sizes too, each half of the one
+    // before, it stays clean where it is shown much smaller.
+    Texture(glm::ivec2 size, Format format, int smallerSizes = 0);
+    // Rows from the top, without gaps.
+    Texture(glm::ivec2 size, Format format, const void* pixels);
     Texture(const Bitmap& bitmap, int smallerSizes);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    // Replaces a part, counted from the upper left.
-    void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
+    // Replaces a part, counted from the upper left, of the size that is so many times halved.
+    void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels, int halvings = 0);
     // Replaces all, in each of its sizes.
     void Update(const Bitmap& bitmap);
 
@@ -30,9 +32,6 @@ public:
 
 private:
     friend class RenderTarget;
-
-    Texture(glm::ivec2 size, Format format, int smallerSizes);
-    void Write(int halvings, glm::ivec2 corner, glm::ivec2 size, const void* pixels);
 
     glm::ivec2 size;
     Format format;

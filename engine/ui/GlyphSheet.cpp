@@ -34,20 +34,18 @@ struct Shelf {
 struct Sheet {
     std::unordered_map<Key, GlyphSheet::Glyph, Hash> glyphs;
     std::vector<Shelf> shelves;
-    std::vector<std::uint8_t> shades;
+    std::vector<std::uint8_t> shades; // of all shelves
     std::unique_ptr<Texture> texture;
-    int firstNewRow = 0; // rows from here up to the next one are not on the graphics chip yet
+    int firstNewRow = sheetSize; // rows from here up to the next one are not on the graphics chip yet
     int lastNewRow = 0;
-    int edition = 0;
+    int edition = 1;
 
-    Sheet() { Begin(); }
-
-    void Begin() {
+    void BeginAnew() {
         glyphs.clear();
         shelves.clear();
-        shades.assign(std::size_t{sheetSize} * sheetSize, 0);
-        firstNewRow = 0;
-        lastNewRow = sheetSize;
+        shades.clear();
+        firstNewRow = sheetSize;
+        lastNewRow = 0;
         ++edition;
     }
 
@@ -58,13 +56,14 @@ struct Sheet {
         }
         const int top = shelves.empty() ? 0 : shelves.back().top + shelves.back().height;
         if (top + height > sheetSize || size.x > sheetSize) return nullptr;
+        shades.resize(std::size_t{sheetSize} * (top + height));
         return &shelves.emplace_back(Shelf{top, height});
     }
 
     GlyphSheet::Glyph Add(const Font::Drawing& drawing) {
         Shelf* shelf = FindShelf(drawing.size);
         if (!shelf) {
-            Begin();
+            BeginAnew();
             shelf = FindShelf(drawing.size);
             if (!shelf) return {}; // larger than any screen
         }
@@ -107,9 +106,9 @@ int GlyphSheet::Edition() {
 const Texture& GlyphSheet::Pixels() {
     Sheet& sheet = Present();
     if (!sheet.texture) {
-        sheet.texture =
-            std::make_unique<Texture>(glm::ivec2(sheetSize), Texture::Format::Shades, sheet.shades.data());
-    } else if (sheet.firstNewRow < sheet.lastNewRow) {
+        sheet.texture = std::make_unique<Texture>(glm::ivec2(sheetSize), Texture::Format::Shades);
+    }
+    if (sheet.firstNewRow < sheet.lastNewRow) {
         sheet.texture->Update({0, sheet.firstNewRow}, {sheetSize, sheet.lastNewRow - sheet.firstNewRow},
                               &sheet.shades[std::size_t{sheetSize} * sheet.firstNewRow]);
     }

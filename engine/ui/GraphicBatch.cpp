@@ -269,12 +269,12 @@ void GraphicBatch::Upload() {
     buffer->SetCorners(corners);
 }
 
-// A picture may get other pixels at any time.
+// A picture may get other pixels at any time. What is outside its clip area needs none.
 void GraphicBatch::FindTextures() {
     const Texture& letters = GlyphSheet::Pixels();
     for (Member& member : members) {
         const Texture* texture = member.hasLetters ? &letters : nullptr;
-        if (member.picture) texture = &member.picture->Pixels();
+        if (member.picture && member.count > 0) texture = &member.picture->Pixels();
         isPlanned &= texture == member.texture;
         member.texture = texture;
     }

@@ -19,6 +19,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <fstream>
 #include <string_view>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -61,7 +62,7 @@ double Part(std::vector<double>& values, double part) {
     return values[static_cast<std::size_t>(static_cast<double>(values.size() - 1) * part)];
 }
 
-// As `./play` does it.
+// As `./play` does it. The program has worked for so long before.
 void MeasureStart(Report& report, double before) {
     const double all = before + MillisecondsFor([] {
                            App::Start({.isHidden = true});
@@ -70,21 +71,39 @@ void MeasureStart(Report& report, double before) {
                            Scenes::RunChanges();
                            App::RunFrame(frameSeconds);
                        });
-    const double driver = Benchmark::MillisecondsWorkedInParts();
-    report.AtMost(
-        100, "ms", all - driver,
-        fmt::format("to the first frame, beside {:.0f} ms of the driver for window, context and shaders",
-                    driver));
+    const double driver = Benchmark::MillisecondsWorkedInParts(), own = all - driver;
+    report.AtMost(2, "times", own / driver,
+                  fmt::format("what the driver takes until the first frame: {:.0f} ms of the game's own work, "
+                              "{:.0f} ms for window, context and shaders",
+                              own, driver));
 }
 
-// In a process of its own, since the game goes on starting after its first frame.
-bool IsStartFast() {
-    const double before = Benchmark::MillisecondsWorked();
+double MegabytesHeld() {
+    std::size_t all = 0, held = 0;
+    std::ifstream("/proc/self/statm") >> all >> held;
+    return static_cast<double>(held * sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+void MeasureMemory(Report& report) {
+    App::Start({.isHidden = true});
+    Device::SetSurface(Device::Surface::Memory);
+    App::RunFrame(frameSeconds);
+    const double emptyWindow = MegabytesHeld();
+    AddDesktopServices();
+    Scenes::Load("FullTable");
+    Scenes::RunChanges();
+    for (int i = 0; i < 100; ++i) App::RunFrame(frameSeconds);
+    report.AtMost(62, "MB", MegabytesHeld() - emptyWindow, "for a full table, beyond an empty window");
+}
+
+// In a process of its own, in which nothing else has begun.
+template<class Measure>
+bool IsGoodAlone(Measure measure) {
     std::fflush(stdout);
     const pid_t child = fork();
     if (child == 0) {
         Report report;
-        MeasureStart(report, before);
+        measure(report);
         std::fflush(stdout);
         _exit(report.IsMet() ? 0 : 1);
     }
@@ -187,7 +206,9 @@ void MeasureReading(Report& report) {
 
 bool SpeedCheck::Run() {
     const DataFolder data;
-    const bool isStartFast = IsStartFast();
+    const double before = Benchmark::MillisecondsWorked();
+    const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
+    const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     Report report;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
@@ -197,5 +218,5 @@ bool SpeedCheck::Run() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast;
+    return report.IsMet() && isStartFast && isTableSmall;
 }
