@@ -1,6 +1,7 @@
 #include "engine/sound/Speakers.h"
 
 #include "engine/scene/Frames.h"
+#include "engine/sound/MusicStream.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundFile.h"
 #include "engine/text/Log.h"
@@ -21,45 +22,52 @@ namespace {
 // More than anybody can tell apart.
 constexpr std::size_t voiceCount = 32;
 
-// What is longer is music: its samples go once another piece plays, those of effects stay.
+// A longer Ogg file is music: it is decoded while it plays. Effects are decoded once, and kept.
 constexpr float musicLength = 10;
 
-// A sound's samples: decoded by another thread, then kept by the device.
-class Decoded {
+bool IsMusic(const std::filesystem::path& file, float length) {
+    return length > musicLength && file.extension() == ".ogg";
+}
+
+// An effect's samples in the device. Another thread decodes them and brings them there.
+class Effect {
 public:
-    explicit Decoded(const std::filesystem::path& file)
-        : decoding(std::async(std::launch::async, SoundFile::Decode, file)) {}
-    ~Decoded() {
-        if (buffer) alDeleteBuffers(1, &buffer);
+    explicit Effect(const std::filesystem::path& file)
+        : buffer(std::async(std::launch::async, &Effect::Read, file)) {}
+    ~Effect() {
+        const ALuint name = buffer.get();
+        alDeleteBuffers(1, &name);
     }
 
-    bool IsReady() {
-        if (!decoding.valid()) return true;
-        if (decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
-        const SoundFile::Samples samples = decoding.get();
+    bool IsReady() const { return buffer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+    ALuint Buffer() const { return buffer.get(); }
+
+private:
+    static ALuint Read(const std::filesystem::path& file) {
+        const SoundFile::Samples samples = SoundFile::Decode(file);
+        ALuint buffer = 0;
         alGenBuffers(1, &buffer);
         alBufferData(buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
                      samples.values.data(),
                      static_cast<ALsizei>(samples.values.size() * sizeof(std::int16_t)), samples.rate);
-        return true;
+        return buffer;
     }
-    ALuint Buffer() const { return buffer; }
 
-private:
-    std::future<SoundFile::Samples> decoding;
-    ALuint buffer = 0;
+    std::shared_future<ALuint> buffer;
 };
 
+// Plays an effect or a piece of music.
 struct Voice {
     ALuint source = 0;
     int number = 0; // of what it plays or played last
-    std::shared_ptr<Decoded> decoded;
-    bool isWaiting = false; // for its samples
+    Effect* effect = nullptr;
+    std::unique_ptr<MusicStream> music;
+    bool isWaiting = false; // for the effect's samples
     bool isPaused = false;
 
     bool IsFree() const {
-        if (isWaiting || isPaused || (decoded && !decoded->IsReady())) return false;
-        return State() != AL_PLAYING;
+        if (music) return music->HasEnded();
+        return !isWaiting && !isPaused && State() != AL_PLAYING;
     }
     ALint State() const {
         ALint state = 0;
@@ -67,25 +75,30 @@ struct Voice {
         return state;
     }
     void Begin() {
-        if (!isWaiting || isPaused || !decoded->IsReady()) return;
+        if (!isWaiting || isPaused || !effect->IsReady()) return;
         isWaiting = false;
-        alSourcei(source, AL_BUFFER, static_cast<ALint>(decoded->Buffer()));
+        alSourcei(source, AL_BUFFER, static_cast<ALint>(effect->Buffer()));
         alSourcePlay(source);
     }
     void SetPaused(bool newIsPaused) {
         isPaused = newIsPaused;
+        if (music) return music->SetPaused(isPaused);
         if (isPaused) {
             alSourcePause(source);
         } else if (State() == AL_PAUSED) {
             alSourcePlay(source);
         }
     }
+    void SetLooped(bool isLooped) const {
+        if (music) music->SetLooped(isLooped);
+        alSourcei(source, AL_LOOPING, !music && isLooped);
+    }
     void Stop() {
+        music = nullptr;
         alSourceStop(source);
         alSourcei(source, AL_BUFFER, 0);
         isWaiting = isPaused = false;
         number = 0;
-        if (decoded && decoded->IsReady()) decoded = nullptr;
     }
 };
 
@@ -93,7 +106,7 @@ struct Device {
     ALCdevice* device;
     ALCcontext* context;
     std::array<Voice, voiceCount> voices;
-    std::unordered_map<const Sound*, std::shared_ptr<Decoded>> effects;
+    std::unordered_map<const Sound*, std::unique_ptr<Effect>> effects;
 
     Device(ALCdevice* device, ALCcontext* context) : device(device), context(context) {
         alcMakeContextCurrent(context);
@@ -105,7 +118,6 @@ struct Device {
     ~Device() {
         for (Voice& voice : voices) {
             voice.Stop();
-            voice.decoded = nullptr;
             alDeleteSources(1, &voice.source);
         }
         effects.clear();
@@ -114,11 +126,10 @@ struct Device {
         alcCloseDevice(device);
     }
 
-    std::shared_ptr<Decoded> Decode(const Sound& sound, const std::filesystem::path& file) {
-        if (sound.Length() > musicLength) return std::make_shared<Decoded>(file);
-        std::shared_ptr<Decoded>& effect = effects[&sound];
-        if (!effect) effect = std::make_shared<Decoded>(file);
-        return effect;
+    Effect& EffectOf(const Sound& sound, const std::filesystem::path& file) {
+        std::unique_ptr<Effect>& effect = effects[&sound];
+        if (!effect) effect = std::make_unique<Effect>(file);
+        return *effect;
     }
 };
 
@@ -179,9 +190,14 @@ int Speakers::Play(const Sound& sound, const Tone& tone) {
     const auto voice =
         std::find_if(opened->voices.begin(), opened->voices.end(), std::mem_fn(&Voice::IsFree));
     if (voice == opened->voices.end()) return 0;
-    voice->decoded = opened->Decode(sound, sound.file);
+    voice->Stop();
     voice->number = ++lastNumber;
-    voice->isWaiting = true;
+    if (IsMusic(sound.file, sound.Length())) {
+        voice->music = std::make_unique<MusicStream>(sound.file, voice->source, tone.isLooped);
+    } else {
+        voice->effect = &opened->EffectOf(sound, sound.file);
+        voice->isWaiting = true;
+    }
     Change(voice->number, tone);
     voice->Begin();
     return voice->number;
@@ -192,7 +208,7 @@ void Speakers::Change(int number, const Tone& tone) {
     if (!voice) return;
     alSourcef(voice->source, AL_GAIN, tone.volume);
     alSourcef(voice->source, AL_PITCH, tone.pitch);
-    alSourcei(voice->source, AL_LOOPING, tone.isLooped);
+    voice->SetLooped(tone.isLooped);
 }
 
 void Speakers::SetPaused(int number, bool isPaused) {

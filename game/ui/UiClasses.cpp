@@ -3,6 +3,7 @@
 #include "engine/scene/Classes.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/BlinkAnimation.h"
+#include "game/ui/ButtonPlaySoundBehavior.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogBack.h"
 #include "game/ui/DialogManager.h"
@@ -10,17 +11,21 @@
 #include "game/ui/LoadingBehavior.h"
 #include "game/ui/LocalizedUIText.h"
 #include "game/ui/MenuHistory.h"
+#include "game/ui/MusicRoomConverter.h"
 #include "game/ui/ShortMessageView.h"
 #include "game/ui/SimpleTextView.h"
 #include "game/ui/SoundManager.h"
 #include "game/ui/SwitchByDailyMissionAbTest.h"
+#include "game/ui/UIPlaySoundBehavior.h"
 #include "game/ui/UIRoot.h"
 #include "game/ui/UniversalDialog.h"
 #include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/ZozudoSignboardSound.h"
 
 void AddUiClasses() {
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
     Classes::Add<BlinkAnimation>("BlinkAnimation");
+    Classes::Add<ButtonPlaySoundBehavior>("ButtonPlaySoundBehavior");
     Classes::Add<ColorfulUIData>("ColorfulUIData");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
@@ -28,11 +33,14 @@ void AddUiClasses() {
     Classes::Add<LoadingBehavior>("LoadingBehavior");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MenuHistory>("MenuHistory");
+    Classes::Add<MusicRoomConverter>("MusicRoomConverter");
     Classes::Add<ShortMessageView>("ShortMessageView");
     Classes::Add<SimpleTextView>("SimpleTextView");
     Classes::Add<SoundManager>("SoundManager");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
+    Classes::Add<UIPlaySoundBehavior>("UIPlaySoundBehavior");
     Classes::Add<UIRoot>("UIRoot");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");
+    Classes::Add<ZozudoSignboardSound>("ZozudoSignboardSound");
 }

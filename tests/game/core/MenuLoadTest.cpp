@@ -8,6 +8,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
+#include "game/ui/SoundManager.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -55,6 +56,20 @@ TEST_F(MenuLoadTest, shows_the_logo_for_a_second_and_goes_on_without_a_server) {
     EXPECT_FALSE(MainManager::IsFirstLoading());
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "WatingForProfile", "MainMenu"));
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+TEST_F(MenuLoadTest, the_sign_swings_audibly_after_the_first_start_only) {
+    BeginAtLogo();
+    SecondsUntilMenu();
+    Run(2.5);
+    const Ref<SceneObject> swing = SoundManager::I->Object().Find("audio_source_0");
+    ASSERT_TRUE(swing);
+    EXPECT_TRUE(swing->Get<SoundSource>()->IsPlaying());
+    Run(7);
+    EXPECT_FALSE(swing->Get<SoundSource>()->IsPlaying());
+    Hub().LoadMainMenu(WindowType::MainMenuScroll);
+    Run(4);
+    EXPECT_FALSE(swing->Get<SoundSource>()->IsPlaying());
 }
 
 // Whether or not there is a connection.

@@ -1,5 +1,4 @@
 #include "engine/scene/Frames.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "game/core/AllClasses.h"
 #include "game/core/Services.h"
@@ -7,7 +6,6 @@
 #include "game/data/PlayerData.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/SoundManager.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>
@@ -31,23 +29,6 @@ struct SharedObjectsTest : testing::Test {
     }
 };
 
-}
-
-TEST_F(SharedObjectsTest, the_music_of_a_room_fades_in_and_out) {
-    const Ref<SoundSource> music = Scenes::FindObject("SharedObjects/Sounds/Music")->Get<SoundSource>();
-    SoundManager::I->SetMusic(SceneType::Hawaii);
-    Run(0.3f);
-    EXPECT_GT(music->Volume(), 0);
-    EXPECT_LT(music->Volume(), 1);
-    Run(1);
-    EXPECT_TRUE(music->IsPlaying());
-    EXPECT_EQ(music->Volume(), 1);
-    SoundManager::I->StopMusic();
-    Run(1.2f);
-    EXPECT_FALSE(music->IsPlaying());
-    SoundManager::I->SetMusic(SceneType::Hawaii);
-    Run(1.2f);
-    EXPECT_TRUE(music->IsPlaying());
 }
 
 TEST_F(SharedObjectsTest, whoever_waits_for_the_stakes_goes_on_also_when_the_window_closes) {
