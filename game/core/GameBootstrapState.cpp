@@ -32,10 +32,10 @@
 #include "game/net/SettingsHttpApiStringParser.h"
 #include "game/social/IAppleAuthService.h"
 #include "game/social/NotificationService.h"
-#include "game/ui/LocalizationService.h"
 #include "game/ui/MenuHistory.h"
 #include "game/ui/UIFactory.h"
 #include "game/ui/WindowService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 namespace {
 

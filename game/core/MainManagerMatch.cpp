@@ -34,8 +34,8 @@
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
 #include "game/ui/TextUtility.h"
+#include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
 

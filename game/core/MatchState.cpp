@@ -21,7 +21,7 @@
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
 #include "game/ui/ColorfulUIData.h"
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 #include <fmt/format.h>
 

@@ -18,8 +18,8 @@
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
 #include "game/ui/WindowService.h"
+#include "game/ui/sound/SoundManager.h"
 
 #include <fmt/format.h>
 

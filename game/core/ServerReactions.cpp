@@ -21,11 +21,11 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/LocalizationService.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/WindowService.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include <functional>
 #include <utility>

@@ -15,7 +15,7 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 #include <cmath>
 

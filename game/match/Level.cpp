@@ -14,7 +14,7 @@
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 namespace {
 

@@ -20,9 +20,9 @@
 #include "game/ui/DialogBack.h"
 #include "game/ui/DialogsData.h"
 #include "game/ui/LoadingBehavior.h"
-#include "game/ui/LocalizationService.h"
-#include "game/ui/SoundManager.h"
 #include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>
 #include <optional>

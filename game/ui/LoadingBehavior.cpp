@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 namespace {
 

@@ -8,9 +8,9 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/RemoteConfigData.h"
-#include "game/ui/LocalizationService.h"
 #include "game/ui/SimpleTextView.h"
 #include "game/ui/UIRoot.h"
+#include "game/ui/texts/LocalizationService.h"
 
 UIFactory::UIFactory(Ref<IAssetProvider> assets)
     : assets(assets),

@@ -3,7 +3,7 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/Text.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
 

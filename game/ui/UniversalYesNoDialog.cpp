@@ -1,7 +1,7 @@
 #include "game/ui/UniversalYesNoDialog.h"
 
 #include "engine/ui/Text.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
 

@@ -8,7 +8,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/MenuHistory.h"
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 

@@ -19,8 +19,8 @@
 #include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
 #include "game/ui/IUIFactory.h"
-#include "game/ui/LocalizationService.h"
 #include "game/ui/WindowService.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/StartingGame.h"
 

@@ -1,4 +1,3 @@
-#include "game/ui/DialogManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/scene/Frames.h"
@@ -9,8 +8,9 @@
 #include "game/core/AllClasses.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>

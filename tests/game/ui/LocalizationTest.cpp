@@ -1,7 +1,7 @@
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"
 #include "game/ui/DialogsData.h"
-#include "game/ui/LocalizationStack.h"
+#include "game/ui/texts/LocalizationStack.h"
 
 #include <gtest/gtest.h>
 #include <set>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/ui/LocalizationStack.h"
+#include "game/ui/texts/LocalizationStack.h"
 
 #include <array>
 #include <concepts>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/UIPlaySoundBehavior.h"
+#include "game/ui/sound/UIPlaySoundBehavior.h"
 
 class Button;
 

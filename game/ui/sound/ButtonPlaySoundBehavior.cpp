@@ -1,4 +1,4 @@
-#include "game/ui/ButtonPlaySoundBehavior.h"
+#include "game/ui/sound/ButtonPlaySoundBehavior.h"
 
 #include "engine/ui/Button.h"
 

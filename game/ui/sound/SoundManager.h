@@ -2,8 +2,8 @@
 #include "engine/scene/Tween.h"
 #include "engine/sound/SoundSource.h"
 #include "game/table/SceneType.h"
-#include "game/ui/MusicType.h"
-#include "game/ui/SoundEffectType.h"
+#include "game/ui/sound/MusicType.h"
+#include "game/ui/sound/SoundEffectType.h"
 
 #include <functional>
 #include <string>

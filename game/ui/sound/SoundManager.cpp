@@ -1,4 +1,4 @@
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/EnumNames.h"
@@ -8,7 +8,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/ListExtensions.h"
 #include "game/data/SettingsData.h"
-#include "game/ui/MusicRoomConverter.h"
+#include "game/ui/sound/MusicRoomConverter.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
-#include "game/ui/ZozudoSignboardSound.h"
+#include "game/ui/sound/ZozudoSignboardSound.h"
 
 #include "game/core/MainManager.h"
 #include "game/social/AuthData.h"
 #include "game/social/OnlineServices.h"
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "game/ui/UIPlaySoundBehavior.h"
+#include "game/ui/sound/UIPlaySoundBehavior.h"
 
-#include "game/ui/SoundManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 void UIPlaySoundBehavior::PointerDown(const PointerEvent&) {
     isPressed = isInside = true;

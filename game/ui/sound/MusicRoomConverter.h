@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/table/SceneType.h"
-#include "game/ui/MusicType.h"
+#include "game/ui/sound/MusicType.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
-#include "game/ui/EnglishLanguageEnabledCondition.h"
+#include "game/ui/texts/EnglishLanguageEnabledCondition.h"
 
 #include "engine/text/Log.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 bool EnglishLanguageEnabledCondition::Condition() const {
     const std::string& code = localizationService.CurrentLocalizationStack().LanguageCode;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
-#include "game/ui/SoundEffectType.h"
+#include "game/ui/sound/SoundEffectType.h"
 
 // Lets the control beside it be heard when a finger presses it.
 class UIPlaySoundBehavior : public Component,

@@ -1,4 +1,4 @@
-#include "game/ui/LocalizationStack.h"
+#include "game/ui/texts/LocalizationStack.h"
 
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"

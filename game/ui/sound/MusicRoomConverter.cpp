@@ -1,4 +1,4 @@
-#include "game/ui/MusicRoomConverter.h"
+#include "game/ui/sound/MusicRoomConverter.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
-#include "game/ui/LocalizedUIText.h"
+#include "game/ui/texts/LocalizedUIText.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 void LocalizedUIText::Fields(FieldList& f) {
     f("localizationKey", localizationKey);

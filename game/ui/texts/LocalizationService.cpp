@@ -1,4 +1,4 @@
-#include "game/ui/LocalizationService.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include "engine/text/Log.h"
 #include "game/core/SettingsDataMock.h"
