@@ -6,9 +6,14 @@
 // What lies in one folder comes into one sheet, so the game reads and draws it together. Only large pictures
 // have sheets of their own.
 //
-// An XML file among the pictures may say more of them: <picture name="card" scale="2" slices="40 40 40 40"/>
-// is drawn with two pixels a unit, and keeps 40 units at its left, top, right and bottom when it is
-// stretched.
+// An XML file may say more of the pictures in its folder:
+//
+//     <pictures scale="2">
+//         <picture name="card" slices="40 40 40 40"/>
+//     </pictures>
+//
+// They are drawn with two pixels a unit, to stay sharp where they are shown larger. When the card is stretched,
+// 40 units at its left, top, right and bottom keep their size.
 
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/PictureIndex.h"
@@ -65,6 +70,12 @@ std::vector<Picture> FindPictures(const fs::path& folder) {
     return pictures;
 }
 
+void ReadWish(const pugi::xml_node& wish, Picture& picture) {
+    picture.scale = wish.attribute("scale").as_float(picture.scale);
+    glm::vec4& slices = picture.entry.slices;
+    std::sscanf(wish.attribute("slices").value(), "%f %f %f %f", &slices.x, &slices.y, &slices.z, &slices.w);
+}
+
 void ReadWishes(const fs::path& folder, std::vector<Picture>& pictures) {
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder)) {
         if (file.path().extension() != ".xml") continue;
@@ -72,16 +83,17 @@ void ReadWishes(const fs::path& folder, std::vector<Picture>& pictures) {
         const pugi::xml_parse_result result = document.load_file(file.path().c_str());
         if (!result)
             throw std::runtime_error(fmt::format("{}: {}", file.path().string(), result.description()));
-        for (const pugi::xml_node wish : document.document_element().children("picture")) {
+        const pugi::xml_node all = document.document_element();
+        for (Picture& picture : pictures) {
+            if (picture.file.parent_path() == file.path().parent_path()) ReadWish(all, picture);
+        }
+        for (const pugi::xml_node wish : all.children("picture")) {
             const std::string name = wish.attribute("name").value();
             const auto picture =
                 std::ranges::find(pictures, name, [](const Picture& p) { return p.entry.name; });
             if (picture == pictures.end())
                 throw std::runtime_error(file.path().string() + " names no picture: " + name);
-            picture->scale = wish.attribute("scale").as_float(1);
-            glm::vec4& slices = picture->entry.slices;
-            std::sscanf(wish.attribute("slices").value(), "%f %f %f %f", &slices.x, &slices.y, &slices.z,
-                        &slices.w);
+            ReadWish(wish, *picture);
         }
     }
 }

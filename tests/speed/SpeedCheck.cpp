@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/Benchmark.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Picture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
@@ -78,7 +79,11 @@ void MeasureStart(Report& report, double before) {
                               own, driver));
 }
 
-double MegabytesHeld() {
+double MegabytesHeldAfterFrames() {
+    for (int i = 0; i < 100; ++i) {
+        App::RunFrame(frameSeconds);
+        Device::Finish(); // as the display does: frames that wait to be drawn would count
+    }
     std::size_t all = 0, held = 0;
     std::ifstream("/proc/self/statm") >> all >> held;
     return static_cast<double>(held * sysconf(_SC_PAGESIZE)) / (1 << 20);
@@ -87,13 +92,12 @@ double MegabytesHeld() {
 void MeasureMemory(Report& report) {
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
-    App::RunFrame(frameSeconds);
-    const double emptyWindow = MegabytesHeld();
     AddDesktopServices();
+    const double emptyWindow = MegabytesHeldAfterFrames();
     Scenes::Load("FullTable");
     Scenes::RunChanges();
-    for (int i = 0; i < 100; ++i) App::RunFrame(frameSeconds);
-    report.AtMost(62, "MB", MegabytesHeld() - emptyWindow, "for a full table, beyond an empty window");
+    report.AtMost(62, "MB", MegabytesHeldAfterFrames() - emptyWindow,
+                  "of memory for a full table, beyond an empty window");
 }
 
 // In a process of its own, in which nothing else has begun.
@@ -153,6 +157,13 @@ void MeasureView(Report& report) {
     for (int i = 0; i < 50; ++i) later.push_back(open());
     report.AtMost(30, "ms", first, "until a view of more than 200 objects is open for the first time");
     report.AtMost(1, "ms", Part(later, 0.5), "until it is open again");
+}
+
+void MeasurePictures(Report& report) {
+    const double time = MillisecondsFor([] {
+        for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
+    });
+    report.AtMost(30, "ms", time, "until the wheel has its pictures, which are the largest of all");
 }
 
 void MeasureStoring(Report& report) {
@@ -215,6 +226,7 @@ bool SpeedCheck::Run() {
     AddDesktopServices();
     MeasureView(report);
     MeasureTable(report);
+    MeasurePictures(report);
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
