@@ -9,7 +9,5 @@ void AnalyticsHelper::OnMatchmakingOpen(bool isNowOffline) {
 }
 
 void AnalyticsHelper::OnMatchmakingEnd(ResultType result) {
-    if (!isOffline && AnalyticsManager::I) {
-        AnalyticsManager::I->MatchmakingEndEvent(result, Clock::RealTime() - openedAt);
-    }
+    if (!isOffline) AnalyticsManager::MatchmakingEndEvent(result, Clock::RealTime() - openedAt);
 }

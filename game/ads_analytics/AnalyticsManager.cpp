@@ -69,14 +69,13 @@ void AnalyticsManager::Created() {
 
 void AnalyticsManager::SetUserId(const std::string& id) {
     const Ref<IAnalytics> analytics = Services::Get<IAnalytics>();
-    if (analytics && !id.empty()) analytics->SetUserId(id);
+    if (I && analytics && !id.empty()) analytics->SetUserId(id);
 }
 
 void AnalyticsManager::SendEvent(const std::string& eventName,
                                  const std::vector<AnalyticParameter>& parameters) {
-    if (const Ref<IAnalytics> analytics = Services::Get<IAnalytics>()) {
-        analytics->LogEvent(eventName, parameters);
-    }
+    const Ref<IAnalytics> analytics = Services::Get<IAnalytics>();
+    if (I && analytics) analytics->LogEvent(eventName, parameters);
 }
 
 void AnalyticsManager::DebugNewPlayer(int step) {

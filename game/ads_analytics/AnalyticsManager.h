@@ -11,54 +11,55 @@
 
 class AnalyticsHelper;
 
-// Counts what players do. Who finds no manager counts nothing.
+// Counts what players do. Its events can be told at any time: where there is no manager, nothing is counted.
 class AnalyticsManager : public Component {
 public:
     static inline Ref<AnalyticsManager> I;
 
     Ref<AnalyticsHelper> helper;
 
-    void SetUserId(const std::string& id);
-    void SendEvent(const std::string& eventName, const std::vector<AnalyticParameter>& parameters = {});
+    static void SetUserId(const std::string& id);
+    static void SendEvent(const std::string& eventName,
+                          const std::vector<AnalyticParameter>& parameters = {});
 
-    void ChallengeAcceptedEvent() { SendEvent("pw_challenge_accepted"); }
-    void ChallengeRejectedEvent() { SendEvent("pw_challenge_rejected"); }
-    void ChallengeLeftEvent() { SendEvent("pw_challenge_left"); }
-    void ChallengeFriendReceivedEvent() { SendEvent("pw_challenge_friend_received"); }
-    void ChallengeJoinEvent() { SendEvent("pw_challenge_join"); }
-    void ChallengeLoadGameEvent() { SendEvent("pw_challenge_load_game"); }
-    void MatchForfeitEvent() { SendEvent("pw_match_forfeit"); }
-    void MaxTermsPrivacyPolicyFlow() { SendEvent("pw_max_terms_policy_flow"); }
-    void NewPlayerEvent() { SendEvent("pw_new_player"); }
-    void RestartApp() { SendEvent("pw_restart_app"); }
-    void SessionLoginEvent() { SendEvent("pw_session_log_in"); }
-    void SocketConnect() { SendEvent("pw_socket_connect"); }
-    void SocketOpen() { SendEvent("pw_socket_open"); }
-    void TutorialPassedEvent() { SendEvent("pw_tutorial_passed"); }
-    void FacebookConnectEvent() { SendEvent("pw_social_connect", {{"social_network", "facebook"}}); }
+    static void ChallengeAcceptedEvent() { SendEvent("pw_challenge_accepted"); }
+    static void ChallengeRejectedEvent() { SendEvent("pw_challenge_rejected"); }
+    static void ChallengeLeftEvent() { SendEvent("pw_challenge_left"); }
+    static void ChallengeFriendReceivedEvent() { SendEvent("pw_challenge_friend_received"); }
+    static void ChallengeJoinEvent() { SendEvent("pw_challenge_join"); }
+    static void ChallengeLoadGameEvent() { SendEvent("pw_challenge_load_game"); }
+    static void MatchForfeitEvent() { SendEvent("pw_match_forfeit"); }
+    static void MaxTermsPrivacyPolicyFlow() { SendEvent("pw_max_terms_policy_flow"); }
+    static void NewPlayerEvent() { SendEvent("pw_new_player"); }
+    static void RestartApp() { SendEvent("pw_restart_app"); }
+    static void SessionLoginEvent() { SendEvent("pw_session_log_in"); }
+    static void SocketConnect() { SendEvent("pw_socket_connect"); }
+    static void SocketOpen() { SendEvent("pw_socket_open"); }
+    static void TutorialPassedEvent() { SendEvent("pw_tutorial_passed"); }
+    static void FacebookConnectEvent() { SendEvent("pw_social_connect", {{"social_network", "facebook"}}); }
 
     // The steps of a new player's first load of the menu.
-    void DebugNewPlayer4() { DebugNewPlayer(4); }
-    void DebugNewPlayer5() { DebugNewPlayer(5); }
-    void DebugNewPlayer6() { DebugNewPlayer(6); }
-    void DebugNewPlayer7() { DebugNewPlayer(7); }
-    void DebugNewPlayer8() { DebugNewPlayer(8); }
-    void DebugNewPlayer9() { DebugNewPlayer(9); }
+    static void DebugNewPlayer4() { DebugNewPlayer(4); }
+    static void DebugNewPlayer5() { DebugNewPlayer(5); }
+    static void DebugNewPlayer6() { DebugNewPlayer(6); }
+    static void DebugNewPlayer7() { DebugNewPlayer(7); }
+    static void DebugNewPlayer8() { DebugNewPlayer(8); }
+    static void DebugNewPlayer9() { DebugNewPlayer(9); }
 
-    void SocketClose(const std::string& reason) { SendEvent("pw_socket_close", {{"reason", reason}}); }
-    void SocketError(const std::string& reason) { SendEvent("pw_socket_error", {{"reason", reason}}); }
-    void ChooseRoomEvent(const std::string& templateId);
-    void MatchmakingEndEvent(ResultType result, double seconds);
-    void MatchDisconnectEvent(DisconnectType type);
-    void LevelUp(int newLevel, const std::optional<std::string>& timePreviousLevelUp);
-    void EarnVirtualCurrency(std::int64_t amount, const std::string& type, const std::string& source);
-    void ItemPurchaseEvent(const std::string& item, StoreBuyableItem currency, std::int64_t amount,
-                           const std::string& source);
+    static void SocketClose(const std::string& reason) { SendEvent("pw_socket_close", {{"reason", reason}}); }
+    static void SocketError(const std::string& reason) { SendEvent("pw_socket_error", {{"reason", reason}}); }
+    static void ChooseRoomEvent(const std::string& templateId);
+    static void MatchmakingEndEvent(ResultType result, double seconds);
+    static void MatchDisconnectEvent(DisconnectType type);
+    static void LevelUp(int newLevel, const std::optional<std::string>& timePreviousLevelUp);
+    static void EarnVirtualCurrency(std::int64_t amount, const std::string& type, const std::string& source);
+    static void ItemPurchaseEvent(const std::string& item, StoreBuyableItem currency, std::int64_t amount,
+                                  const std::string& source);
     // For the dialogs that offer a pack.
-    void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
-    void MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
-                             std::int64_t amount);
-    void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
+    static void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
+    static void MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
+                                    std::int64_t amount);
+    static void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 
     void Fields(FieldList& f) override;
 
@@ -66,5 +67,5 @@ protected:
     void Created() override;
 
 private:
-    void DebugNewPlayer(int step);
+    static void DebugNewPlayer(int step);
 };

@@ -6,10 +6,9 @@
 #include "game/store/StoreBuyableItemUtility.h"
 
 void PurchaseAnalytics::PurchaseItem(const PurchaseRequestData& request) {
-    if (!AnalyticsManager::I) return;
-    AnalyticsManager::I->ItemPurchaseEvent(request.whatToBuy + "_" + request.id,
-                                           StoreBuyableItemUtility::FromString(request.whatToPay),
-                                           request.amount, currentPurchaseReason);
+    AnalyticsManager::ItemPurchaseEvent(request.whatToBuy + "_" + request.id,
+                                        StoreBuyableItemUtility::FromString(request.whatToPay),
+                                        request.amount, currentPurchaseReason);
 }
 
 void PurchaseAnalytics::SetPurchaseReason(const std::string& source) {

@@ -70,7 +70,7 @@ Routine EnterMenuFirst(bool hideLoading) {
     MainManager& hub = *MainManager::I;
     hub.LoadingCoverService().Hide(coverStaysOverMenu);
     menu->canvas->SetOn(false);
-    AnalyticsManager::I->DebugNewPlayer8();
+    AnalyticsManager::DebugNewPlayer8();
     menu->menuHistory->SetupRegistraionFlow();
     if (AuthData::I.flow == "b") {
         menu->HideLogo();
@@ -138,7 +138,7 @@ Routine MainManager::StartUp() {
 
 void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData,
                                const Callback<>& afterAction, bool hideLoading) {
-    AnalyticsManager::I->DebugNewPlayer4();
+    AnalyticsManager::DebugNewPlayer4();
     if (booted) DialogManager::Instance->ShowLoading(true);
     if (loadMainMenuRoutine) return;
     loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
@@ -151,18 +151,18 @@ void MainManager::LoadMainMenuWithPayload(const Callback<>& action) {
 Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,
                                        Callback<> afterAction, bool hideLoading) {
     logger.Info("LoadMainMenuAsync (isBooted={})", booted ? "True" : "False");
-    AnalyticsManager::I->DebugNewPlayer5();
+    AnalyticsManager::DebugNewPlayer5();
     SetState(GameState::Loading);
     someDialogWasShownWhileLoadingMainMenu = false;
     co_await Seconds(companyLogoShowingTime);
 
-    AnalyticsManager::I->DebugNewPlayer6();
+    AnalyticsManager::DebugNewPlayer6();
     LeaveLastScene();
     co_await EndOfFrame();
     if (!booted) co_await WaitForRemoteConfig();
     co_await Scenes::Load(Constants::SceneName::MainMenu);
 
-    AnalyticsManager::I->DebugNewPlayer7();
+    AnalyticsManager::DebugNewPlayer7();
     if (booted) {
         EnterMenuAgain();
     } else {
@@ -193,7 +193,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
 void MainManager::ShowMenu(WindowType prevWindow) {
     const bool hasNoWindow = prevWindow == WindowType::None;
     MainMenuManager::I->canvas->SetOn(true);
-    AnalyticsManager::I->DebugNewPlayer9();
+    AnalyticsManager::DebugNewPlayer9();
     SetState(hasNoWindow ? GameState::WatingForProfile : GameState::MainMenu);
     SetState(lostConnectionMain ? GameState::MainMenu : state);
     if (state == GameState::MainMenu) dataService->Match().IsChallenge = false;

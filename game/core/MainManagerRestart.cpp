@@ -97,7 +97,7 @@ void MainManager::Restart() {
 Routine MainManager::RestartNow() {
     logger.Info("* Restart 0");
     LoadingCoverService().Show(true);
-    if (AnalyticsManager::I) AnalyticsManager::I->RestartApp();
+    AnalyticsManager::RestartApp();
     logger.Info("* Restart 1");
     networkService->CleanMainQueue();
     networkService->CleanGameQueue();
@@ -139,7 +139,7 @@ void MainManager::DeferredRestartGame(float deferredTime) {
 // --- Maintenance
 
 void MainManager::Dispose() {
-    if (AnalyticsManager::I) AnalyticsManager::I->RestartApp();
+    AnalyticsManager::RestartApp();
     dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;
     EndHub();
 }
@@ -215,8 +215,7 @@ void MainManager::OnTutorialPassed() {
             networkService->GetTutorialReward();
         }
     }
-    if (tutorial.IsNeedToSendTutorialAnalytics() && AnalyticsManager::I)
-        AnalyticsManager::I->TutorialPassedEvent();
+    if (tutorial.IsNeedToSendTutorialAnalytics()) AnalyticsManager::TutorialPassedEvent();
     tutorial.SetNeedToSendTutorialAnalytics(false);
     OnTutorialComplete.Raise();
     dataService->Match().isTutorial = false;

@@ -236,12 +236,12 @@ void MainServerMessages::ChallengeArrived(const Message& message) {
 }
 
 void MainServerMessages::ChallengeLeft(const Message& message) {
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeLeftEvent();
+    AnalyticsManager::ChallengeLeftEvent();
     network.OnChallengeLeftReceivedHandler(message.name);
 }
 
 void MainServerMessages::ChallengeRejected(const Message& message) {
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeRejectedEvent();
+    AnalyticsManager::ChallengeRejectedEvent();
     network.OnChallengeOver.Raise();
     network.OnChallengeRejected.Raise(message.name);
     dataService->Challenge().Reset();
@@ -249,7 +249,7 @@ void MainServerMessages::ChallengeRejected(const Message& message) {
 }
 
 void MainServerMessages::ChallengeAccepted(const Message& message) {
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeAcceptedEvent();
+    AnalyticsManager::ChallengeAcceptedEvent();
     SaveGameServerUrl(message);
     PrepareChallenge(message);
     network.OnChallengeAccepted.Raise(message.name);

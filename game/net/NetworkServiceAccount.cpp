@@ -148,8 +148,7 @@ void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std:
     OnChangeAvatar.Raise();
     OnChangeBoneSkin.Raise();
     if (PlayerData::GetOldLevel() < dataService->Player().Level()) OnLevelUp.Raise();
-    if (!std::exchange(firstProfileLoaded, true) && AnalyticsManager::I)
-        AnalyticsManager::I->SessionLoginEvent();
+    if (!std::exchange(firstProfileLoaded, true)) AnalyticsManager::SessionLoginEvent();
 }
 
 void NetworkService::OnProfileLoadedAfterCollect(const WebResponse& reply) {
@@ -165,7 +164,7 @@ void NetworkService::ValidateLevelUp(const ProfileInfoServer& profile) {
 void NetworkService::SendLevelUpEvent(int newLevel) {
     std::optional<std::string> previous;
     if (Preferences::Has(levelUpTime)) previous = Preferences::Text(levelUpTime);
-    if (AnalyticsManager::I) AnalyticsManager::I->LevelUp(newLevel, previous);
+    AnalyticsManager::LevelUp(newLevel, previous);
     Preferences::SetText(levelUpTime,
                          date::format("%F %T", std::chrono::floor<std::chrono::seconds>(Clock::UtcNow())));
 }
@@ -184,8 +183,7 @@ void NetworkService::SendCountryCode(std::string_view code) {
 // --- What the player changes
 
 void NetworkService::ChangeUserName(std::string_view name) {
-    if (AnalyticsManager::I)
-        AnalyticsManager::I->SendChangedName(dataService->Player().firstName, std::string(name), false);
+    AnalyticsManager::SendChangedName(dataService->Player().firstName, std::string(name), false);
     const auto update = [this](const WebResponse& reply) {
         if (reply.IsOk()) UpdateProfile();
     };

@@ -127,7 +127,7 @@ void NetworkService::JoinInvite(bool answer) {
 }
 
 void NetworkService::OnChallengeFriendReceivedHandler(std::string_view json) {
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeFriendReceivedEvent();
+    AnalyticsManager::ChallengeFriendReceivedEvent();
     Start(ReceiveChallenge(std::string(json)));
 }
 

@@ -68,7 +68,7 @@ void NetworkService::StartJoin() {
     RoomData& room = dataService->Room();
     room.SetPlayersMin(2);
     room.SetPlayersMax(2);
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeLoadGameEvent();
+    AnalyticsManager::ChallengeLoadGameEvent();
     OnJoin.Raise();
 }
 

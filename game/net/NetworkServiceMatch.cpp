@@ -39,7 +39,7 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     roomData.flow1823 = PW1823_AbTestCondition(config, dataService->User()).Condition() ? "b" : "a";
     roomData.flow2252 = config.Master2BotParameters;
     TrySetTemplateId(roomData);
-    if (AnalyticsManager::I) AnalyticsManager::I->ChooseRoomEvent(roomData.TemplateId());
+    AnalyticsManager::ChooseRoomEvent(roomData.TemplateId());
     SendToMainSocket("chooseRoom", Json::From(roomData), after);
 }
 
@@ -66,7 +66,7 @@ void NetworkService::TrySetTemplateId(ChooseRoomData& roomData) const {
 void NetworkService::OnMatchMakingOpened() {
     const ChallengeData& challenge = dataService->Challenge();
     if (challenge.challengerId != dataService->User().userId) return;
-    if (AnalyticsManager::I) AnalyticsManager::I->ChallengeJoinEvent();
+    AnalyticsManager::ChallengeJoinEvent();
     SendToMainSocket("challengeJoin",
                      Json().Add("roomId", challenge.roomId).Add("tableIndex", challenge.tableIndex), {},
                      {.needResponse = false});
@@ -153,7 +153,7 @@ void NetworkService::LeaveGameFromTournamentWindow() {
 
 void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {
     GameLeave("quit via the door", responseAction, roomId);
-    if (AnalyticsManager::I) AnalyticsManager::I->MatchForfeitEvent();
+    AnalyticsManager::MatchForfeitEvent();
 }
 
 void NetworkService::LeaveGameRejectRematch() {
@@ -162,5 +162,5 @@ void NetworkService::LeaveGameRejectRematch() {
 
 void NetworkService::LeaveGameViaSuspendedApp() {
     OnSetAside.Raise();
-    if (AnalyticsManager::I) AnalyticsManager::I->MatchDisconnectEvent(DisconnectType::Unfocus);
+    AnalyticsManager::MatchDisconnectEvent(DisconnectType::Unfocus);
 }

@@ -81,7 +81,7 @@ void NetworkService::TryToCollectPermissionInformation() {
     constexpr std::string_view isCollected = "collect";
     SecretValues permissions("permission-info");
     if (permissions.Get<bool>(isCollected) || !AnalyticsManager::I) return;
-    AnalyticsManager::I->MaxTermsPrivacyPolicyFlow();
+    AnalyticsManager::MaxTermsPrivacyPolicyFlow();
     permissions.Keep(isCollected, true);
 }
 

@@ -90,7 +90,7 @@ void NetworkService::RequestThing(int amount, StoreBuyableItem type, CurrencyFlo
     const std::string what(StoreBuyableItemUtility::ToString(type));
     const bool isCounted = type == StoreBuyableItem::GoldBones || type == StoreBuyableItem::DominoChips;
     const auto take = [=](const WebResponse& reply) {
-        if (isCounted && AnalyticsManager::I) AnalyticsManager::I->EarnVirtualCurrency(amount, what, why);
+        if (isCounted) AnalyticsManager::EarnVirtualCurrency(amount, what, why);
         response(reply);
     };
     SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
@@ -168,8 +168,7 @@ void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType used
 }
 
 void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
-    if (AnalyticsManager::I)
-        AnalyticsManager::I->MiniGameRewardEvent(data.Game, data.UsedToken, data.WinType(), data.WinAmount);
+    AnalyticsManager::MiniGameRewardEvent(data.Game, data.UsedToken, data.WinType(), data.WinAmount);
     OnMiniGameRewarded.Raise(secondsUntilShown);
 }
 

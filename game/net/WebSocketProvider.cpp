@@ -37,11 +37,9 @@ std::string WithScheme(std::string_view url, std::string_view old, std::string_v
 // The first message after a registration says so.
 void NoteNewPlayer(bool isNewUser) {
     Services::Get<IDataService>()->User().isNewUser = isNewUser;
-    const Ref<AnalyticsManager> analytics = AnalyticsManager::I;
-    if (!analytics) return;
-    if (isNewUser) analytics->NewPlayerEvent();
+    if (isNewUser) AnalyticsManager::NewPlayerEvent();
     if (SocialManager::instance && SocialManager::instance->IsFacebookWrapperActive()) {
-        analytics->FacebookConnectEvent();
+        AnalyticsManager::FacebookConnectEvent();
     }
 }
 
@@ -81,24 +79,22 @@ void WebSocketProvider::CloseSocket() {
 
 void WebSocketProvider::Opened() {
     log.Debug("OnOpenHandler");
-    if (const Ref<AnalyticsManager> analytics = AnalyticsManager::I) {
-        analytics->SocketOpen();
-        analytics->SocketConnect();
-    }
+    AnalyticsManager::SocketOpen();
+    AnalyticsManager::SocketConnect();
     StartSending();
     ChangeStatus(InternalSocketStatus::Opened);
 }
 
 void WebSocketProvider::Closed(int, const std::string& reason) {
     log.Debug("OnClosedHandler");
-    if (AnalyticsManager::I) AnalyticsManager::I->SocketClose(reason);
+    AnalyticsManager::SocketClose(reason);
     StopSending();
     ChangeStatus(InternalSocketStatus::Closed);
 }
 
 void WebSocketProvider::Failed(const std::string& reason) {
     log.Debug("Web socket error - {}", reason);
-    if (AnalyticsManager::I) AnalyticsManager::I->SocketError(reason);
+    AnalyticsManager::SocketError(reason);
     StopSending();
     reconnecting = Start(Reconnect());
     ChangeStatus(InternalSocketStatus::ClosedAfterError);

@@ -333,5 +333,5 @@ void DialogManager::ShowUpsellDialog(UniversalDialogType type, const Callback<>&
     const UpsellText text = TextOf(*upsell);
     ShowUniversalDialog(
         type, {.header = Localize(text.headerId), .message = std::to_string(text.amount), .press = noAction});
-    if (AnalyticsManager::I) AnalyticsManager::I->UpsellScreenShowEvent(type, upsell->ProductId);
+    AnalyticsManager::UpsellScreenShowEvent(type, upsell->ProductId);
 }
