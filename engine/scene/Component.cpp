@@ -55,6 +55,7 @@ void Component::UpdateEnabled() {
         Errors::Guard(*this, [this] { Enabled(); });
     } else {
         Steps::Remove(*this);
+        StopListening();
         Errors::Guard(*this, [this] { Disabled(); });
     }
 }

@@ -12,7 +12,10 @@
 //
 //     dialogs->OnHidden.Add(this, &Menu::Refresh);
 //
-// The operation may also be a field that takes over the value.
+// The operation may also be a field that takes over the value. What a component wants to hear only while it is
+// active needs no counterpart in Disabled:
+//
+//     void Enabled() override { network->OnPlayerEnter.AddForNow(this, &Seats::Fill); }
 //
 // Handlers run in the order in which they were added, over a snapshot, so that a handler may add and remove,
 // itself included. They end with their object. The same one may be added twice; removing takes one. An
@@ -26,6 +29,15 @@ public:
         Add(Handler::Make(target, operation));
     }
     void Add(void (*function)(Args...)) { Add(Handler::Make(function)); }
+
+    // Until the target is switched off or calls StopListening.
+    template<class T, class Operation>
+        requires std::is_member_pointer_v<Operation>
+    void AddForNow(T* target, Operation operation) {
+        Handler handler = Handler::Make(target, operation);
+        handler.listeningTurn = static_cast<Host*>(target)->listeningTurn;
+        Add(handler);
+    }
 
     template<class T, class Operation>
         requires std::is_member_pointer_v<Operation>
@@ -53,6 +65,7 @@ private:
         void* target = nullptr; // the owner as the class that has the operation; none for a function
         std::array<std::byte, 2 * sizeof(void*)> operation{};
         void (*call)(const Handler& handler, Args... args) = nullptr;
+        std::uint32_t listeningTurn = 0; // the owner's when it was added for now
 
         template<class T, class Operation>
         static Handler Make(T* target, Operation operation) {
@@ -84,7 +97,9 @@ private:
             return handler;
         }
 
-        bool IsAlive() const { return !target || owner; }
+        bool IsAlive() const {
+            return !target || (owner && (listeningTurn == 0 || listeningTurn == owner->listeningTurn));
+        }
         bool IsSame(const Handler& other) const {
             return owner == other.owner && target == other.target && operation == other.operation;
         }
@@ -107,8 +122,9 @@ private:
     void Remove(const Handler& handler) {
         if (!handlers) return;
         std::vector<Handler>& list = Changeable();
-        const auto found = std::find_if(list.begin(), list.end(),
-                                        [&](const Handler& other) { return other.IsSame(handler); });
+        const auto found = std::find_if(list.begin(), list.end(), [&](const Handler& other) {
+            return other.IsAlive() && other.IsSame(handler);
+        });
         if (found != list.end()) list.erase(found);
     }
 

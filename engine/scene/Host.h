@@ -26,6 +26,9 @@ public:
     void Stop(const Handle& routine);
     void StopAllRoutines();
 
+    // Ends all that was added with Event::AddForNow. A component that is switched off does so by itself.
+    void StopListening() { ++listeningTurn; }
+
     // Calls the operation after some seconds of game time, in the routines' turn, unless this host has
     // ended by then. Survives a deactivation. The returned call can be cancelled with Stop.
     template<class T, class... Args>
@@ -51,6 +54,8 @@ protected:
     void End();
 
 private:
+    template<class... Args>
+    friend class Event;
     friend struct HostRelease;
     friend class Routines;
     friend class SceneObject;
@@ -65,6 +70,7 @@ private:
     std::uint32_t slot;
     std::uint32_t pins = 0;
     routines::Task* firstTask = nullptr;
+    std::uint32_t listeningTurn = 1; // grows whenever it stops listening
     bool isEnded = false;
     bool isFreeable = false;
 };

@@ -85,9 +85,9 @@ void TextField::PointerClick(const PointerEvent& event) {
 void TextField::BeginTyping() {
     if (isTyping) return;
     isTyping = true;
-    Keys::OnPressed.Add(this, &TextField::PressKey);
-    Keys::OnTyped.Add(this, &TextField::Type);
-    Pointer::OnPressed.Add(this, &TextField::PressedAnywhere);
+    Keys::OnPressed.AddForNow(this, &TextField::PressKey);
+    Keys::OnTyped.AddForNow(this, &TextField::Type);
+    Pointer::OnPressed.AddForNow(this, &TextField::PressedAnywhere);
     Keys::Open();
     MoveCaret(value.size());
 }
@@ -95,9 +95,7 @@ void TextField::BeginTyping() {
 void TextField::EndTyping() {
     if (!isTyping) return;
     isTyping = false;
-    Keys::OnPressed.Remove(this, &TextField::PressKey);
-    Keys::OnTyped.Remove(this, &TextField::Type);
-    Pointer::OnPressed.Remove(this, &TextField::PressedAnywhere);
+    StopListening();
     Keys::Close();
     Show();
 }

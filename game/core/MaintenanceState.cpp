@@ -20,7 +20,8 @@ const EngineLog& logger = LogProvider::GetLogger("MaintenanceState");
 
 void MaintenanceState::Enter() {
     logger.Info("Enter");
-    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this, &MaintenanceState::MaintenanceChanged);
+    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.AddForNow(this,
+                                                                      &MaintenanceState::MaintenanceChanged);
     logger.Debug("Loading maintenance scene: {}", Constants::SceneName::Maintenance);
     Services::Get<ISceneLoadService>()->Load(Constants::SceneName::Maintenance, {},
                                              {this, &MaintenanceState::SceneLoaded});
@@ -54,9 +55,4 @@ void MaintenanceState::Exit() {
 void MaintenanceState::Dispose() {
     logger.Debug("Dispose");
     StopListening();
-}
-
-void MaintenanceState::StopListening() {
-    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Remove(this,
-                                                                   &MaintenanceState::MaintenanceChanged);
 }

@@ -16,7 +16,6 @@ public:
 private:
     void SceneLoaded();
     void MaintenanceChanged(bool isMaintenance);
-    void StopListening();
 
     IGameStateMachine& gameStateMachine;
 };

@@ -8,12 +8,8 @@
 #include "game/data/LogProvider.h"
 
 void MaintenanceWatch::Begin() {
-    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Add(this, &MaintenanceWatch::MaintenanceChanged);
-}
-
-void MaintenanceWatch::End() {
-    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.Remove(this,
-                                                                   &MaintenanceWatch::MaintenanceChanged);
+    Services::Get<SettingsDataMock>()->OnMaintenanceChanged.AddForNow(this,
+                                                                      &MaintenanceWatch::MaintenanceChanged);
 }
 
 void MaintenanceWatch::MaintenanceChanged(bool isMaintenance) {

@@ -12,7 +12,7 @@ public:
           logger(logger) {}
 
     void Begin();
-    void End();
+    void End() { StopListening(); }
 
 private:
     void MaintenanceChanged(bool isMaintenance);

@@ -160,7 +160,7 @@ const std::string& UserData::LoadOffline() {
     ServerTokenFix();
     LoadAchivementsFromPreferences();
     OnUpdated.Raise(*this);
-    if (const Ref<AnalyticsManager> analytics = AnalyticsManager::I) analytics->SetUserId(userId);
+    AnalyticsManager::SetUserId(userId);
     return serverToken;
 }
 

@@ -158,25 +158,13 @@ void Level::LeaverGotTableInfo() {
 void Level::Subscribe() {
     Unsubscribe();
     if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
-        network->OnAnotherProfileUpdated.Add(this, &Level::ShowProfile);
-        network->OnRoundStart.Add(this, &Level::StartRound);
-        network->OnMatchEnd.Add(this, &Level::EndMatch);
+        network->OnAnotherProfileUpdated.AddForNow(this, &Level::ShowProfile);
+        network->OnRoundStart.AddForNow(this, &Level::StartRound);
+        network->OnMatchEnd.AddForNow(this, &Level::EndMatch);
     }
     if (const Ref<MainManager> hub = MainManager::I) {
-        hub->OnRecoverConnection.Add(this, &Level::ConnectionRecovered);
-        hub->OnLostConnectionGame.Add(this, &Level::ConnectionLost);
-    }
-}
-
-void Level::Unsubscribe() {
-    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
-        network->OnAnotherProfileUpdated.Remove(this, &Level::ShowProfile);
-        network->OnRoundStart.Remove(this, &Level::StartRound);
-        network->OnMatchEnd.Remove(this, &Level::EndMatch);
-    }
-    if (const Ref<MainManager> hub = MainManager::I) {
-        hub->OnRecoverConnection.Remove(this, &Level::ConnectionRecovered);
-        hub->OnLostConnectionGame.Remove(this, &Level::ConnectionLost);
+        hub->OnRecoverConnection.AddForNow(this, &Level::ConnectionRecovered);
+        hub->OnLostConnectionGame.AddForNow(this, &Level::ConnectionLost);
     }
 }
 

@@ -47,7 +47,7 @@ public:
     void LeaverGotTableInfo();
     // Hears from the server and of the connections to it, or no longer.
     void Subscribe();
-    void Unsubscribe();
+    void Unsubscribe() { StopListening(); }
 
     // --- What is seen
 

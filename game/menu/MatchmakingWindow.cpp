@@ -69,14 +69,10 @@ void MatchmakingWindow::StartMatch(bool, bool) {
 void MatchmakingWindow::Enabled() {
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     if (!network) return;
-    network->OnPlayerEnter.Add(this, &MatchmakingWindow::SeatPlayer);
-    network->OnMatchStart.Add(this, &MatchmakingWindow::StartMatch);
+    network->OnPlayerEnter.AddForNow(this, &MatchmakingWindow::SeatPlayer);
+    network->OnMatchStart.AddForNow(this, &MatchmakingWindow::StartMatch);
 }
 
 void MatchmakingWindow::Disabled() {
-    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
-        network->OnPlayerEnter.Remove(this, &MatchmakingWindow::SeatPlayer);
-        network->OnMatchStart.Remove(this, &MatchmakingWindow::StartMatch);
-    }
     animation.Cancel();
 }

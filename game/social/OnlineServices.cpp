@@ -10,7 +10,7 @@ void OnlineServices::Created() {
     Instance = this;
     CloudServicesInitializer::Initialize();
     remoteConfigService = Make<CloudRemoteConfigService>(*remoteConfig);
-    remoteConfigService->OnConfigFetched.Add(this, &OnlineServices::OnRemoteConfigFetchedHandler);
+    remoteConfigService->OnConfigFetched.AddForNow(this, &OnlineServices::OnRemoteConfigFetchedHandler);
 }
 
 void OnlineServices::Started() {
@@ -19,7 +19,6 @@ void OnlineServices::Started() {
 }
 
 void OnlineServices::Disabled() {
-    remoteConfigService->OnConfigFetched.Remove(this, &OnlineServices::OnRemoteConfigFetchedHandler);
     remoteConfigService->Release();
 }
 

@@ -8,12 +8,8 @@
 #include "game/net/NetworkService.h"
 
 void SwitchByDailyMissionAbTest::Enabled() {
-    Services::Get<NetworkService>()->OnProfileUpdated.Add(this, &SwitchByDailyMissionAbTest::DoSwitch);
+    Services::Get<NetworkService>()->OnProfileUpdated.AddForNow(this, &SwitchByDailyMissionAbTest::DoSwitch);
     if (!Situation::LostConnectionMain()) DoSwitch();
-}
-
-void SwitchByDailyMissionAbTest::Disabled() {
-    Services::Get<NetworkService>()->OnProfileUpdated.Remove(this, &SwitchByDailyMissionAbTest::DoSwitch);
 }
 
 void SwitchByDailyMissionAbTest::DoSwitch() {

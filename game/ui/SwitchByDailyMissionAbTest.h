@@ -8,7 +8,6 @@ public:
 
 protected:
     void Enabled() override;
-    void Disabled() override;
 
 private:
     void DoSwitch();

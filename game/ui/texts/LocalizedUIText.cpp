@@ -11,14 +11,8 @@ void LocalizedUIText::Fields(FieldList& f) {
 
 void LocalizedUIText::Enabled() {
     if (!LocalizationService::I) return;
-    LocalizationService::I->OnLocalizationUpdate.Add(this, &LocalizedUIText::Apply);
+    LocalizationService::I->OnLocalizationUpdate.AddForNow(this, &LocalizedUIText::Apply);
     Apply();
-}
-
-void LocalizedUIText::Disabled() {
-    if (LocalizationService::I) {
-        LocalizationService::I->OnLocalizationUpdate.Remove(this, &LocalizedUIText::Apply);
-    }
 }
 
 void LocalizedUIText::ReinitializeLocalization(const std::string& newKey) {

@@ -1,4 +1,5 @@
 #include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
 #include "tests/Allocations.h"
 
 #include <functional>
@@ -67,6 +68,28 @@ TEST(Event, is_not_heard_by_those_who_have_ended) {
     a.deed = [&](Listener&, int) { b = nullptr; };
     EXPECT_EQ(Raise(), "ac");
     EXPECT_EQ(Raise(), "ac");
+}
+
+TEST(Event, is_heard_for_now_until_the_listener_is_switched_off_or_stops) {
+    struct Seat : Component {
+        void Enabled() override { onScore.AddForNow(this, &Seat::Hear); }
+        void Hear(int) { heard += 's'; }
+    };
+    Seat& seat = SceneObject::New("seat").Add<Seat>();
+    EXPECT_EQ(Raise(), "s");
+    seat.Object().SetActive(false);
+    EXPECT_EQ(Raise(), "");
+    seat.Object().SetActive(true);
+    EXPECT_EQ(Raise(), "s");
+    onScore.Remove(&seat, &Seat::Hear);
+    EXPECT_EQ(Raise(), "") << "not the one of the first time";
+
+    Listener a('a'), b('b');
+    onScore.Add(&a, &Listener::Hear);
+    onScore.AddForNow(&b, &Listener::Hear);
+    onScore.Add(&b, &Listener::HearToo);
+    a.deed = [&](Listener&, int) { b.StopListening(); };
+    EXPECT_EQ(Raise(), "aB");
 }
 
 TEST(Event, raised_by_a_handler_runs_inside_it) {
