@@ -12,7 +12,6 @@
 #include "game/core/InitServer.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
-#include "tests/speed/SpeedCheck.h"
 
 #include <algorithm>
 #include <unistd.h>
@@ -119,7 +118,6 @@ int main(int argc, char** argv) {
     if (!options) return 2;
     if (!options->data.empty()) Files::SetDataFolder(options->data);
     AddAllClasses();
-    if (options->isBenchmark && arguments.size() == 1) return SpeedCheck::Run() ? 0 : 1;
     if (!App::Start({.size = options->size, .isHidden = !options->picture.empty()})) return 1;
     if (!options->picture.empty()) return TakePicture(*options) ? 0 : 1;
     if (options->isBenchmark) return RunBenchmark(*options), 0;

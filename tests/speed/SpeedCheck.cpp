@@ -1,5 +1,6 @@
-#include "tests/speed/SpeedCheck.h"
-
+// Whether the game is as fast on this device as players may expect, each figure with its target: `./play
+// --benchmark`. So that other programs which run beside it do not count, only the main thread's own processor
+// time is measured.
 #include "engine/App.h"
 #include "engine/Benchmark.h"
 #include "engine/draw/Device.h"
@@ -11,6 +12,7 @@
 #include "engine/store/StoreBenchmark.h"
 #include "engine/text/Json.h"
 #include "engine/ui/Text.h"
+#include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/data/LogProvider.h"
 #include "game/table/MatchDescriptionServer.h"
@@ -215,7 +217,8 @@ void MeasureReading(Report& report) {
 
 }
 
-bool SpeedCheck::Run() {
+int main() {
+    AddAllClasses();
     const DataFolder data;
     const double before = Benchmark::MillisecondsWorked();
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
@@ -230,5 +233,5 @@ bool SpeedCheck::Run() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall;
+    return report.IsMet() && isStartFast && isTableSmall ? 0 : 1;
 }
