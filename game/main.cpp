@@ -19,16 +19,18 @@
 namespace {
 
 constexpr double frameSeconds = 1 / 60.0;
+constexpr double longestSignIn = 20;
 constexpr double tapSeconds = 0.09; // so that taps may follow each other by a tenth of a second
 
-// The taps that were asked for, one after the other as their time comes.
+// The taps that were asked for, one after the other as their time comes from now on.
 class Taps {
 public:
     explicit Taps(const std::vector<StartOptions::Tap>& taps) {
         for (const StartOptions::Tap& tap : taps) {
+            const double time = Clock::RealTime() + tap.time;
             const glm::vec2 position(tap.position.x, Screen::Size().y - tap.position.y);
-            touches.push_back({tap.time, position, &Pointer::Press});
-            touches.push_back({tap.time + tapSeconds, position, &Pointer::Release});
+            touches.push_back({time, position, &Pointer::Press});
+            touches.push_back({time + tapSeconds, position, &Pointer::Release});
         }
         std::ranges::stable_sort(touches, {}, &Touch::time);
     }
@@ -64,16 +66,39 @@ private:
         std::filesystem::temp_directory_path() / fmt::format("pipwright-{}", getpid());
 };
 
-void Open(const StartOptions& options) {
+// One of real time, unless time is stepped. False once the player has closed the game.
+bool RunFrame() {
+    if (!Clock::IsStepped()) return App::RunFrame();
+    App::RunFrame(frameSeconds);
+    return true;
+}
+
+// False, with a line in the log, if the server cannot be reached.
+bool SignIn() {
+    const AsyncResult<> isSignedIn;
+    Routines::StartFree(ViewAlone::SignIn(isSignedIn));
+    while (isSignedIn.IsPending()) {
+        if (Clock::RealTime() > longestSignIn) {
+            Log::Error("The server does not answer");
+            return false;
+        }
+        if (!RunFrame()) return false;
+    }
+    return true;
+}
+
+bool Open(const StartOptions& options) {
     AddDesktopServices();
     if (!options.server.empty()) InitServer::Setting().address = options.server;
     if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
-    if (options.view.empty()) {
+    if (options.view.empty() || !options.server.empty()) {
         Scenes::Load(options.scene);
         Scenes::RunChanges(); // so that the first frame shows it
-    } else {
-        ViewAlone::Open(options.view);
     }
+    if (options.view.empty()) return true;
+    if (!options.server.empty() && !SignIn()) return false;
+    ViewAlone::Open(options.view);
+    return true;
 }
 
 // The same options give the same picture each time.
@@ -82,8 +107,9 @@ bool TakePicture(const StartOptions& options) {
     if (options.data.empty()) freshData.emplace();
     Clock::UseSteps();
     Random::Seed(0);
-    Open(options);
-    for (Taps taps(options.taps); Clock::RealTime() < options.time;) {
+    if (!Open(options)) return false;
+    const double end = Clock::RealTime() + options.time;
+    for (Taps taps(options.taps); Clock::RealTime() < end;) {
         taps.HandOn();
         App::RunFrame(frameSeconds);
     }
@@ -91,9 +117,10 @@ bool TakePicture(const StartOptions& options) {
     return App::SavePicture(options.picture);
 }
 
-void RunBenchmark(const StartOptions& options) {
-    Open(options);
+bool RunBenchmark(const StartOptions& options) {
+    if (!Open(options)) return false;
     Benchmark::Run(options.time);
+    return true;
 }
 
 bool Play(const StartOptions& options) {
@@ -101,7 +128,7 @@ bool Play(const StartOptions& options) {
         Log::Error("There is no display. For a picture of the game: ./play --picture FILE");
         return false;
     }
-    Open(options);
+    if (!Open(options)) return false;
     for (Taps taps(options.taps); App::RunFrame();) taps.HandOn();
     return true;
 }
@@ -120,6 +147,6 @@ int main(int argc, char** argv) {
     AddAllClasses();
     if (!App::Start({.size = options->size, .isHidden = !options->picture.empty()})) return 1;
     if (!options->picture.empty()) return TakePicture(*options) ? 0 : 1;
-    if (options->isBenchmark) return RunBenchmark(*options), 0;
+    if (options->isBenchmark) return RunBenchmark(*options) ? 0 : 1;
     return Play(*options) ? 0 : 1;
 }

@@ -32,7 +32,7 @@ constexpr std::array known = {
     Option{
         "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
         [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
-    Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080",
+    Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080; a view then has a player",
            [](StartOptions& options, const std::string& value) {
                return options.server = value, value.starts_with("http");
            }},

@@ -1,9 +1,19 @@
 #include "game/core/ViewAlone.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/scene/Errors.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Window.h"
+#include "game/core/Constants.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/net/NetworkService.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/DialogManager.h"
 
 #include <algorithm>
 
@@ -12,6 +22,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr float secondsBetweenLooks = 0.25f;
+constexpr float secondsUntilCoverIsGone = 1;
 
 // When something of the interface was saved last.
 fs::file_time_type PresentVersion() {
@@ -34,11 +45,37 @@ void ViewAlone::Open(const std::string& path) {
     view.Show();
 }
 
+Routine ViewAlone::SignIn(AsyncResult<> isSignedIn) {
+    co_await Until([] { return MainManager::I && DialogManager::Instance; });
+    const Ref<MainManager> hub = MainManager::I;
+    hub->StopAllRoutines(); // they lead to the menu, which has news of its own to show
+    DialogManager::Instance->LoadingDisabled = true;
+    if (SocialWrapperBase::GetToken().empty()) {
+        SocialManager::instance->GetWrapper<GuestWrapper>()->Auth({});
+    } else {
+        hub->LoadProfileOffline();
+    }
+    co_await Until([=] { return hub->networkService->IsSignInComplete(); });
+    const AsyncResult<> hasRooms; // the profile comes before them
+    hub->networkService->RequestRooms({&*hub, [=] { hasRooms.Complete(); }});
+    co_await hasRooms;
+
+    co_await Scenes::Load(Constants::SceneName::MainMenu);
+    hub->SetState(GameState::MainMenu);
+    DialogManager::Instance->LoadingDisabled = false;
+    hub->LoadingCoverService().Hide(0);
+    co_await Seconds(secondsUntilCoverIsGone);
+    isSignedIn.Complete();
+}
+
 void ViewAlone::Show() {
     shownVersion = PresentVersion();
     for (SceneObject* child : Object().Children()) child->Destroy();
     Template::ForgetAll();
-    Template::Load(path)->Create(&Object());
+    const Ref<Window> window = Template::Load(path)->Create(&Object()).Get<Window>();
+    if (!window) return;
+    Errors::Guard(*window, [&] { window->Create({}); });
+    window->Show();
 }
 
 void ViewAlone::Frame() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/AsyncResult.h"
 #include "engine/scene/Component.h"
 
 #include <filesystem>
@@ -8,6 +9,10 @@
 class ViewAlone : public Component {
 public:
     static void Open(const std::string& path);
+
+    // For a view that asks the server for what it shows, before it is opened: goes on from the game's first
+    // scene to a menu without screens. Who has no account gets a guest's.
+    static Routine SignIn(AsyncResult<> isSignedIn);
 
 protected:
     void Frame() override;

@@ -1,7 +1,9 @@
 #pragma once
 #include "game/social/SocialWrapperBase.h"
 
-// Plays without an account: the server knows only this phone.
+struct WebResponse;
+
+// Plays without a name and a password: the server gives a new player an account, which this phone keeps.
 class GuestWrapper : public SocialWrapperBase {
 public:
     static std::string StoredUser();
@@ -10,4 +12,12 @@ public:
 
     std::string_view NetworkId() const override { return "guest"; }
     bool IsAvailable() const override { return true; }
+
+    // The callback is only for who is new.
+    void Auth(const Callback<>& after) override;
+
+private:
+    void Register(const WebResponse& reply, const Callback<>& after);
+    void AskForProfile();
+    bool TakeProfile(const WebResponse& reply);
 };

@@ -4,7 +4,7 @@
 
 void SocialManager::Created() {
     instance = this;
-    wrappers = Object().GetAllDown<SocialWrapperBase>();
+    wrappers = Object().GetAllDown<SocialWrapperBase>(true); // they become active after it
     std::erase_if(wrappers, [](const Ref<SocialWrapperBase>& wrapper) { return !wrapper->IsAvailable(); });
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/services/DesktopSignIn.h"
 #include "game/core/AllClasses.h"
+#include "game/core/RegistrationVersionService.h"
 #include "game/net/FacebookLocationProvider.h"
 #include "game/net/IPLocationProvider.h"
 #include "game/net/LocationParsers.h"
@@ -55,6 +56,7 @@ protected:
         Template::Load("UI/DialogManager")->Create();
         SceneObject& social = SceneObject::New("social");
         social.Add<FacebookWrapper>();
+        social.Add<GuestWrapper>();
         social.Add<SocialManager>();
         server.server.Answer("/", &desk, &Desk::Answer);
         SocialWrapperBase::OnFailedAuth.Add(&failures, &Counter::Count);
@@ -109,6 +111,32 @@ TEST_F(SignInRequestsTest, a_player_signs_in_with_what_is_known_of_him) {
     EXPECT_THAT(desk.Take(),
                 ElementsAre("/user/register/guest?avatarId=a1&userName=Ana%20Lu&flow=b&mainscreenFlow=a"));
     EXPECT_TRUE(data.User().isNewUser);
+}
+
+TEST_F(SignInRequestsTest, a_new_guest_gets_an_account_and_keeps_it) {
+    SocialWrapperBase::DeleteInternal();
+    Services::Add<IVersionService>(Make<RegistrationVersionService>());
+    const Ref<GuestWrapper> guest = SocialManager::instance->GetWrapper<GuestWrapper>();
+    desk.status = 500;
+    guest->Auth({});
+    Wait(1);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "");
+
+    desk.status = 200;
+    Counter greeter;
+    guest->Auth({&greeter, &Counter::Count});
+    Wait(1);
+    EXPECT_EQ(greeter.count, 1);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "new-token");
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "new-token");
+    EXPECT_TRUE(network.IsSignInComplete());
+
+    SocialWrapperBase::DeleteInternal(); // signed out, the phone still has the account
+    desk.Take();
+    guest->Auth({});
+    Wait(1);
+    EXPECT_THAT(desk.Take(), IsEmpty());
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "new-token");
 }
 
 TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
