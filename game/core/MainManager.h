@@ -7,6 +7,8 @@
 #include "game/table/SceneType.h"
 #include "game/ui/WindowType.h"
 
+#include <utility>
+
 class ChooseRoomData;
 class CountryCodes;
 class GameStateMachine;
@@ -74,8 +76,10 @@ public:
     // while the menu is being loaded already.
     void LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData = nullptr,
                       const Callback<>& afterAction = {}, bool hideLoading = true);
+    void LoadMainMenu(Routine load) { loadMainMenuRoutine = Start(std::move(load)); } // after a match
+    // The action runs there, also if the menu is being loaded already.
     void LoadMainMenuWithPayload(const Callback<>& action);
-    void FireOnPostLoadMainMenu() { OnPostLoadMainMenu.Raise(); }
+    void FireOnPostLoadMainMenu(); // for whoever has loaded it
     // After a lost connection, from wherever the player is.
     void ReturnToMainMenu();
     void LocalLoadMainMenu(); // from the table
@@ -179,6 +183,8 @@ private:
 
     bool booted = false;
     bool isMaintenance = false;
+
+    Callback<> menuPayload;
 
     Handle lostConnectionMainProcess;
     Handle reconnectRoutine;

@@ -28,6 +28,8 @@
 #include "game/ui/MenuHistory.h"
 #include "game/ui/texts/LocalizationService.h"
 
+#include <utility>
+
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
@@ -145,7 +147,13 @@ void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameDa
 }
 
 void MainManager::LoadMainMenuWithPayload(const Callback<>& action) {
-    LoadMainMenu(WindowType::MainMenuScroll, nullptr, action);
+    menuPayload = action;
+    LoadMainMenu(WindowType::MainMenuScroll);
+}
+
+void MainManager::FireOnPostLoadMainMenu() {
+    OnPostLoadMainMenu.Raise();
+    std::exchange(menuPayload, {})();
 }
 
 Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,
@@ -185,7 +193,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     if (oldVersion && hideLoading) DialogManager::Instance->HideLoading();
     loadMainMenuRoutine = {};
     booted = true;
-    OnPostLoadMainMenu.Raise();
+    FireOnPostLoadMainMenu();
     logger.Info("MainManager.LoadMainMenuAsync invoke afterAction");
     afterAction();
 }

@@ -96,6 +96,7 @@ void MainManager::Restart() {
 
 Routine MainManager::RestartNow() {
     logger.Info("* Restart 0");
+    networkService->EndTableInfoAwaiting(); // its cover stays
     LoadingCoverService().Show(true);
     AnalyticsManager::RestartApp();
     logger.Info("* Restart 1");

@@ -38,7 +38,7 @@ void MainMenuState::Enter(MainMenuStateEnterConfig config) {
     logger.Info("Enter");
     maintenanceWatch.Begin();
     dataService = Services::Get<IDataService>();
-    Start(LoadMainMenuAsync(std::move(config)));
+    MainManager::I->LoadMainMenu(LoadMainMenuAsync(std::move(config)));
 }
 
 void MainMenuState::Exit() {

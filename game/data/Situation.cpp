@@ -6,3 +6,14 @@ bool Situation::IsGameState() {
     return OpenTable::Present() || state == GameState::Game || state == GameState::MatchMaking ||
            state == GameState::Victory || state == GameState::None;
 }
+
+bool Situation::HasTable() {
+    switch (state) {
+    case GameState::MatchMaking:
+    case GameState::LoadingFastGame: return true;
+    case GameState::Loading: // the menu
+    case GameState::Victory:
+    case GameState::None: return false;
+    default: return OpenTable::Present() != nullptr;
+    }
+}

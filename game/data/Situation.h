@@ -8,6 +8,8 @@ public:
     static GameState PresentState() { return state; }
     // Whether there is a table, or the player is about to go to one or to leave it.
     static bool IsGameState();
+    // Whether there is a table that the player is not about to leave, or one is being loaded.
+    static bool HasTable();
 
     static bool LostConnectionMain() { return lostConnectionMain; }
     static bool LostConnectionGame() { return lostConnectionGame; }

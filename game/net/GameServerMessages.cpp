@@ -115,9 +115,9 @@ void GameServerMessages::LogEvent(const Message& message) {
 
 // --- Coming to the table and being sent away
 
+// The line of a match that was left may come back in the menu.
 void GameServerMessages::EnterRoom(const Message& message) {
-    if (network.goOfflineAfterGameMiss) {
-        network.DeactivateAwaitingTableInfo();
+    if (network.goOfflineAfterGameMiss || !Situation::HasTable()) {
         network.DisposeGameSocket();
         return;
     }

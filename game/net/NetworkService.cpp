@@ -186,10 +186,13 @@ void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus statu
     switch (status) {
     case InternalSocketStatus::Closed: reopening = Start(ReopenGameSocket()); break;
     case InternalSocketStatus::Opened: ReportSlowConnectionGame(false); break;
-    case InternalSocketStatus::ClosedAfterError: ReportSlowConnectionGame(true); break;
+    case InternalSocketStatus::ClosedAfterError:
+        ReportSlowConnectionGame(true);
+        if (awaitingTableInfo) OnTableUncovered.Raise(0); // the player is told, and may not want to wait
+        break;
     case InternalSocketStatus::OpenedReconnect:
         ReportSlowConnectionGame(false);
-        if (!HasTable()) DisposeGameSocket();
+        if (!Situation::HasTable()) DisposeGameSocket();
         break;
     }
 }
@@ -202,13 +205,6 @@ Routine NetworkService::ReopenGameSocket() {
     if (!isPlaying || Situation::PresentState() != GameState::Game) co_return;
     gameReopenedAt = Clock::RealTime();
     AppendGameServer(true);
-}
-
-// Whether the player still has a match to come back to.
-bool NetworkService::HasTable() const {
-    const GameState state = Situation::PresentState();
-    return state != GameState::Victory &&
-           (state != GameState::MainMenu || !dataService->User().roomId.empty());
 }
 
 void NetworkService::SendToGameSocket(std::string_view name, Json body, const ResponseAction& response,
@@ -226,9 +222,9 @@ void NetworkService::SendCloseMeGameSocket() {
 
 void NetworkService::DisposeGameSocket(float waitSeconds) {
     CallLater(waitSeconds, [this, present = Ref(gameSocketProvider.get())] {
-        if (!present) return;
+        if (present.Get() != gameSocketProvider.get()) return; // that of another table is there by now
         DeactivatePiSending();
-        EndTableInfoAwaiting();
+        DeactivateAwaitingTableInfo();
         SendCloseMe(present);
     });
 }
@@ -267,7 +263,7 @@ void NetworkService::SendConnectionQualityChanged(bool isSlow) {
 
 void NetworkService::ActivateTableInfoAwaiting() {
     log.Info("# ActivateTableInfoAwaiting");
-    OnTableCovered.Raise();
+    if (gameSocketStatus != InternalSocketStatus::ClosedAfterError) OnTableCovered.Raise();
     awaitingTableInfo = true;
     Stop(askingForTable);
     askingForTable = Start(AskForTableAgain());
@@ -311,7 +307,7 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
 void NetworkService::ReturnToMissedGame() {
     const auto awaitTable = [this](const WebResponse& reply) {
         DeactivateRoundPause();
-        if (reply.IsAccepted()) {
+        if (reply.IsAccepted() && Situation::HasTable()) {
             ActivateTableInfoAwaiting();
         } else {
             EndTableInfoAwaiting();

@@ -265,7 +265,6 @@ private:
 
     void OnGameSocketStatusChangedHandler(InternalSocketStatus status);
     Routine ReopenGameSocket();
-    bool HasTable() const;
     Routine SendPi();
     Routine AskForTableAgain();
     Routine ReturnAfterAd();

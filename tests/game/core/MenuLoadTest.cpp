@@ -1,9 +1,14 @@
 #include "engine/services/DesktopPhone.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/GroupOpacity.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/LoadingCoverService.h"
+#include "game/core/MainMenuState.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/match/Level.h"
+#include "game/net/NetworkService.h"
 #include "game/social/OnlineServices.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -106,6 +111,25 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScroll);
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu"));
     EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the rooms are still on their way";
+}
+
+TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {
+    OpenMenu();
+    Run(5);
+    const GroupOpacity& cover = *Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>();
+    const auto byHub = [] { Hub().LoadMainMenu(WindowType::MainMenuScroll); };
+    const auto afterMatch = [] { MainManager::gStateMachine->Enter<MainMenuState>({}); };
+    for (const std::function<void()>& load :
+         {std::function<void()>(byHub), std::function<void()>(afterMatch)}) {
+        load();
+        Run(0.02);
+        Services::Get<NetworkService>()->OnTableNotFound.Raise();
+        EXPECT_TRUE(cover.stopsPointers);
+        Run(5);
+        EXPECT_FALSE(cover.stopsPointers);
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        EXPECT_EQ(Hub().State(), GameState::MainMenu);
+    }
 }
 
 TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {

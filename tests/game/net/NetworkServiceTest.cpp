@@ -102,8 +102,7 @@ TEST_F(NetworkServiceTest, the_table_learns_who_comes) {
 }
 
 TEST_F(NetworkServiceTest, the_table_is_told_every_two_seconds_that_the_player_is_there) {
-    ComeToTable();
-    ShowHub(GameState::Game);
+    Play();
     network.SendPlay();
     network.SendPlay();
     Wait(1.9);
@@ -164,23 +163,46 @@ TEST_F(NetworkServiceTest, a_table_that_closes_its_connection_in_a_match_is_aske
     EXPECT_LE(table.guests, guests + 1) << "the match is over";
 }
 
-TEST_F(NetworkServiceTest, a_player_who_has_gone_back_to_the_menu_does_not_come_back_to_the_table) {
+TEST_F(NetworkServiceTest, a_player_who_has_left_a_match_does_not_come_back_to_it_with_the_line) {
     struct Case {
         GameState state;
-        const char* roomId;
+        bool hasTable;
         bool staysAway;
     };
-    for (const Case& at : {Case{GameState::MainMenu, "", true}, Case{GameState::MainMenu, "m1", false},
-                           Case{GameState::Victory, "m1", true}, Case{GameState::Game, "", false}}) {
-        ComeToTable();
-        data.User().roomId = at.roomId;
+    data.User().roomId = "m1"; // as the last profile said
+    for (const Case& at : {Case{GameState::MainMenu, false, true}, Case{GameState::Loading, true, true},
+                           Case{GameState::Victory, true, true}, Case{GameState::Game, true, false},
+                           Case{GameState::LoadingFastGame, false, false}}) {
+        SCOPED_TRACE(EnumNames<GameState>::Of(at.state));
+        Play();
+        network.ReturnToMissedGame();
+        Wait(0.5);
+        EXPECT_TRUE(cover.isShown);
         ShowHub(at.state);
+        if (!at.hasTable) level->Object().DestroyNow();
         table.guest->Drop();
-        Wait(2);
-        EXPECT_EQ(table.TakeNames(),
-                  at.staysAway ? std::vector<std::string>{"closeMe"} : std::vector<std::string>{})
-            << static_cast<int>(at.state) << at.roomId;
+        Wait(0.2);
+        EXPECT_FALSE(cover.isShown) << "he can press what tells him of the lost line";
+        Wait(1);
+        table.TakeNames();
+        table.Say(R"({"code":131,"isPaused":false})");
+        Wait(0.7);
+        EXPECT_EQ(cover.isShown, !at.staysAway);
+        EXPECT_EQ(table.TakeNames().front(), at.staysAway ? "closeMe" : "play");
+        EXPECT_EQ(network.IsAwaitingTableInfo(), !at.staysAway);
+        if (level) level->Object().DestroyNow();
     }
+}
+
+TEST_F(NetworkServiceTest, a_table_that_is_given_up_is_not_waited_for) {
+    Play();
+    network.ReturnToMissedGame();
+    Wait(0.5);
+    EXPECT_TRUE(cover.isShown);
+    network.DisposeGameSocket();
+    Wait(0.1);
+    EXPECT_FALSE(cover.isShown);
+    EXPECT_FALSE(network.IsAwaitingTableInfo());
 }
 
 TEST_F(NetworkServiceTest, the_game_hears_how_good_the_connection_to_the_table_is) {
@@ -209,7 +231,7 @@ TEST_F(NetworkServiceTest, a_token_that_the_server_does_not_know_is_forgotten) {
 }
 
 TEST_F(NetworkServiceTest, who_waits_for_the_table_asks_again_until_it_comes) {
-    ComeToTable();
+    Play();
     network.ReturnToMissedGame();
     Wait(0.5);
     EXPECT_THAT(table.TakeNames(), ElementsAre("play", "continueMatch"));
