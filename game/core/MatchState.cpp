@@ -56,13 +56,14 @@ void MatchState::Enter(MatchStartConfig config) {
     maintenanceWatch.Begin();
     dataService = Services::Get<IDataService>();
     dataService->Match().MatchConfig = config;
+    MainManager& hub = *MainManager::I; // with which the start ends when the game restarts
     switch (config.matchType) {
-    case MatchStartConfig::MatchType::TutorialAllFive: Start(RunTutorial(config)); break; // never stopped
+    case MatchStartConfig::MatchType::TutorialAllFive: hub.Start(RunTutorial(config)); break; // never stopped
     case MatchStartConfig::MatchType::LocalAllFive:
-    case MatchStartConfig::MatchType::LocalDrawBlock: start = Start(RunLocal(config)); break;
-    case MatchStartConfig::MatchType::ServerAllFive: start = Start(RunServer(config)); break;
+    case MatchStartConfig::MatchType::LocalDrawBlock: start = hub.Start(RunLocal(config)); break;
+    case MatchStartConfig::MatchType::ServerAllFive: start = hub.Start(RunServer(config)); break;
     }
-    MainManager::I->HideNoAdsBanner(false);
+    hub.HideNoAdsBanner(false);
 }
 
 void MatchState::Exit() {

@@ -28,7 +28,7 @@ bool SettingsHttpApiStringParser::TryParse(std::string_view response) {
     if (!server.empty()) data.actualServerUrl = server + "/";
     if (reply.Has("assetsUrl")) data.SetAssetsUrl(reply["assetsUrl"].Text() + "/");
     if (reply.Has("env")) environmentData.SetCurrentEnvironment(EnvironmentOf(reply["env"].Text()));
-    if (reply.Has("forceUpdate")) data.forceUpdate = reply["forceUpdate"].Truth();
+    data.forceUpdate = reply["forceUpdate"].Truth();
     data.SetMaintenance(isMaintenance);
     return true;
 }

@@ -104,7 +104,7 @@ TEST_F(Start, stops_at_maintenance_even_for_a_game_that_is_too_old_and_ends_it_w
     Run(20);
     EXPECT_EQ(servers->questions, 3);
     EXPECT_EQ(Scenes::PresentName(), "Maintenance");
-    servers->settings = R"({"server":"~","forceUpdate":false})";
+    servers->settings = R"({"server":"~"})"; // who is too old hears it again
     Run(10);
     EXPECT_TRUE(MainManager::I);
     EXPECT_EQ(Services::Get<SettingsDataMock>()->currentServerVersion, "1.2.3");
@@ -193,15 +193,26 @@ TEST_F(Start, makes_way_for_maintenance_in_the_menu_and_in_a_match) {
     };
     for (const std::function<void()>& enter :
          {std::function<void()>(enterMenu), std::function<void()>(enterMatch)}) {
-        enter();
-        Run(2);
-        TakeLines();
-        Services::Get<SettingsDataMock>()->SetMaintenance(true);
-        Run(2);
-        EXPECT_THAT(TakeLines(), testing::Contains("[MaintenanceState]: Enter").Times(1));
-        EXPECT_EQ(Scenes::PresentName(), "Maintenance");
-        Services::Get<SettingsDataMock>()->SetMaintenance(false);
-        Run(3);
-        EXPECT_TRUE(MainManager::I);
+        for (const double secondsThere : {0.0, 2.0}) {
+            enter();
+            Run(secondsThere);
+            TakeLines();
+            Services::Get<SettingsDataMock>()->SetMaintenance(true);
+            Run(2);
+            EXPECT_THAT(TakeLines(), testing::Contains("[MaintenanceState]: Enter").Times(1));
+            EXPECT_EQ(Scenes::PresentName(), "Maintenance");
+            Services::Get<SettingsDataMock>()->SetMaintenance(false);
+            Run(3);
+            EXPECT_TRUE(MainManager::I);
+        }
     }
+}
+
+TEST_F(Start, ends_maintenance_with_the_store_if_the_game_has_become_too_old) {
+    servers->settings = R"({"isMaintenance":true})";
+    Begin();
+    Run(1);
+    servers->settings = R"({"server":"~","forceUpdate":true})";
+    Run(11);
+    EXPECT_EQ(Scenes::PresentName(), "ForceUpdate");
 }
