@@ -15,6 +15,7 @@
 #include "game/net/NetworkService.h"
 #include "game/profile/RingInfo.h"
 #include "game/social/ChallengeDialogs.h"
+#include "game/social/GuestWrapper.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogBack.h"
@@ -256,7 +257,12 @@ void DialogManager::ShowUpdateDialog(const Callback<>& yesAction) {
 // --- Accounts
 
 void DialogManager::ShowGuestDeleteDialog(const Callback<>& yesAction, const Callback<>& noAction) {
-    ShowYesNoDialog(UniversalDialogType::DeleteGuest, yesAction, noAction);
+    const auto forgetGuest = [=] {
+        GuestWrapper::ClearStoredUser();
+        MainManager::I->DeleteProgress();
+        yesAction();
+    };
+    ShowYesNoDialog(UniversalDialogType::DeleteGuest, {this, forgetGuest}, noAction);
 }
 
 void DialogManager::ShowProfileLinkedDialog(const Callback<>& yesAction, const Callback<>& hideAction) {

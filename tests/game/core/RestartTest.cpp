@@ -1,13 +1,21 @@
 #include "engine/input/Pointer.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
+#include "game/core/GameStateMachine.h"
 #include "game/core/LoadingCoverService.h"
+#include "game/core/MainMenuState.h"
+#include "game/core/MatchState.h"
+#include "game/core/TableEntrance.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/TutorialData.h"
 #include "game/match/Level.h"
+#include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
+#include "game/social/GuestWrapper.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/UniversalYesNoDialog.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -57,8 +65,13 @@ TEST_F(RestartTest, says_goodbye_and_brings_the_player_back_into_the_menu) {
 TEST_F(RestartTest, in_the_middle_of_a_load_leaves_nothing_of_it) {
     const auto loadMenu = [] { Hub().LoadMainMenu(WindowType::RoomScroll); };
     const auto loadTable = [] { Hub().LoadGameSceneLocal(2); };
+    const auto loadMenuAfterMatch = [] { MainManager::gStateMachine->Enter<MainMenuState>({}); };
+    const auto findTable = [] {
+        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+    };
     for (const std::function<void()>& load :
-         {std::function<void()>(loadMenu), std::function<void()>(loadTable)}) {
+         {std::function<void()>(loadMenu), std::function<void()>(loadTable),
+          std::function<void()>(loadMenuAfterMatch), std::function<void()>(findTable)}) {
         load();
         Run(0.3);
         const LogLines log;
@@ -67,6 +80,8 @@ TEST_F(RestartTest, in_the_middle_of_a_load_leaves_nothing_of_it) {
         EXPECT_EQ(Scenes::PresentName(), "MainMenu");
         EXPECT_EQ(Hub().State(), GameState::MainMenu);
         EXPECT_FALSE(Level::I);
+        Matchmaking().matchStart = true; // that of the next match
+        Run(0.1);
         EXPECT_THAT(log.lines, Contains("[MainManager]: LoadMainMenuAsync (isBooted=False)").Times(1));
         EXPECT_THAT(log.lines, Not(Contains("[MainManager]: GameState = Game")));
     }
@@ -121,6 +136,18 @@ TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     EXPECT_FALSE(Data().Tutorial().IsTutorialPassed());
     EXPECT_EQ(Data().OfflineRoom().DominoType(), DominoMatchType::AllFive);
     Run(10);
+    EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+}
+
+TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {
+    GuestWrapper::StoreUser("guest", "Ana");
+    Services::Get<NetworkService>()->OnGuestLost.Raise();
+    Run(1);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "guest");
+    Scenes::Find<UniversalYesNoDialog>()->Object().Find("card/buttons/yes")->Get<Button>()->Click();
+    EXPECT_EQ(GuestWrapper::StoredUser(), "");
+    Run(10);
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "");
     EXPECT_EQ(Scenes::PresentName(), "MainMenu");
 }
 
