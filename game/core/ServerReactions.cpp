@@ -8,6 +8,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/RoomData.h"
+#include "game/data/UserData.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/match/Level.h"
 #include "game/match/MatchStarts.h"
@@ -194,12 +195,18 @@ void ShowWithdrawal(DialogManager& dialogs, const std::string& name) {
     dialogs.ShowRecalledChallengeDialog(name);
 }
 
+const std::string& NameOfFriend() {
+    const ChallengeData& challenge = Data().Challenge();
+    const bool isChallenger = challenge.challengerId == Data().User().userId;
+    return isChallenger ? challenge.challengedName : challenge.challengerName;
+}
+
 void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
     if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
     if (SoundManager::I) SoundManager::I->SetMusic(Data().Room().SceneType);
     dialogs.CloseAllOpenDialogs();
-    dialogs.ShowChallengeStartDialog(Data().Challenge().challengedName);
+    dialogs.ShowChallengeStartDialog(NameOfFriend());
 }
 
 void JoinFriend(MainManager& hub) {

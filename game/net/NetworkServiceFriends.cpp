@@ -48,6 +48,12 @@ bool IsPlayerBusy() {
     return Situation::IsGameState() || (ads && ads->isAdServiceRunning);
 }
 
+bool IsInMenuOrSearch() {
+    const GameState state = Situation::PresentState();
+    return state == GameState::MainMenu || state == GameState::WatingForProfile ||
+           state == GameState::MatchMaking;
+}
+
 bool IsGameLoading() {
     const GameState state = Situation::PresentState();
     return state == GameState::Loading || state == GameState::None;
@@ -159,7 +165,7 @@ Routine NetworkService::ReceiveChallengeLeft(std::string name) {
     OnChallengeOver.Raise();
     dataService->Challenge().Reset();
     dataService->Match().IsChallenge = false;
-    if (!IsPlayerBusy()) {
+    if (!IsInMenuOrSearch()) { // he plays another match
         log.Info("challenge left unavailable");
         co_return;
     }

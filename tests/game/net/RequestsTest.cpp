@@ -580,11 +580,28 @@ TEST_F(RequestsTest, a_friends_challenge_waits_for_the_menu_and_is_declined_at_a
     EXPECT_EQ(heard.Take(), "");
     EXPECT_EQ(answer(), 0);
     EXPECT_EQ(data.Challenge().challengerId, "bob") << "whom she is about to play";
+}
 
-    network.OnChallengeLeftReceivedHandler("Bob");
-    Wait(0.5);
-    EXPECT_EQ(heard.Take(), "left ");
-    EXPECT_EQ(data.Challenge().challengerId, "");
+TEST_F(RequestsTest, a_challenge_that_is_withdrawn_ends_the_way_to_its_match_but_no_other) {
+    Heard heard(network);
+    struct Case {
+        GameState state;
+        const char* heard;
+        bool isTold;
+    };
+    for (const Case& at :
+         {Case{GameState::MainMenu, "left ", true}, Case{GameState::MatchMaking, "left ", false},
+          Case{GameState::Game, "", false}, Case{GameState::Victory, "", false}}) {
+        SCOPED_TRACE(EnumNames<GameState>::Of(at.state));
+        ShowHub(at.state);
+        data.Challenge().challengerId = "bob";
+        network.OnChallengeLeftReceivedHandler("Bob");
+        Wait(0.5);
+        EXPECT_EQ(heard.Take(), at.heard);
+        EXPECT_EQ(IsOpen(UniversalDialogType::RecalledChallenge), at.isTold);
+        EXPECT_EQ(data.Challenge().challengerId, "");
+        CloseDialogs();
+    }
 }
 
 TEST_F(RequestsTest, only_who_has_challenged_joins_the_table) {
