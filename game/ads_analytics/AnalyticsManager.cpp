@@ -25,6 +25,8 @@ constexpr std::array<std::string_view, 2> disconnects = {"inactivity", "unfocus"
 constexpr std::array<std::string_view, 4> miniGames = {"hi_lo", "spinwheel", "scratcher", "premium_spin"};
 constexpr std::array<std::string_view, 3> tokens = {"free", "Purchased", "AdsToken"};
 constexpr std::array<std::string_view, 4> wheelSources = {"none", "mainmenu", "spinicon", "minigame"};
+constexpr std::array<std::string_view, 3> howToPlayEvents = {
+    "pw_tutorial_all_fives_shown", "pw_tutorial_draw_game_shown", "pw_tutorial_block_game_shown"};
 
 struct PurchaseScreen {
     UniversalDialogType dialogType;
@@ -135,4 +137,8 @@ void AnalyticsManager::SendChangedName(const std::string& oldName, const std::st
     SendEvent(
         "pw_username_changed",
         {{"oldName", oldName}, {"newName", newName}, {"from", registration ? "registration" : "profile"}});
+}
+
+void AnalyticsManager::SendTutorialShown(DominoMatchType game) {
+    SendEvent(TextOf(howToPlayEvents, game));
 }

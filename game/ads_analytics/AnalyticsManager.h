@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "game/ads_analytics/AnalyticsTypes.h"
+#include "game/data/DominoMatchType.h"
 #include "game/minigames/MiniGamesWinData.h"
 #include "game/ui/UniversalDialogType.h"
 
@@ -59,6 +60,7 @@ public:
     static void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
     static void MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
                                     std::int64_t amount);
+    static void SendTutorialShown(DominoMatchType game); // how to play it
     static void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 
     void Fields(FieldList& f) override;

@@ -18,6 +18,7 @@
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
 #include "game/ui/UiClasses.h"
+#include "game/ui/windows/WindowClasses.h"
 
 void AddAllClasses() {
     AddInterfaceClasses();
@@ -37,4 +38,5 @@ void AddAllClasses() {
     AddStoreClasses();
     AddTableClasses();
     AddUiClasses();
+    AddWindowClasses();
 }

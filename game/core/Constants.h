@@ -60,12 +60,14 @@ struct Constants {
         static constexpr std::string_view DebugMatchInfoView = "UI/DebugMatchInfoView";
         static constexpr std::string_view NoAdsUpsell = "UI/NoAdsUpsell";
         static constexpr std::string_view NoAdsUpsellAndroid = "UI/NoAdsUpsell_android";
+        static constexpr std::string_view NoAdsUpsellTrialAndroid = "UI/NoAdsUpsellTrial_android";
         static constexpr std::string_view NoAdsUpsellLifetime = "UI/NoAdsUpsellLifetime";
         static constexpr std::string_view NoAdsUpsellTwoLifetime = "UI/NoAdsUpsellTwoLifetime";
         static constexpr std::string_view ForceUpdate = "UI/ForceUpdateView";
         static constexpr std::string_view PolicyTermsServicesSimpleTextView =
             "UI/PolicyTermsServicesSimpleTextView";
         static constexpr std::string_view NoAdsBanner = "UI/NoAdsBanner";
+        static constexpr std::string_view SubscribeBanner = "Prefab/UI/SubscribeBanner";
         static constexpr std::string_view NeedChipsUpsell = "UI/NeedChipsUpsell";
         static constexpr std::string_view OnboardingMainMenuView = "UI/OnboardingMainMenuView";
         static constexpr std::string_view AllFiveOnboardingDialogView = "UI/AllFiveOnboardingDialogView";
@@ -85,8 +87,10 @@ struct Constants {
         static constexpr std::string_view EarnedXpView = "UI/EarnedXpView";
         static constexpr std::string_view DailyMissionsView = "UI/DailyMissionsView";
         static constexpr std::string_view RateUsView = "UI/RateUsView";
+        static constexpr std::string_view SendToChatWebhookView = "UI/SendToChatWebhookView";
         static constexpr std::string_view TodayLiveOpsView = "UI/TodayLiveOpsView";
         static constexpr std::string_view EarnedLiveOpsView = "UI/EarnedLiveOpsView";
+        static constexpr std::string_view ShortMessageView = "UI/ShortMessageView";
         static constexpr std::string_view FlyingCurrencyView = "UI/FlyingCurrencyView";
         static constexpr std::string_view RoundSummaryWin2BonusView = "UI/RoundSummaryWin2BonusView";
         static constexpr std::string_view RoundSummaryLose2BonusView = "UI/RoundSummaryLose2BonusView";

@@ -7,7 +7,7 @@
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
-#include "game/ui/IUIFactory.h"
+#include "game/ui/windows/IUIFactory.h"
 
 namespace {
 

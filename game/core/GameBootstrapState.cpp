@@ -32,10 +32,10 @@
 #include "game/net/SettingsHttpApiStringParser.h"
 #include "game/social/IAppleAuthService.h"
 #include "game/social/NotificationService.h"
-#include "game/ui/MenuHistory.h"
-#include "game/ui/UIFactory.h"
-#include "game/ui/WindowService.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/UIFactory.h"
+#include "game/ui/windows/WindowService.h"
 
 namespace {
 
@@ -133,7 +133,8 @@ Routine GameBootstrapState::AskUntilAnswered() {
     Services::Get<HttpProvider>("versionHttpProvider")->Request();
     if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->InitMainMenu(false, false);
     const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->AppendMainServer(Services::Get<IDataService>()->User().ServerToken()); // it had no address before
+    network->AppendMainServer(
+        Services::Get<IDataService>()->User().ServerToken()); // it had no address before
     network->UpdateProfile();
 }
 

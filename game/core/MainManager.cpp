@@ -18,7 +18,7 @@
 #include "game/profile/CountryCodes.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/WindowService.h"
+#include "game/ui/windows/WindowService.h"
 
 namespace {
 

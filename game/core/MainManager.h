@@ -5,7 +5,7 @@
 #include "game/data/Situation.h"
 #include "game/diagnostics/LogsUtility.h"
 #include "game/table/SceneType.h"
-#include "game/ui/WindowType.h"
+#include "game/ui/windows/WindowType.h"
 
 #include <utility>
 

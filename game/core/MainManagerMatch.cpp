@@ -33,9 +33,9 @@
 #include "game/ui/BlinkAnimation.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 

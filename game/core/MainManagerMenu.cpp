@@ -25,8 +25,8 @@
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
 
 #include <utility>
 

@@ -31,7 +31,7 @@
 #include "game/social/SocialManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/WindowService.h"
+#include "game/ui/windows/WindowService.h"
 
 namespace {
 
@@ -262,6 +262,5 @@ void MainManager::ShowNoAdsBanner() {
 }
 
 void MainManager::HideNoAdsBanner(bool useAnimation) {
-    WindowService().HideNoAdsUpsell();
-    WindowService().HideNoAdsBanner(useAnimation);
+    WindowService().DisableSubscriptionWindows(useAnimation);
 }

@@ -13,7 +13,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
+#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

@@ -17,9 +17,9 @@
 #include "game/profile/LevelInfo.h"
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
-#include "game/ui/WindowService.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Routine.h"
-#include "game/ui/WindowType.h"
+#include "game/ui/windows/WindowType.h"
 
 class RoomData;
 

@@ -22,11 +22,11 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
 #include "game/ui/VectorUtility.h"
-#include "game/ui/WindowService.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 
 #include <functional>
 #include <utility>
@@ -158,14 +158,13 @@ Routine ShowCollectedBonus(float secondsUntilShown) {
 
     const int amount = collected.GetMainCollectionValue();
     const AsyncResult<> isClosed;
-    windows->ShowEarnedLiveOpsView(static_cast<int>(data.LiveOps().type), amount,
-                                   collected.GetAdditionalCollectionValue(), isClosed);
+    windows->ShowEarnedLiveOpsView(data.LiveOps().type, amount, collected.GetAdditionalCollectionValue(),
+                                   isClosed);
     co_await isClosed;
     windows->ShowFlyingCurrencyView(
         {.type = StoreBuyableItem::DominoChips,
          .amount = amount,
-         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)},
-        {});
+         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)});
     collected.Reset();
 }
 

@@ -4,7 +4,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
-#include "game/ui/MenuHistory.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 
@@ -12,7 +13,15 @@ constexpr float logoSeconds = 2.2f; // until its tiles are laid
 
 }
 
+Ref<ScreenSwitcherMainMenu> ABTestFlowObjectsContainerMainMenuScene::ScreenSwitcher() const {
+    if (screenSwitcher) screenSwitcher->Object().SetActive(true);
+    return screenSwitcher;
+}
+
 void ABTestFlowObjectsContainerMainMenuScene::Fields(FieldList& f) {
+    f("screenSwitcher", screenSwitcher);
+    f("otherInfoBlockA", otherInfoBlockA);
+    f("settingsWindowA", settingsWindowA);
     f("chipsIconA", chipsIconA);
     f("goldBonesIconA", goldBonesIconA);
     f("tokensIconA", tokensIconA);
@@ -25,6 +34,7 @@ void MainMenuManager::Fields(FieldList& f) {
     f("canvas", canvas);
     f("uiCamera", uiCamera);
     f("abTestContainer", abTestContainer);
+    f("settingsTitle", settingsTitle);
     f("logo", logo);
 }
 

@@ -7,15 +7,24 @@ class Canvas;
 class MainMenuCameraBehavior;
 class MainMenuWindowsInfo;
 class MenuHistory;
+class ScreenSwitcherMainMenu;
 
-// The counters in the menu's header, to which won currencies fly.
+// The parts of the menu that others ask for: the counters to which won currencies fly, and some screens.
 class ABTestFlowObjectsContainerMainMenuScene : public Component {
 public:
+    // On again if it was switched off.
+    Ref<ScreenSwitcherMainMenu> ScreenSwitcher() const;
+
+    Ref<SceneObject> otherInfoBlockA;
+    Ref<SceneObject> settingsWindowA;
     Ref<SceneObject> chipsIconA;
     Ref<SceneObject> goldBonesIconA;
     Ref<SceneObject> tokensIconA;
 
     void Fields(FieldList& f) override;
+
+private:
+    Ref<ScreenSwitcherMainMenu> screenSwitcher;
 };
 
 // Where all else finds the parts of the main menu. There is none while another scene shows.
@@ -30,6 +39,7 @@ public:
     Ref<Canvas> canvas;
     Ref<Camera> uiCamera;
     Ref<ABTestFlowObjectsContainerMainMenuScene> abTestContainer;
+    Ref<SceneObject> settingsTitle;
 
     void HideLogo();
     Routine PlayLogoAnimation();

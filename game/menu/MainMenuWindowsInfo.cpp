@@ -4,7 +4,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
+#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 
@@ -21,6 +21,7 @@ void Open(const MatchmakingWindow::Search& search) {
 void MainMenuWindowsInfo::Entry::Fields(FieldList& f) {
     f("type", type);
     f("view", view);
+    f("window", window);
 }
 
 Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
@@ -34,7 +35,7 @@ Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
 }
 
 void MainMenuWindowsInfo::OpenWindow(WindowType type) {
-    if (type != WindowType::None) MainMenuManager::I->menuHistory->GoToScreen(type);
+    if (type != WindowType::None) MainMenuManager::I->menuHistory->GoToScreen(GetWindow(type));
 }
 
 void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayer, int prize, bool isOffline) {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/ui/WindowType.h"
+#include "game/ui/windows/WindowType.h"
 
 #include <vector>
 
-// The windows of the main menu. Each is made when it is first asked for.
+// The windows of the main menu. Those that have only a view are made when they are first asked for.
 class MainMenuWindowsInfo : public Component {
 public:
     struct Entry {

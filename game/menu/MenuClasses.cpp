@@ -7,8 +7,10 @@
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/MenuScreen.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomLoader.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
 
 void AddMenuClasses() {
     Classes::Add<ABTestFlowObjectsContainerMainMenuScene>("ABTestFlowObjectsContainerMainMenuScene");
@@ -19,6 +21,8 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
+    Classes::Add<MenuScreen>("MenuScreen");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomLoader>("RoomLoader");
+    Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
 }

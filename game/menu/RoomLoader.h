@@ -12,6 +12,7 @@ public:
     static inline Ref<RoomLoader> I;
 
     Event<> OnRoomLoaded;
+    Ref<SceneObject> MainMenuScene; // what lies behind the menu where there is no room
 
     // Does nothing for the present room, unless forced.
     void LoadRoom(const std::string& roomName, bool forceLoad = false);

@@ -6,6 +6,7 @@
 #include "game/social/GuestWrapper.h"
 #include "game/social/IAppleAuthService.h"
 #include "game/social/OnlineServices.h"
+#include "game/social/RegistrationScreenContainer.h"
 #include "game/social/SocialManager.h"
 
 void AddSocialClasses() {
@@ -15,5 +16,6 @@ void AddSocialClasses() {
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
     Classes::Add<OnlineServices>("OnlineServices");
+    Classes::Add<RegistrationScreenContainer>("RegistrationScreenContainer");
     Classes::Add<SocialManager>("SocialManager");
 }

@@ -8,11 +8,7 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
 #include "game/ui/LoadingBehavior.h"
-#include "game/ui/MenuHistory.h"
-#include "game/ui/ShortMessageView.h"
-#include "game/ui/SimpleTextView.h"
 #include "game/ui/SwitchByDailyMissionAbTest.h"
-#include "game/ui/UIRoot.h"
 #include "game/ui/UniversalDialog.h"
 #include "game/ui/UniversalYesNoDialog.h"
 #include "game/ui/sound/ButtonPlaySoundBehavior.h"
@@ -32,14 +28,10 @@ void AddUiClasses() {
     Classes::Add<GlobalWindowManager>("GlobalWindowManager");
     Classes::Add<LoadingBehavior>("LoadingBehavior");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
-    Classes::Add<MenuHistory>("MenuHistory");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");
-    Classes::Add<ShortMessageView>("ShortMessageView");
-    Classes::Add<SimpleTextView>("SimpleTextView");
     Classes::Add<SoundManager>("SoundManager");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
     Classes::Add<UIPlaySoundBehavior>("UIPlaySoundBehavior");
-    Classes::Add<UIRoot>("UIRoot");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");
     Classes::Add<ZozudoSignboardSound>("ZozudoSignboardSound");

@@ -1,9 +1,11 @@
 #include "engine/ui/Button.h"
 #include "game/match/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
 #include "game/ui/UniversalDialog.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -97,7 +99,7 @@ TEST_F(LostConnectionTest, holds_the_player_for_a_moment_when_the_server_is_ther
 }
 
 TEST_F(LostConnectionTest, leads_back_to_the_menu_with_the_dialogs_button) {
-    MenuHistory::SwitchWindow(WindowType::Store);
+    MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
     LoseConnection();
     Run(0.5);
     PressButton();

@@ -10,7 +10,7 @@
 #include "game/match/Level.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/table/MatchData.h"
-#include "game/ui/MenuHistory.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/StartingGame.h"
 
 #include <fmt/format.h>

@@ -12,8 +12,8 @@
 #include "game/social/OnlineServices.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/MenuHistory.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 

@@ -18,9 +18,9 @@
 #include "game/data/UserData.h"
 #include "game/net/HttpProvider.h"
 #include "game/net/NetworkService.h"
-#include "game/ui/IUIFactory.h"
-#include "game/ui/WindowService.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/IUIFactory.h"
+#include "game/ui/windows/WindowService.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/StartingGame.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/SimpleTextView.h"
+#include "game/ui/windows/SimpleTextView.h"
 
 #include "engine/ui/Bind.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "game/ui/ShortMessageView.h"
+#include "game/ui/windows/ShortMessageView.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -18,6 +18,5 @@ void ShortMessageView::Fields(FieldList& f) {
 void ShortMessageView::OnCreate(const Bundle& bundle) {
     text->text = bundle.Get<std::string>("text");
     icon->picture = Picture::Load(bundle.Get<std::string>("picture"));
-    result = bundle.Get<AsyncResult<>>("result");
     CallLater(seconds, &ShortMessageView::DismissNow);
 }

@@ -12,12 +12,10 @@ public:
 
 protected:
     void OnCreate(const Bundle& bundle) override;
-    void OnDestroy() override { result.Complete(); }
 
 private:
     void DismissNow() { Dismiss(); }
 
     Ref<Text> text;
     Ref<Image> icon;
-    AsyncResult<> result; // for who waits until it has gone
 };

@@ -1,0 +1,200 @@
+#include "game/ui/windows/UIFactory.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/core/Constants.h"
+#include "game/core/ForceUpdateView.h"
+#include "game/core/ForceUpdateViewModel.h"
+#include "game/core/IAssetProvider.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/MissionsData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/store/UpsellConfig.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MissionDisplayConfig.h"
+#include "game/ui/windows/SimpleTextView.h"
+#include "game/ui/windows/UIRoot.h"
+
+#include <algorithm>
+#include <array>
+#include <fmt/format.h>
+
+namespace {
+
+using ResourcesUi = Constants::ResourcesUi;
+
+// A way in which playing without ads is offered. Prices are not among the texts: nobody knows them.
+struct NoAdsUpsell {
+    std::string_view name;
+    std::string_view view;
+    UpsellConfig config;
+};
+constexpr std::string_view forNewUsers = "new";
+constexpr std::string_view forOthers = "lifetime";
+
+const NoAdsUpsell* FindNoAdsUpsell(std::string_view name) {
+    static const UpsellButtonConfig small{"pw_no_ads_bundle_new_4.99", {"no_disruptive_ads"}};
+    static const UpsellButtonConfig large{"pw_no_ads_bundle_new_9.99", {"no_disruptive_ads"}};
+    static const UpsellButtonConfig quarter{"com.velmora.pipwright.iap.23", {"recurring_every_3_month"}};
+    static const UpsellButtonConfig month{"com.velmora.pipwright.iap.25", {"recurring_every_month"}};
+    static const UpsellButtonConfig year{"com.velmora.pipwright.iap.24", {"recurring_every_12_month"}};
+    static const UpsellButtonConfig freeWeek{
+        "com.velmora.pipwright.iap.22",
+        {"first_7_days_free_annotation", "then_recurring_every_month", "cancel_anytime_text"}};
+    static const std::array upsells = {
+        NoAdsUpsell{forNewUsers,
+                    ResourcesUi::NoAdsUpsellTwoLifetime,
+                    {"NoAdsMainMenuLifetime",
+                     {"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
+                      "best_offer", "policy_and_terms", "this_offer_doesnot_include"},
+                     {small, large}}},
+        NoAdsUpsell{forOthers,
+                    ResourcesUi::NoAdsUpsellLifetime,
+                    {"NoAdsMainMenuLifetime",
+                     {"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
+                      "policy_and_terms", "this_offer_doesnot_include"},
+                     {large}}},
+        NoAdsUpsell{"NoAdsMainMenuTrial",
+                    ResourcesUi::NoAdsUpsellTrialAndroid,
+                    {"NoAdsMainMenuTrial", {}, {quarter, freeWeek, year}}},
+        NoAdsUpsell{"NoAdsMainMenu",
+                    ResourcesUi::NoAdsUpsellAndroid,
+                    {"NoAdsMainMenu", {"cancel_anytime"}, {quarter, month, year}}},
+    };
+    const auto found = std::ranges::find(upsells, name, &NoAdsUpsell::name);
+    return found == upsells.end() ? nullptr : &*found;
+}
+
+std::string_view PictureOf(StoreBuyableItem item) {
+    switch (item) {
+    case StoreBuyableItem::GoldBones: return "currency-gold-bone";
+    case StoreBuyableItem::Token: return "currency-token";
+    case StoreBuyableItem::Experience: return "icon-star";
+    default: return "currency-chips";
+    }
+}
+
+}
+
+UIFactory::UIFactory(Ref<IAssetProvider> assets)
+    : assets(assets),
+      viewLocator(Services::Get<ViewLocator>()),
+      localizationService(Services::Get<LocalizationService>()),
+      dataService(Services::Get<IDataService>()) {}
+
+template<class View>
+Ref<View> UIFactory::CreateWindow(std::string_view path, const Bundle& bundle,
+                                  Ref<WindowContainer> container) {
+    if (Template::Load(path)->IsStandIn()) return nullptr;
+    const Ref<View> view = viewLocator->LoadWindow<View>(path, container);
+    if (view) view->Create(bundle);
+    return view;
+}
+
+void UIFactory::CreateRoot() {
+    uiRoot = assets->Create<UIRoot>("Prefab/UI/Root");
+    Scenes::KeepAcrossLoads(uiRoot->Object());
+}
+
+Ref<ForceUpdateView> UIFactory::CreateForceUpdateView() {
+    ForceUpdateModel model(std::make_unique<UrlOpener>(), dataService->Settings().Urls,
+                           localizationService->GetString("menu_dialog_version_update_header"),
+                           localizationService->GetString("menu_dialog_version_update_message"),
+                           localizationService->GetString("menu_action_version_update_button"));
+    Bundle bundle;
+    bundle.Put("viewModel", Make<ForceUpdateViewModel>(std::move(model)));
+    return CreateWindow<ForceUpdateView>(ResourcesUi::ForceUpdate, bundle);
+}
+
+// --- To read
+
+Ref<Window> UIFactory::CreatePrivacyPolicy() {
+    return CreateText(dataService->RemoteConfig().DocPrivacyPolicy);
+}
+Ref<Window> UIFactory::CreateSubscriptionTerms() {
+    return CreateText(dataService->RemoteConfig().DocSubscriptionTerms);
+}
+Ref<Window> UIFactory::CreateTermsOfServices() {
+    return CreateText(dataService->RemoteConfig().DocTermsOfService);
+}
+
+Ref<Window> UIFactory::CreateText(const std::string& text) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<SimpleTextViewModel>(SimpleTextModel{text}));
+    return CreateWindow(ResourcesUi::PolicyTermsServicesSimpleTextView, bundle);
+}
+
+// --- Offers
+
+Ref<Window> UIFactory::CreateUpsell(std::string_view name, Ref<WindowContainer> container,
+                                    const Callback<>& onPurchased) {
+    if (newNoAdsFlow.Condition()) name = newUser.Condition() ? forNewUsers : forOthers;
+    const NoAdsUpsell* upsell = FindNoAdsUpsell(name);
+    if (!upsell) return nullptr;
+    Bundle bundle;
+    bundle.Put("config", upsell->config);
+    bundle.Put("onPurchased", onPurchased);
+    return CreateWindow(upsell->view, bundle, container);
+}
+
+Ref<Window> UIFactory::CreateBanner() {
+    const std::string_view path =
+        newNoAdsFlow.Condition() ? ResourcesUi::NoAdsBanner : ResourcesUi::SubscribeBanner;
+    if (Template::Load(path)->IsStandIn()) return nullptr;
+    const Ref<Window> banner = assets->Create<Window>(path, &uiRoot->Object());
+    banner->Create({});
+    return banner;
+}
+
+Ref<Window> UIFactory::CreateVipStatusUpsell(Ref<WindowContainer> container, const Callback<>& onPurchased) {
+    const UpsellConfig config{.offeringId = "VipStatusUpsell",
+                              .texts = {},
+                              .buttons = {{"com.velmora.pipwright.iap.28"},
+                                          {"com.velmora.pipwright.iap.29"},
+                                          {"com.velmora.pipwright.iap.26"}}};
+    Bundle bundle;
+    bundle.Put("config", config);
+    bundle.Put("onPurchased", onPurchased);
+    return CreateWindow(ResourcesUi::VipStatusUpsellView, bundle, container);
+}
+
+// --- What was won, and what can be
+
+Ref<Window> UIFactory::CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) {
+    return CreateMessage(message, StoreBuyableItem::Experience, container);
+}
+
+// What the player has gained since he saw them last is shown once.
+Ref<Window> UIFactory::CreateDailyMissionsView() {
+    MissionsData& data = dataService->Missions();
+    std::vector<MissionDisplayConfig> missions;
+    for (const Mission& mission : data.Missions()) {
+        missions.push_back({.Progress = mission.progress,
+                            .ProgressDifference = data.HaveToShowProgress(mission.type),
+                            .Goal = mission.goal,
+                            .IsClaimed = mission.isClaimed,
+                            .RewardChipValue = mission.reward.dominoChipsAmount});
+    }
+    Bundle bundle;
+    bundle.Put("missions", missions);
+    const Ref<Window> window = CreateWindow(ResourcesUi::DailyMissionsView, bundle);
+    if (!window) return nullptr;
+    for (const Mission& mission : data.Missions()) data.ClaimTheMission(mission.type);
+    return window;
+}
+
+Ref<Window> UIFactory::CreateEarnedLiveOpsView(LiveOpsData::Type, int value, int additionalValue) {
+    return CreateMessage(fmt::format("+{}", value + additionalValue), StoreBuyableItem::DominoChips);
+}
+
+Ref<Window> UIFactory::CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) {
+    return CreateMessage(fmt::format("+{}", config.amount), config.type);
+}
+
+Ref<Window> UIFactory::CreateMessage(const std::string& text, StoreBuyableItem about,
+                                     Ref<WindowContainer> container) {
+    Bundle bundle;
+    bundle.Put("text", text);
+    bundle.Put("picture", std::string(PictureOf(about)));
+    return CreateWindow(ResourcesUi::ShortMessageView, bundle, container);
+}

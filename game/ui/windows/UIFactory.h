@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/ViewLocator.h"
+#include "game/data/conditions/PW6656.h"
+#include "game/store/StoreBuyableItem.h"
+#include "game/ui/windows/IUIFactory.h"
+
+class IDataService;
+class LocalizationService;
+class UIRoot;
+
+class UIFactory : public Host, public IUIFactory {
+public:
+    explicit UIFactory(Ref<IAssetProvider> assets);
+
+    void CreateRoot() override;
+    Ref<ForceUpdateView> CreateForceUpdateView() override;
+
+    Ref<Window> CreatePrivacyPolicy() override;
+    Ref<Window> CreateSubscriptionTerms() override;
+    Ref<Window> CreateTermsOfServices() override;
+
+    Ref<Window> CreateUpsell(std::string_view name, Ref<WindowContainer> container,
+                             const Callback<>& onPurchased) override;
+    Ref<Window> CreateBanner() override;
+    Ref<Window> CreateVipStatusUpsell(Ref<WindowContainer> container, const Callback<>& onPurchased) override;
+
+    Ref<Window> CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) override;
+    Ref<Window> CreateDailyMissionsView() override;
+    Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) override;
+    Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) override;
+
+private:
+    Ref<Window> CreateText(const std::string& text);
+    Ref<Window> CreateMessage(const std::string& text, StoreBuyableItem about,
+                              Ref<WindowContainer> container = WindowContainer::Default());
+    template<class View = Window>
+    Ref<View> CreateWindow(std::string_view path, const Bundle& bundle,
+                           Ref<WindowContainer> container = WindowContainer::Default());
+
+    Ref<IAssetProvider> assets;
+    Ref<UIRoot> uiRoot;
+    Ref<ViewLocator> viewLocator;
+    Ref<LocalizationService> localizationService;
+    Ref<IDataService> dataService;
+    PW6656_NewNoAdsUpsellFlowCondition newNoAdsFlow{*dataService};
+    PW6656_NewUserCondition newUser{*dataService};
+};

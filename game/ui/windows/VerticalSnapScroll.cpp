@@ -1,0 +1,53 @@
+#include "game/ui/windows/VerticalSnapScroll.h"
+
+#include "engine/ui/ScrollArea.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float turnSeconds = 0.3f;
+
+}
+
+void VerticalSnapScroll::Created() {
+    const Ref<ScrollArea> area = Object().Get<ScrollArea>();
+    if (!area) return;
+    area->OnDragBegin.Add(this, &VerticalSnapScroll::OnBeginDragHandler);
+    area->OnChanged.Add(this, &VerticalSnapScroll::OnValueChanged);
+    area->OnDragEnd.Add(this, &VerticalSnapScroll::OnEndDragHandler);
+}
+
+void VerticalSnapScroll::Started() {
+    step = scrollObjects.front()->Size().x;
+}
+
+void VerticalSnapScroll::OnValueChanged(glm::vec2 position) {
+    if (!readTheScroll) return;
+    deltaX = previousVector.x - position.x;
+    previousVector = position;
+}
+
+void VerticalSnapScroll::OnEndDragHandler() {
+    readTheScroll = false;
+    deltaX >= 0 ? ScrollLeft() : ScrollRight();
+}
+
+void VerticalSnapScroll::ScrollTo(int index) {
+    readTheScroll = false;
+    currentObjectId = std::clamp(index, 0, static_cast<int>(scrollObjects.size()) - 1);
+    const float distance = step * static_cast<float>(currentObjectId);
+    scrolling.Stop();
+    scrolling = Tween::Number(*this, &VerticalSnapScroll::Place, container->Offset().x,
+                              inverseScroll ? distance : -distance, turnSeconds);
+}
+
+void VerticalSnapScroll::Place(float x) {
+    container->SetOffset({x, container->Offset().y});
+}
+
+void VerticalSnapScroll::Fields(FieldList& f) {
+    f("inverseScroll", inverseScroll);
+    f("container", container);
+    f("scrollObjects", scrollObjects);
+}

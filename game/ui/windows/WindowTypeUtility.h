@@ -1,0 +1,12 @@
+#pragma once
+#include "game/ui/windows/WindowType.h"
+
+#include <string>
+
+// What is asked of several kinds of screens at once, and how the statistics name them.
+class WindowTypeUtility {
+public:
+    static bool IsMiniGameWindow(WindowType type);
+    static bool IsRoomScrollWindow(WindowType type);
+    static std::string ToString(WindowType type);
+};
