@@ -1,9 +1,10 @@
 #pragma once
 #include <cstddef>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
-// Texts that have to fit. Lengths count characters.
+// Texts that have to fit, and what stands in them. Lengths count characters.
 class StringExtensions {
 public:
     static std::size_t Length(std::string_view text);
@@ -15,4 +16,11 @@ public:
     static std::string TrimWithDots(std::string_view text, std::ptrdiff_t length) {
         return TrimToLength(text, length, "...");
     }
+
+    static std::string Uppercase(std::string_view text);
+    static void ReplaceAll(std::string& text, std::string_view old, std::string_view now);
+
+    // With the first value in the place of "{0}", the second in that of "{1}", and so on. A place without a
+    // value stays as it is, and so does whatever stands in the values.
+    static std::string Format(std::string_view text, std::initializer_list<std::string_view> values);
 };

@@ -16,7 +16,12 @@
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/sound/UIPlaySoundBehavior.h"
 #include "game/ui/sound/ZozudoSignboardSound.h"
+#include "game/ui/texts/DropdownLocalization.h"
+#include "game/ui/texts/LocaleManager.h"
+#include "game/ui/texts/LocalizationResourcesLinks.h"
+#include "game/ui/texts/LocalizationToggleUI.h"
 #include "game/ui/texts/LocalizedUIText.h"
+#include "game/ui/texts/PlatformStringConfig.h"
 
 void AddUiClasses() {
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
@@ -25,10 +30,15 @@ void AddUiClasses() {
     Classes::Add<ColorfulUIData>("ColorfulUIData");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
+    Classes::Add<DropdownLocalization>("DropdownLocalization");
     Classes::Add<GlobalWindowManager>("GlobalWindowManager");
     Classes::Add<LoadingBehavior>("LoadingBehavior");
+    Classes::Add<LocaleManager>("LocaleManager");
+    Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
+    Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");
+    Classes::Add<PlatformStringConfig>("PlatformStringConfig");
     Classes::Add<SoundManager>("SoundManager");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
     Classes::Add<UIPlaySoundBehavior>("UIPlaySoundBehavior");

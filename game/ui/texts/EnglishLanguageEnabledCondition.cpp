@@ -4,7 +4,7 @@
 #include "game/ui/texts/LocalizationService.h"
 
 bool EnglishLanguageEnabledCondition::Condition() const {
-    const std::string& code = localizationService.CurrentLocalizationStack().LanguageCode;
+    const std::string& code = localizationService.CurrentLocalizationStack().LanguageCode();
     Log::Info("Language code: {}", code);
     return code == "en-US";
 }

@@ -1,91 +1,98 @@
 #include "game/ui/texts/LocalizationService.h"
 
 #include "engine/text/Log.h"
+#include "game/core/Constants.h"
 #include "game/core/SettingsDataMock.h"
+#include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/net/NetworkService.h"
+#include "game/ui/texts/LocalizationJSONParser.h"
 
 #include <algorithm>
 
-namespace {
-
-void ReplaceAll(std::string& text, std::string_view old, std::string_view now) {
-    for (std::size_t at = 0; (at = text.find(old, at)) != std::string::npos; at += now.size()) {
-        text.replace(at, old.size(), now);
-    }
-}
-
-}
-
 LocalizationService::LocalizationService(Ref<IDataService> dataService, Ref<NetworkService> networkService)
     : networkService(networkService) {
+    Log::Info("# LocalizationService 0");
     if (I) return;
     I = this;
-    SettingsDataMock::OnAssetsUrlFetched.Add(this, &LocalizationService::AskForPatch);
+    const Ref<LocalizationResourcesLinks> links =
+        LoadData<LocalizationResourcesLinks>(Constants::ResourcesLocalization::Links);
+    localizationStacks = {links->En, links->Pt, links->Es, links->EsMx};
+    chatPackLocalizationConfig = links->chatPackLocalizationConfig;
+    for (const Ref<LocalizationStack>& stack : localizationStacks) stack->OnStart();
+
     GeneralData& options = dataService->Settings().General;
+    SetLocalizationStack(options.Language());
     options.OnLanguageChosen.Add(this, &LocalizationService::UpdateLocalizationStack);
-    Select(StackOf(options.Language()));
+    SettingsDataMock::OnAssetsUrlFetched.Add(this, &LocalizationService::OnServersUrlFetchedHandler);
 }
 
-std::string LocalizationService::GetString(std::string_view key) const {
+// --- Texts
+
+// Texts from the server may write a line break in three more ways.
+std::string LocalizationService::GetString(std::string_view key, bool uppercase) const {
+    if (!currentLocalizationStack) return std::string(key);
     std::string text = currentLocalizationStack->GetValue(key);
-    ReplaceAll(text, "<br/>", "\n");
-    ReplaceAll(text, "<br>", "\n");
-    return text;
-}
-
-// Also the letters with accents of the game's languages, which are two bytes each.
-std::string LocalizationService::Uppercase(std::string text) {
-    constexpr char accented = '\xC3';
-    constexpr char divisionSign = '\xB7';
-    for (std::size_t i = 0; i < text.size(); ++i) {
-        const bool isAccented =
-            i > 0 && text[i - 1] == accented && text[i] >= '\xA0' && text[i] != divisionSign;
-        if (isAccented || (text[i] >= 'a' && text[i] <= 'z')) text[i] -= 'a' - 'A';
+    for (const char* lineBreak : {"<br/>", "<br>", R"(\n)"}) {
+        StringExtensions::ReplaceAll(text, lineBreak, "\n");
     }
-    return text;
+    return uppercase ? StringExtensions::Uppercase(text) : text;
 }
 
-std::string LocalizationService::GetString(std::string_view key, std::string_view formatParam) const {
-    std::string text = currentLocalizationStack->GetValue(key);
-    ReplaceAll(text, "{0}", formatParam);
-    return text;
+std::string LocalizationService::GetLocalizedChatPackTitle(const ChatPackStoreData* data) const {
+    if (!data) return {};
+    const auto id = chatPackLocalizationConfig.TryGetLocalizationId(data->_id);
+    return id ? GetString(fmt::format("chat_pack_{}_title", *id)) : data->name;
 }
 
-void LocalizationService::UpdateLocalizationStack(std::string_view language) {
-    LocalizationStack& stack = StackOf(language);
-    if (&stack != currentLocalizationStack) Select(stack);
+std::string LocalizationService::GetLocalizedChatPackElement(const std::string& message) const {
+    const ChatPackNameParser::Phrase phrase = ChatPackNameParser::Parse(message);
+    const auto id = chatPackLocalizationConfig.TryGetLocalizationId(phrase.chatPackId);
+    return id ? GetString(fmt::format("chat_pack_{}.{}", *id, phrase.elementId)) : message;
 }
 
-void LocalizationService::Select(LocalizationStack& stack) {
-    currentLocalizationStack = &stack;
-    stack.InitializeDictionary();
+// --- Languages
+
+void LocalizationService::UpdateLocalizationStack(const std::string& language) {
+    SetLocalizationStack(language);
+}
+
+void LocalizationService::SetLocalizationStack(std::string_view code) {
+    const auto known = std::ranges::find(localizationStacks, code, &LocalizationStack::LanguageCode);
+    const Ref<LocalizationStack> stack = known == localizationStacks.end() ? localizationStacks[0] : *known;
+    if (stack == currentLocalizationStack) return;
+    currentLocalizationStack = stack;
     OnLocalizationUpdate.Raise();
-    Log::Info("LocalizationManager: Set localization to {}", stack.LanguageCode);
+    Log::Info("LocalizationManager: Set localization to {}", stack->LanguageCode());
 }
 
-LocalizationStack& LocalizationService::StackOf(std::string_view languageCode) {
-    const auto found = std::ranges::find(localizationStacks, languageCode, &LocalizationStack::LanguageCode);
-    return found == localizationStacks.end() ? localizationStacks.front() : *found;
+// --- What the server changes
+
+void LocalizationService::OnServersUrlFetchedHandler(const std::string& assetsUrl) {
+    Log::Info("*OnServersUrlFetchedHandler - {}", assetsUrl);
+    TryToFetchLocalizationFromServer();
 }
 
-// The server may have corrected texts since this version of the game was made.
-void LocalizationService::AskForPatch(const std::string&) {
-    if (!networkService) return;
-    const std::string code = currentLocalizationStack->LanguageCode;
-    const auto take = [this, code](bool isUsable, const std::string& json) {
-        if (isUsable) {
-            ParseResponse(json, code);
-        } else {
-            Log::Warning("LocalizationManager: There is no localization patch for [{}]", code);
-        }
+void LocalizationService::TryToFetchLocalizationFromServer() {
+    if (!currentLocalizationStack || !networkService) return;
+    const auto take = [this, stack = currentLocalizationStack](bool isUsable, const std::string& json) {
+        if (isUsable) return ParseResponse(json, *stack);
+        Log::Warning("LocalizationManager: There is no localization patch for [{}]", stack->LanguageCode());
     };
-    networkService->GetLocalizationPatch(code, {this, take});
+    networkService->GetLocalizationPatch(currentLocalizationStack->LanguageCode(), {this, take});
 }
 
-void LocalizationService::ParseResponse(std::string_view json, std::string_view languageCode) {
-    LocalizationStack& stack = StackOf(languageCode);
-    stack.MergePatch(LocalizationStack::Parse(json));
-    if (&stack == currentLocalizationStack) OnLocalizationUpdate.Raise();
+std::string LocalizationService::GetFileName(std::string_view localizationType,
+                                             const LocalizationStack& stack) {
+    return fmt::format("localization_{}_{}.json", localizationType, stack.LanguageCode());
+}
+
+void LocalizationService::ParseResponse(std::string_view json, LocalizationStack& stack) {
+    const LocalizationStack::Texts patch = LocalizationJSONParser::FromJSON(json);
+    if (patch.empty()) return;
+    stack.MergePatch(patch);
+    if (&stack == currentLocalizationStack.Get()) OnLocalizationUpdate.Raise();
+    Log::Info("LocalizationManager: Localization parse response success for [{}] with json [{}]",
+              stack.LanguageCode(), json);
 }

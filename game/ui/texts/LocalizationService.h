@@ -1,16 +1,20 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/ui/texts/LocalizationStack.h"
+#include "game/data/StringExtensions.h"
+#include "game/ui/texts/LocalizationResourcesLinks.h"
 
-#include <array>
-#include <concepts>
+#include <fmt/format.h>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class IDataService;
 class NetworkService;
+struct ChatPackStoreData;
 
 // The one source of all that players read, in their language.
+//
+//     LocalizationService::I->GetString("menu_dialog_challenge_invite_header", friendsName)
 class LocalizationService : public Host {
 public:
     static inline Ref<LocalizationService> I;
@@ -19,31 +23,38 @@ public:
 
     Event<> OnLocalizationUpdate; // other texts than before
 
-    const LocalizationStack& CurrentLocalizationStack() const { return *currentLocalizationStack; }
+    LocalizationStack& CurrentLocalizationStack() const { return *currentLocalizationStack; }
 
-    std::string GetString(std::string_view key) const;
-    std::string GetString(std::string_view key, std::same_as<bool> auto uppercase) const {
-        return uppercase ? Uppercase(GetString(key)) : GetString(key);
+    std::string GetString(std::string_view key, bool uppercase = false) const;
+    // With values in the places of "{0}", "{1}" and so on. What a player has typed stays as he typed it.
+    template<class First, class... More>
+    std::string GetString(std::string_view key, const First& first, const More&... more) const {
+        return StringExtensions::Format(GetString(key),
+                                        {fmt::format("{}", first), fmt::format("{}", more)...});
     }
-    // With a text in the place of "{0}".
-    std::string GetString(std::string_view key, std::string_view formatParam) const;
+
+    // Of the packs that the game has no words for, what the server calls them.
+    std::string GetLocalizedChatPackTitle(const ChatPackStoreData* data) const;
+    std::string GetLocalizedChatPackElement(const std::string& message) const;
 
     // An unknown language is English.
-    void UpdateLocalizationStack(std::string_view language);
+    void UpdateLocalizationStack(const std::string& language);
 
-    // Takes over what the server has changed in the texts of a language.
-    void ParseResponse(std::string_view json, std::string_view languageCode);
+    // The server may have corrected texts since this version of the game was made.
+    void TryToFetchLocalizationFromServer();
+    void ParseResponse(std::string_view json, LocalizationStack& stack);
+    // "localization_patch_pt-BR.json"
+    static std::string GetFileName(std::string_view localizationType, const LocalizationStack& stack);
+    static std::string GetPatchFileName(const LocalizationStack& stack) {
+        return GetFileName("patch", stack);
+    }
 
 private:
-    void AskForPatch(const std::string& assetsUrl);
-    static std::string Uppercase(std::string text);
-    void Select(LocalizationStack& stack);
-    LocalizationStack& StackOf(std::string_view languageCode);
+    void OnServersUrlFetchedHandler(const std::string& assetsUrl);
+    void SetLocalizationStack(std::string_view code);
 
-    // English first: it stands in for languages that are not known.
-    std::array<LocalizationStack, 4> localizationStacks{
-        LocalizationStack("en-US"), LocalizationStack("pt-BR"), LocalizationStack("es-ES"),
-        LocalizationStack("es-MX")};
-    LocalizationStack* currentLocalizationStack = &localizationStacks.front();
+    std::vector<Ref<LocalizationStack>> localizationStacks; // English first
+    ChatPackLocalizationConfig chatPackLocalizationConfig;
+    Ref<LocalizationStack> currentLocalizationStack;
     Ref<NetworkService> networkService;
 };

@@ -3,68 +3,83 @@
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
+#include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>
 #include <cctype>
-#include <stdexcept>
+#include <unordered_map>
 
 namespace {
 
 constexpr std::string_view space = " \t\r\n";
 
-// As keys are stored: in small letters, without space around them.
+// Signs such as + and $ are none of these.
+constexpr std::string_view punctuation = "!\"#%&'()*,-./:;?@[\\]_{}";
+
+std::filesystem::path FileOf(std::string_view languageCode) {
+    return Files::ResourceFolder() / "texts" / fmt::format("{}.json", languageCode);
+}
+
 std::string Normalized(std::string_view key) {
     const std::size_t start = key.find_first_not_of(space);
-    if (start == std::string_view::npos) return {};
+    if (start == key.npos) return {};
     std::string normalized(key.substr(start, key.find_last_not_of(space) - start + 1));
     std::ranges::transform(normalized, normalized.begin(), [](unsigned char c) { return std::tolower(c); });
     return normalized;
 }
 
-// Amounts and the like are shown through the same texts, and have no translation.
+// Amounts and the like go the same way to the screen, and have no translation.
 bool IsForReading(std::string_view key) {
-    return std::ranges::any_of(
-        key, [](unsigned char c) { return !std::isspace(c) && !std::isdigit(c) && !std::ispunct(c); });
+    return std::ranges::any_of(key, [](unsigned char c) {
+        return !std::isspace(c) && !std::isdigit(c) &&
+               punctuation.find(static_cast<char>(c)) == punctuation.npos;
+    });
 }
 
-// A text, or the lines of one.
-std::string TextOf(const Json& value) {
-    if (!value.IsList()) return value.Text();
-    std::string text;
-    for (const Json& line : value.Elements()) {
-        if (&line != &value.Elements().front()) text += '\n';
-        text += line.Text();
+}
+
+Ref<LocalizationStack> LocalizationStack::Load(std::string_view languageCode) {
+    static auto& loaded = *new std::unordered_map<std::string, Own<LocalizationStack>>;
+    Own<LocalizationStack>& stack = loaded[std::string(languageCode)];
+    if (!stack) {
+        stack.reset(new LocalizationStack(languageCode));
+        stack->isStandIn = !std::filesystem::exists(FileOf(languageCode));
     }
-    return text;
+    return stack.get();
 }
 
+std::string LocalizationStack::LanguageLocalizedTitle() const {
+    return LocalizationService::I->GetString("language_pop_up_point_" + LanguageCode());
 }
 
 void LocalizationStack::InitializeDictionary() {
-    if (isInitialized) return;
     isInitialized = true;
-    const std::string file = "texts/" + LanguageCode + ".json";
-    localizationDictionary = Parse(Files::Read(Files::ResourceFolder() / file).value_or(""));
+    localizationDictionary.clear();
+    const Json table = Json::Parse(Files::Read(FileOf(LanguageCode())).value_or(""));
+    if (!table.IsObject()) Log::Error("There are no texts for {}", LanguageCode());
+    for (const Json::Member& text : table.Members()) {
+        localizationDictionary.emplace(text.name, text.value.Text());
+    }
 }
 
-std::string LocalizationStack::GetValue(std::string_view key) const {
-    const auto found = localizationDictionary.find(Normalized(key));
-    if (found != localizationDictionary.end()) return found->second;
-    if (IsForReading(key)) Log::Info("NO LOCALIZATION FOR : [{}]", key);
+std::string LocalizationStack::GetValue(std::string_view key) {
+    const std::string normalized = Normalized(key);
+    if (const std::string* text = Find(normalized)) return *text;
+    if (IsForReading(key)) Log::Warning("<color=red>>NO LOCALIZATION FOR : [{}]</color>", normalized);
     return std::string(key);
 }
 
-void LocalizationStack::MergePatch(const Texts& patch) {
-    for (const auto& [key, text] : patch) localizationDictionary[key] = text;
+bool LocalizationStack::Has(std::string_view key) {
+    return Find(Normalized(key)) != nullptr;
 }
 
-LocalizationStack::Texts LocalizationStack::Parse(std::string_view json) {
-    const Json table = Json::Parse(json);
-    if (!table.IsObject()) throw std::invalid_argument("This is no table of texts.");
-    Texts texts;
-    for (const Json::Member& member : table.Members()) {
-        std::string text = TextOf(member.value);
-        if (!member.name.empty() && !text.empty()) texts.emplace(member.name, std::move(text));
-    }
-    return texts;
+const std::string* LocalizationStack::Find(std::string_view normalizedKey) {
+    if (!isInitialized) InitializeDictionary();
+    const auto found = localizationDictionary.find(normalizedKey);
+    return found == localizationDictionary.end() ? nullptr : &found->second;
+}
+
+void LocalizationStack::MergePatch(const Texts& patch) {
+    if (!isInitialized) InitializeDictionary();
+    for (const auto& [key, text] : patch) localizationDictionary[key] = text;
 }

@@ -2,7 +2,19 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
+#include "game/data/LanguageCodeUtility.h"
 #include "game/ui/texts/LocalizationService.h"
+
+namespace {
+
+// Views and scenes that are looked at by themselves have no service, and speak English.
+LocalizationStack& PresentTexts() {
+    const Ref<LocalizationService> service = LocalizationService::I;
+    return service ? service->CurrentLocalizationStack()
+                   : *LocalizationStack::Load(LanguageCodeUtility::enUS);
+}
+
+}
 
 void LocalizedUIText::Fields(FieldList& f) {
     f("localizationKey", localizationKey);
@@ -10,16 +22,35 @@ void LocalizedUIText::Fields(FieldList& f) {
 }
 
 void LocalizedUIText::Enabled() {
-    if (!LocalizationService::I) return;
-    LocalizationService::I->OnLocalizationUpdate.AddForNow(this, &LocalizedUIText::Apply);
-    Apply();
+    if (isSubscribed) return;
+    const std::string& written = Object().Get<Text>()->text;
+    const bool isKey = localizationKey.empty() && PresentTexts().Has(written);
+    if (key.empty()) key = isKey ? written : localizationKey;
+    SetText();
+    Start(Subscribe());
+}
+
+// A label may be there before the service is.
+Routine LocalizedUIText::Subscribe() {
+    const bool isEarly = !LocalizationService::I;
+    while (!LocalizationService::I) co_await NextFrame();
+    isSubscribed = true;
+    LocalizationService::I->OnLocalizationUpdate.Add(this, &LocalizedUIText::OnLocalizationUpdateHandler);
+    if (isEarly) OnLocalizationUpdateHandler();
 }
 
 void LocalizedUIText::ReinitializeLocalization(const std::string& newKey) {
-    localizationKey = newKey;
-    if (LocalizationService::I) Apply();
+    localizationKey = key = newKey;
+    SetText();
 }
 
-void LocalizedUIText::Apply() {
-    Object().Get<Text>()->text = LocalizationService::I->GetString(localizationKey, uppercase);
+void LocalizedUIText::OnLocalizationUpdateHandler() {
+    if (Object().Get<Text>()->text == shown) SetText();
+}
+
+void LocalizedUIText::SetText() {
+    if (key.empty()) return;
+    shown = LocalizationService::I ? LocalizationService::I->GetString(key) : PresentTexts().GetValue(key);
+    if (uppercase) shown = StringExtensions::Uppercase(shown);
+    Object().Get<Text>()->text = shown;
 }

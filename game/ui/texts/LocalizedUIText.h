@@ -3,9 +3,17 @@
 
 #include <string>
 
+class Text;
+
 // Shows a text in the player's language, also after that has changed.
 //
 //     <Text style="button"/><LocalizedUIText localizationKey="button_cancel"/>
+//
+// Without a key, the text beside it is taken for one if the language knows it. So it is enough to write
+//
+//     <object use="parts/MainButton" text="button_cancel"/>
+//
+// since the labels of all parts have one of these. Where code has written something else, it leaves that.
 class LocalizedUIText : public Component {
 public:
     std::string localizationKey;
@@ -19,5 +27,11 @@ protected:
     void Enabled() override;
 
 private:
-    void Apply();
+    Routine Subscribe();
+    void OnLocalizationUpdateHandler();
+    void SetText();
+
+    bool isSubscribed = false;
+    std::string key; // the one above, or the text that was written beside it
+    std::string shown;
 };

@@ -1,0 +1,10 @@
+#pragma once
+#include "game/bots/Difficulty.h"
+
+#include <string>
+
+class LocalizationHelper {
+public:
+    // What a bot is called at the table.
+    static std::string GetLocalizedAiName(Difficulty aiLevel);
+};
