@@ -6,6 +6,7 @@
 #include "game/net/ShortGameTableInfoServerResponseParser.h"
 #include "game/table/MatchData.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <optional>
@@ -56,6 +57,9 @@ public:
 
     // --- What it has heard
 
+    struct Push : Json {
+        std::string name; // its "event", "msg" or "code"
+    };
     const Json& ReplyTo(int number) const {
         static const Json none;
         for (const Json& reply : replies) {
@@ -63,17 +67,11 @@ public:
         }
         return none;
     }
-    // The last of the messages that answer nothing, by its "event", "msg" or "code". Missing if there is
-    // none.
+    // The last of the messages that answer nothing, by its name. Missing if there is none.
     const Json& Heard(std::string_view what) const {
         static const Json none;
-        for (auto push = pushes.rbegin(); push != pushes.rend(); ++push) {
-            for (const char* member : {"event", "msg", "code"}) {
-                const Json& value = (*push)[member];
-                if ((value.IsText() ? value.Text() : value.Print()) == what) return *push;
-            }
-        }
-        return none;
+        const auto last = std::ranges::find(pushes.rbegin(), pushes.rend(), what, &Push::name);
+        return last == pushes.rend() ? none : *last;
     }
     bool HasHeard(std::string_view what) const { return !Heard(what).IsMissing(); }
 
@@ -82,7 +80,7 @@ public:
     std::string token;
     Json profile;
     Json room; // where to find the table
-    std::vector<Json> pushes;
+    std::vector<Push> pushes;
     std::vector<Json> replies;
     MatchData match;
     int moves = 0;
@@ -113,9 +111,13 @@ private:
     }
     void MainClosed(int, const std::string&) { isMainClosed = true; }
 
+    void Keep(const Json& message) {
+        if (message.Has("msgId")) return replies.push_back(message);
+        pushes.push_back({message, message["event"].Text(message["msg"].Text(message["code"].Print()))});
+    }
     void ReadMain(const std::string& text) {
         const Json message = Json::Parse(text);
-        (message.Has("msgId") ? replies : pushes).push_back(message);
+        Keep(message);
         const std::string event = message["event"].Text();
         if (event == "roomInfo" || event == "challengeAccepted") room = message;
         if (message["msg"].Text() == "roomIsReady") {
@@ -134,7 +136,7 @@ private:
 
     void ReadGame(const std::string& text) {
         const Json message = Json::Parse(text);
-        (message.Has("msgId") ? replies : pushes).push_back(message);
+        Keep(message);
         const std::string event = message["event"].Text();
         if (message["code"].Whole() == 131) ComeIn(message["isPaused"].Truth());
         if (message["msgId"].IsNumber()) ReadReply(message);
