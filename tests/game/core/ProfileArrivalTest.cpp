@@ -1,3 +1,4 @@
+#include "engine/store/Preferences.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/data/RoomData.h"
 #include "game/net/NetworkService.h"
@@ -71,7 +72,12 @@ TEST_F(ProfileArrivalTest, brings_the_player_back_to_his_table) {
     Begin();
     RememberRoom();
     Services::Get<IDataService>()->User().SetServerTokenForOffline("token-of-ana");
-    Run(8);
+    SmallServer table;
+    Preferences::SetText("gameServerUrl", table.Address());
+    for (int frame = 0; !table.guest && frame < 400; ++frame) Run(0.02);
+    table.Say(R"({"code":131,"isPaused":false})");
+    Run(3);
+    EXPECT_EQ(table.TakeNames().front(), "play") << "the table was still being loaded";
     EXPECT_EQ(Scenes::PresentName(), "BoneGeneration");
     EXPECT_EQ(Hub().State(), GameState::Game);
     EXPECT_EQ(Data().Room().PlayersMin(), 4);
