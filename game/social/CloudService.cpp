@@ -12,16 +12,16 @@ void CloudService::Initialize() {
     if (CloudServicesInitializer::IsInitializationPerformed()) {
         FinalizeInit(CloudServicesInitializer::AllowApiCalls());
     } else {
-        CloudServicesInitializer::OnInitialized.Add(this, &CloudService::HandleInitialized);
+        CloudServicesInitializer::OnInitialized.AddForNow(this, &CloudService::HandleInitialized);
     }
 }
 
 void CloudService::HandleInitialized(bool successful) {
-    CloudServicesInitializer::OnInitialized.Remove(this, &CloudService::HandleInitialized);
+    StopListening();
     FinalizeInit(successful);
 }
 
 void CloudService::Release() {
-    CloudServicesInitializer::OnInitialized.Remove(this, &CloudService::HandleInitialized);
+    StopListening();
     isInitializationPerformed = false;
 }
