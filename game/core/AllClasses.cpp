@@ -18,6 +18,7 @@
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
 #include "game/ui/UiClasses.h"
+#include "game/ui/theme/ThemeClasses.h"
 #include "game/ui/windows/WindowClasses.h"
 
 void AddAllClasses() {
@@ -37,6 +38,7 @@ void AddAllClasses() {
     AddSocialClasses();
     AddStoreClasses();
     AddTableClasses();
+    AddThemeClasses();
     AddUiClasses();
     AddWindowClasses();
 }

@@ -20,11 +20,11 @@
 #include "game/social/NotificationService.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/WindowService.h"
 

@@ -11,8 +11,8 @@
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
-#include "game/ui/BlinkAnimation.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/theme/BlinkAnimation.h"
 
 MatchStarts::MatchStarts(NetworkService& network, Ref<IDataService> dataService)
     : network(network),

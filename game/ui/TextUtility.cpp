@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/data/StringExtensions.h"
-#include "game/ui/ValuesAnimation.h"
+#include "game/ui/theme/ValuesAnimation.h"
 
 namespace {
 

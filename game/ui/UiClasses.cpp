@@ -2,8 +2,6 @@
 
 #include "engine/scene/Classes.h"
 #include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/BlinkAnimation.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogBack.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
@@ -25,9 +23,7 @@
 
 void AddUiClasses() {
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
-    Classes::Add<BlinkAnimation>("BlinkAnimation");
     Classes::Add<ButtonPlaySoundBehavior>("ButtonPlaySoundBehavior");
-    Classes::Add<ColorfulUIData>("ColorfulUIData");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
     Classes::Add<DropdownLocalization>("DropdownLocalization");

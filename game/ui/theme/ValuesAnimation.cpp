@@ -1,4 +1,4 @@
-#include "game/ui/ValuesAnimation.h"
+#include "game/ui/theme/ValuesAnimation.h"
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
@@ -10,8 +10,9 @@
 
 namespace {
 
-// 0 for a text that is more than a plain number.
-std::uint64_t NumberIn(const std::string& text) {
+// As counters write it: "12,500". 0 for a text that is more than a number.
+std::uint64_t NumberIn(std::string text) {
+    std::erase(text, ',');
     std::uint64_t number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? number : 0;
