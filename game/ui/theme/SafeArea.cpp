@@ -5,10 +5,11 @@
 
 void SafeArea::Created() {
     if (!safeAreaRect) safeAreaRect = &Object();
-    RectangleChanged();
+    Screen::OnResized.Add(this, &SafeArea::Fit);
+    Fit();
 }
 
-void SafeArea::RectangleChanged() {
+void SafeArea::Fit() {
     Log::Info("safe area: OnRectTransformDimensionsChange");
     const Rect safe = Screen::SafeArea();
     const glm::vec2 screen = Screen::Size();

@@ -10,5 +10,7 @@ public:
 
 protected:
     void Created() override;
-    void RectangleChanged() override;
+
+private:
+    void Fit();
 };

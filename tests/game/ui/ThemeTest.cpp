@@ -11,6 +11,7 @@
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/theme/DialogColorfulUI.h"
 #include "game/ui/theme/MenuColorfulUI.h"
+#include "game/ui/theme/SafeArea.h"
 #include "game/ui/theme/SpaceImage.h"
 #include "game/ui/theme/UIMatchModeCorrector.h"
 #include "game/ui/theme/UISafeArea.h"
@@ -117,6 +118,7 @@ struct NotchTest : testing::Test {
 
     static SceneObject& MakeCanvas() {
         AddInterfaceClasses();
+        Classes::AddForPanels<SafeArea>("SafeArea");
         Classes::AddForPanels<UISafeAreaCorrector>("UISafeAreaCorrector");
         Classes::AddForPanels<UISafeAreaLayoutGroup>("UISafeAreaLayoutGroup");
         Classes::AddForPanels<UISafeAreaMover>("UISafeAreaMover");
@@ -169,21 +171,29 @@ TEST_F(NotchTest, are_made_room_for_anew_when_the_phone_is_turned) {
         <UISafeAreaScreenEvent/><UISafeAreaMover/>
     </object>)",
                                 &canvas);
+    SceneObject& screen = Build(R"(<object anchors="stretch"><SafeArea/></object>)", &canvas);
     canvas.Add<UISafeAreaScreenEvent>();
     canvas.Add<UIMatchModeCorrector>();
     Frames::Run(0.1);
     EXPECT_EQ(row.Get<Row>()->padding.left, 130);
     EXPECT_EQ(button.Place().anchorMin.x, 60 / 960.0f);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 60);
     EXPECT_EQ(canvas.Size().y, 1080);
 
     Turn({540, 960}, {{0, 0}, {540, 900}});
     EXPECT_EQ(row.Get<Row>()->padding.left, 10);
     EXPECT_EQ(button.Place().anchorMin.x, 0);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 0);
     EXPECT_EQ(canvas.Size().x, 1920);
 
     Turn({960, 540}, {{30, 0}, {930, 540}});
     EXPECT_EQ(row.Get<Row>()->padding.left, 70);
     EXPECT_EQ(button.Place().anchorMin.x, 30 / 960.0f);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 30);
+
+    Turn({960, 540}, {{0, 0}, {930, 540}}); // upside down
+    EXPECT_EQ(row.Get<Row>()->padding.left, 10);
+    EXPECT_EQ(row.Get<Row>()->padding.right, 70);
 }
 
 // --- Shapes in front of the camera
