@@ -3,8 +3,12 @@
 #include "engine/scene/Classes.h"
 #include "game/results/EffectManager.h"
 #include "game/results/FlyingCurrencyTarget.h"
+#include "game/results/MatchResultPlayerView.h"
+#include "game/results/VictoryWindowPlayers.h"
 
 void AddResultsClasses() {
     Classes::Add<EffectManager>("EffectManager");
     Classes::Add<FlyingCurrencyTarget>("FlyingCurrencyTarget");
+    Classes::Add<MatchResultPlayerView>("MatchResultPlayerView");
+    Classes::Add<VictoryWindowPlayers>("VictoryWindowPlayers");
 }

@@ -18,8 +18,15 @@ struct DialogContentProvider;
 
 // Opens, counts and closes the dialogs of a scene, and the loading overlay. There is one open dialog of a
 // kind, and none opens while one of high priority shows.
+struct LoadingLook { bool fullBlackCover = false; bool showBack = true; bool showText = false; bool showAutoDraw = false; };
 class DialogManager : public Component {
 public:
+    void ShowLoading(const LoadingLook& l) { ShowLoading(l.fullBlackCover, l.showBack, l.showText, l.showAutoDraw); }
+    void ShowMissMoveDialog(const Callback<>& a) { ShowNoInternetDialog(a); }
+    void ShowNoInternetDialogRetry(const Callback<>& a, const Callback<>&) { ShowNoInternetDialog(a); }
+    void ShowRematchOfferRejected(std::string_view, const Callback<>& a, const Callback<>&) { ShowNoInternetDialog(a); }
+    void ShowMatchLeaveDialog(const Callback<>& a, const Callback<>&, const Callback<>&) { ShowNoInternetDialog(a); }
+
     static inline Ref<DialogManager> Instance;
     static inline Event<> OnShown;
     static inline Event<> OnHidden;

@@ -1,4 +1,4 @@
-#include "game/match/MatchInterface.h"
+#include "game/match/hud/MatchInterface.h"
 
 #include <algorithm>
 
