@@ -27,7 +27,7 @@ void Sort(auto& list) {
 
 void CanvasPainter::Add(Canvas& canvas) {
     Renderer::AddPainter(&Draw);
-    Frames::Add(Frames::Place::Layout, &FitAll);
+    Frames::Add(Frames::Place::Layout, &FollowCameras);
     canvases.push_back(&canvas);
 }
 
@@ -35,9 +35,10 @@ void CanvasPainter::Remove(Canvas& canvas) {
     std::erase(canvases, &canvas);
 }
 
-// They follow their cameras, and what was changed about them.
-void CanvasPainter::FitAll() {
-    for (Canvas* canvas : canvases) canvas->Fit();
+void CanvasPainter::FollowCameras() {
+    for (Canvas* canvas : canvases) {
+        if (canvas->mode == Canvas::Mode::Camera) canvas->Fit();
+    }
 }
 
 // --- Who sees what

@@ -13,14 +13,10 @@
 
 namespace {
 
-// An empty id would be nobody's, and nobody can win.
-const std::string unregistered = "player";
-
 SimplePlayerInfo Me(IDataService& dataService) {
     const PlayerData& player = dataService.Player();
     SimplePlayerInfo me;
-    const std::string& id = dataService.User().userId;
-    me.Init(id.empty() ? unregistered : id, player.firstName, player.lastName);
+    me.Init(dataService.User().userId, player.firstName, player.lastName);
     me.level = player.Level();
     me.SetDominoChips(dataService.User().dominoChipsAmount);
     if (AvatarInfo::I) me.avatarId = AvatarInfo::I->GetUserAvatarId();
@@ -36,8 +32,6 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
     match.Reset();
     match.players = std::move(bots);
     match.players.insert(match.players.begin(), Me(dataService));
-    match.myPlayerIndex = 0;
-    match.isNew = true;
     match.GenerateRandomBonesForPlayers(dataService.Settings().GameplayConstants);
     if (room.DominoType() == DominoMatchType::Block) match.boneyard.clear();
 

@@ -54,7 +54,6 @@ Routine PassAnswer(Ref<Window> window, AsyncResult<T> result, AsyncResult<T> ans
     result.Complete(answer.Value());
 }
 
-// Notices that the main connection is lost.
 struct ConnectionWatch : Host {
     bool isLost = false;
 
@@ -68,7 +67,7 @@ struct ConnectionWatch : Host {
 template<class T>
 Routine EndTogether(Ref<Window> window, AsyncResult<T> result) {
     if (!window) result.Cancel();
-    ConnectionWatch connection;
+    const ConnectionWatch connection;
     co_await Until([&] { return !window || !result.IsPending() || connection.isLost; });
     result.Cancel();
     if (window) window->Dismiss();
