@@ -95,6 +95,13 @@ bool Open(const StartOptions& options) {
         Scenes::Load(options.scene);
         Scenes::RunChanges(); // so that the first frame shows it
     }
+    if (options.match) {
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin(*options.match, hasBegun));
+        while (hasBegun.IsPending()) {
+            if (Clock::RealTime() > longestSignIn || !RunFrame()) return false;
+        }
+    }
     if (options.view.empty()) return true;
     if (!options.server.empty() && !SignIn()) return false;
     ViewAlone::Open(options.view);

@@ -12,8 +12,8 @@
 //         <picture name="card" slices="40 40 40 40"/>
 //     </pictures>
 //
-// They are drawn with two pixels a unit, to stay sharp where they are shown larger. When the card is stretched,
-// 40 units at its left, top, right and bottom keep their size.
+// They are drawn with two pixels a unit, to stay sharp where they are shown larger. When the card is
+// stretched, 40 units at its left, top, right and bottom keep their size.
 
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/PictureIndex.h"

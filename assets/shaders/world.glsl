@@ -1,6 +1,8 @@
 // The base of all shaders for objects in the world. Each of them says in Paint() what colour a pixel has,
 // multiplied by its opacity. The names that start with "_" are the material's (see Material.cpp).
 
+#define _FColor _LowColor
+#define _SColor _MarkColor
 #define _Blend numbers.x
 #define _FadeState numbers.x
 #define _Size numbers.x

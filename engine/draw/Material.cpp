@@ -16,6 +16,8 @@ constexpr std::array colorNames = {
     Name{"_LowColor", 1},  // what the first one becomes towards the bottom
     Name{"_MarkColor", 2}, // pips
     Name{"_PinColor", 3},  // the brass pin, a back's lozenge
+    Name{"_FColor", 1},    // what is white in a grey picture
+    Name{"_SColor", 2},    // and what is black
 };
 constexpr std::array numberNames = {
     Name{"_Blend", 0},         // from the plain look to the highlighted one

@@ -89,7 +89,7 @@ void Canvas::Disabled() {
     CanvasPainter::Remove(*this);
 }
 
-// Also follows its camera, in every frame: so it changes only what is different.
+// Called in every frame: so it changes only what is different.
 void Canvas::Fit() {
     if (mode == Mode::World) return;
     SceneObject& object = Object();

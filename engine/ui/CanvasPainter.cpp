@@ -27,7 +27,7 @@ void Sort(auto& list) {
 
 void CanvasPainter::Add(Canvas& canvas) {
     Renderer::AddPainter(&Draw);
-    Frames::Add(Frames::Place::Layout, &FollowCameras);
+    Frames::Add(Frames::Place::Layout, &FitAll);
     canvases.push_back(&canvas);
 }
 
@@ -35,10 +35,9 @@ void CanvasPainter::Remove(Canvas& canvas) {
     std::erase(canvases, &canvas);
 }
 
-void CanvasPainter::FollowCameras() {
-    for (Canvas* canvas : canvases) {
-        if (canvas->mode == Canvas::Mode::Camera) canvas->Fit();
-    }
+// They follow their cameras, and what was changed about them.
+void CanvasPainter::FitAll() {
+    for (Canvas* canvas : canvases) canvas->Fit();
 }
 
 // --- Who sees what

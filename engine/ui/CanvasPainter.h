@@ -18,5 +18,5 @@ public:
 private:
     static bool Sees(const Camera* camera, const Canvas& canvas);
     static void Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
-    static void FollowCameras();
+    static void FitAll();
 };

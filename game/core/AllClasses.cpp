@@ -17,8 +17,8 @@
 #include "game/social/SocialClasses.h"
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
-#include "game/tutorial/TutorialClasses.h"
 #include "game/ui/UiClasses.h"
+#include "game/ui/theme/ThemeClasses.h"
 #include "game/ui/windows/WindowClasses.h"
 
 void AddAllClasses() {
@@ -38,7 +38,7 @@ void AddAllClasses() {
     AddSocialClasses();
     AddStoreClasses();
     AddTableClasses();
-    AddTutorialClasses();
+    AddThemeClasses();
     AddUiClasses();
     AddWindowClasses();
 }

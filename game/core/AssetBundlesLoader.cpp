@@ -44,8 +44,8 @@ void KeepOnly(const std::filesystem::path& file, std::string_view package) {
 
 // Nothing for any other file on this device.
 std::optional<std::string> ReadOwnFile(std::string_view url) {
-    const auto file = std::filesystem::weakly_canonical(url.substr(onDisk.size()));
-    const auto own = std::filesystem::weakly_canonical(Files::ResourceFolder());
+    const auto file = std::filesystem::path(url.substr(onDisk.size())).lexically_normal(); // without any ".."
+    const auto own = Files::ResourceFolder().lexically_normal();
     const bool isOwn = std::ranges::mismatch(own, file).in1 == own.end();
     return isOwn ? Files::Read(file) : std::nullopt;
 }

@@ -30,11 +30,11 @@
 #include "game/table/GameAnimationCameraBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/BlinkAnimation.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/theme/BlinkAnimation.h"
+#include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>

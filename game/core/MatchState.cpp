@@ -20,8 +20,8 @@
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/theme/ColorfulUIData.h"
 
 #include <fmt/format.h>
 

@@ -20,11 +20,11 @@
 #include "game/social/NotificationService.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -123,7 +123,7 @@ void PlayChipsAnimation(DialogManager& dialogs) {
 }
 
 void HoldInBlack(DialogManager& dialogs) {
-    dialogs.ShowLoading({.fullBlackCover = true});
+    dialogs.ShowLoading(true);
 }
 
 // --- What was bought and won
@@ -183,7 +183,7 @@ void GiveUpChallenge(DialogManager& dialogs) {
 }
 
 void TellThatFriendIsOffline(DialogManager& dialogs) {
-    dialogs.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline"));
+    dialogs.ShowErrorMessage("Player is offline");
 }
 
 void ShowRejection(DialogManager& dialogs, const std::string& name) {

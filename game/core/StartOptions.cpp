@@ -32,6 +32,10 @@ constexpr std::array known = {
     Option{
         "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
         [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
+    Option{"--match", "GAME", "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three",
+           [](StartOptions& options, const std::string& value) {
+               return (options.match = MatchAlone::Parse(value)).has_value();
+           }},
     Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080; a view then has a player",
            [](StartOptions& options, const std::string& value) {
                return options.server = value, value.starts_with("http");

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Place.h"
+#include "game/core/MatchAlone.h"
 
 #include <filesystem>
 #include <glm/vec2.hpp>
@@ -22,6 +23,7 @@ struct StartOptions {
     std::filesystem::path data;    // where preferences are kept, in place of the player's own
     std::string scene;
     std::string view; // a view by itself, in place of a scene
+    std::optional<MatchAlone> match;
     glm::ivec2 size{1920, 1080};
     double time = 0; // of the game that passes before the picture
     std::optional<Rect> safeArea;

@@ -13,9 +13,9 @@
 #include "game/data/SettingsData.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
-#include "game/ui/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/theme/ColorfulUIData.h"
 
 #include <cmath>
 

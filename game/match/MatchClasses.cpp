@@ -1,14 +1,47 @@
 #include "game/match/MatchClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/match/DynamicElementsScript.h"
+#include "game/bots/AILogic.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/HaloScript.h"
 #include "game/match/Level.h"
-#include "game/match/MatchInterface.h"
+#include "game/match/LevelCameraMovement.h"
 #include "game/match/PlayerBehavior.h"
+#include "game/match/ScrollView3d.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableBone.h"
+#include "game/match/TableScript.h"
+#include "game/match/hud/BigTextBlockScript.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/hud/GameInfoUI.h"
+#include "game/match/hud/MatchInterface.h"
+#include "game/match/hud/OpponentUI.h"
+#include "game/match/hud/OpponentUIContainer.h"
+#include "game/match/hud/PlayerHalo.h"
+#include "game/match/hud/PlayerInfoGame.h"
+#include "game/match/hud/StarPointsScript.h"
+#include "game/match/hud/UIManager.h"
 
 void AddMatchClasses() {
+    Classes::Add<AILogic>("AILogic");
+    Classes::Add<BigTextBlockScript>("BigTextBlockScript");
+    Classes::Add<BoneyardScript>("BoneyardScript");
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");
+    Classes::Add<GameInfoUI>("GameInfoUI");
+    Classes::Add<HaloScript>("HaloScript");
     Classes::Add<Level>("Level");
+    Classes::Add<LevelCameraMovement>("LevelCameraMovement");
     Classes::Add<MatchInterface>("MatchInterface");
+    Classes::Add<OpponentUI>("OpponentUI");
+    Classes::Add<OpponentUIContainer>("OpponentUIContainer");
     Classes::Add<PlayerBehavior>("PlayerBehavior");
+    Classes::Add<PlayerHalo>("PlayerHalo");
+    Classes::Add<PlayerInfoGame>("PlayerInfoGame");
+    Classes::Add<PlayerUI>("PlayerUI");
+    Classes::Add<ScrollView3d>("ScrollView3d");
+    Classes::Add<SimpleBone>("SimpleBone");
+    Classes::Add<StarPointsScript>("StarPointsScript");
+    Classes::Add<TableBone>("TableBone");
+    Classes::Add<TableScript>("TableScript");
+    Classes::Add<UIManager>("UIManager");
 }

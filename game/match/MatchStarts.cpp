@@ -5,14 +5,14 @@
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/TournamentData.h"
-#include "game/match/DynamicElementsScript.h"
 #include "game/match/Level.h"
+#include "game/match/hud/DynamicElementsScript.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
-#include "game/ui/BlinkAnimation.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/theme/BlinkAnimation.h"
 
 MatchStarts::MatchStarts(NetworkService& network, Ref<IDataService> dataService)
     : network(network),
@@ -63,7 +63,7 @@ Routine MatchStarts::BeginRevengeMatch() {
 }
 
 Routine MatchStarts::OpenTournamentInfo() {
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowLoading({.fullBlackCover = true});
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowLoading(true, true);
     Level::I->DynamicElementScript->DisableObjects();
     co_await Scenes::Add("TournamentInfo");
     network.TournamentDataTableHandler();

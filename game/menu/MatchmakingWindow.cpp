@@ -10,7 +10,7 @@
 #include "game/data/RoomData.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
-#include "game/ui/BlinkAnimation.h"
+#include "game/ui/theme/BlinkAnimation.h"
 
 void MatchmakingWindow::Fields(FieldList& f) {
     f("twoPlayers", twoPlayers);

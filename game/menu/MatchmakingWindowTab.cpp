@@ -6,7 +6,7 @@
 #include "game/data/PlayerData.h"
 #include "game/data/UserData.h"
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
-#include "game/ui/BlinkAnimation.h"
+#include "game/ui/theme/BlinkAnimation.h"
 
 namespace {
 

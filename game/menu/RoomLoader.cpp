@@ -3,7 +3,7 @@
 #include "engine/text/Log.h"
 #include "game/table/RoomColors.h"
 #include "game/table/RoomThemes.h"
-#include "game/ui/ColorfulUIData.h"
+#include "game/ui/theme/ColorfulUIData.h"
 
 void RoomLoader::Created() {
     if (!I) I = this;

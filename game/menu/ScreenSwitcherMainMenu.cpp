@@ -31,11 +31,10 @@ std::vector<Ref<SceneObject>>& History() {
 }
 
 void Leave(SceneObject& screen) {
-    if (const Ref<FullscreenWindowBehavior> window = screen.Get<FullscreenWindowBehavior>()) {
-        window->HideWindow();
-    } else {
-        screen.SetActive(false);
-    }
+    const Ref<FullscreenWindowBehavior> window = screen.Get<FullscreenWindowBehavior>();
+    if (window) window->HideWindow();
+    if (!window || !window->IsShown)
+        screen.SetActive(false); // or it still moves out, and then switches itself off
 }
 
 }

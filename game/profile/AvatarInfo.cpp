@@ -32,6 +32,11 @@ void AvatarInfo::Created() {
     SetUserAvatar(Preferences::Text(idKey));
 }
 
+Ref<Picture> AvatarInfo::PictureOf(std::string_view id) const {
+    const auto found = std::ranges::find(avatars, id, &AvatarInfoData::id);
+    return found != avatars.end() ? found->sprite : defaultAvatar;
+}
+
 void AvatarInfo::SetUserAvatar(std::string_view id) {
     const auto found = std::ranges::find(avatars, id, &AvatarInfoData::id);
     userAvatarData =

@@ -23,9 +23,11 @@ public:
     std::vector<AvatarInfoData> avatars;
     Ref<Picture> defaultAvatar;
 
+    // The default one for an id that the game does not know.
+    Ref<Picture> PictureOf(std::string_view id) const;
+
     const std::string& GetUserAvatarId() const { return userAvatarData.id; }
     void SetUserAvatar(std::string_view id);
-    Ref<Picture> GetUserAvatar() const { return userAvatarData.sprite; }
 
     void Fields(FieldList& f) override;
 

@@ -70,8 +70,9 @@ void MatchData::RemoveFromBoneyard(const Bone& bone) {
 }
 
 void MatchData::GenerateRandomBonesForPlayers(const GameplayConstants& constants) {
-    const auto handSize = static_cast<std::size_t>(players.size() == 4 ? constants.NewGamesFourPlayerBones
-                                                                       : constants.PlayerBones);
+    const bool isShortHand = players.size() == 4 && rules && *rules != DominoMatchType::AllFive;
+    const auto handSize =
+        static_cast<std::size_t>(isShortHand ? constants.NewGamesFourPlayerBones : constants.PlayerBones);
     const auto hasHand = [=](const SimplePlayerInfo& player) { return player.BonesNumber() == handSize; };
     if (std::all_of(players.begin(), players.end(), hasHand)) return;
 

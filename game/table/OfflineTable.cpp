@@ -13,10 +13,14 @@
 
 namespace {
 
+// An empty id would be nobody's, and nobody can win.
+const std::string unregistered = "player";
+
 SimplePlayerInfo Me(IDataService& dataService) {
     const PlayerData& player = dataService.Player();
     SimplePlayerInfo me;
-    me.Init(dataService.User().userId, player.firstName, player.lastName);
+    const std::string& id = dataService.User().userId;
+    me.Init(id.empty() ? unregistered : id, player.firstName, player.lastName);
     me.level = player.Level();
     me.SetDominoChips(dataService.User().dominoChipsAmount);
     if (AvatarInfo::I) me.avatarId = AvatarInfo::I->GetUserAvatarId();
@@ -32,6 +36,8 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
     match.Reset();
     match.players = std::move(bots);
     match.players.insert(match.players.begin(), Me(dataService));
+    match.myPlayerIndex = 0;
+    match.isNew = true;
     match.GenerateRandomBonesForPlayers(dataService.Settings().GameplayConstants);
     if (room.DominoType() == DominoMatchType::Block) match.boneyard.clear();
 

@@ -12,6 +12,9 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
 #include "game/core/AllClasses.h"
+#include "game/ui/theme/DownloadSpinner.h"
+#include "game/ui/theme/RefreshContent.h"
+#include "game/ui/theme/ToggleSlider.h"
 #include "tests/Allocations.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +84,62 @@ TEST_F(SheetTest, tabs_switches_and_fields_work) {
     Keys::Type(" R.");
     Run(1);
     EXPECT_EQ(name->Value(), "Tomás R.");
+}
+
+TEST_F(SheetTest, switches_tell_only_of_what_the_player_does) {
+    struct Listener : Host {
+        std::string heard;
+        void Hear(bool isOn) { heard += isOn ? "on " : "off "; }
+    } listener;
+    Open("sheet/Basics");
+    const Ref<ToggleSlider> music = Find<ToggleSlider>("plate/off");
+    music->OnToggleChange.Add(&listener, &Listener::Hear);
+    music->SetValue(true); // as the settings stand
+    EXPECT_TRUE(music->IsOn());
+    EXPECT_EQ(listener.heard, "");
+
+    SceneObject& knob = *music->Object().Find("knob");
+    Run(20);
+    Drag(knob, {0, 100}); // scrolls the page
+    Drag(knob, {-80, 0});
+    Run(20);
+    Drag(knob, {80, 0});
+    Tap(music->Object());
+    EXPECT_EQ(listener.heard, "off on off ");
+    EXPECT_FALSE(music->IsOn());
+}
+
+TEST_F(SheetTest, a_list_pulled_down_beyond_its_top_is_fetched_anew) {
+    struct Friends : Component {
+        int fetched = 0;
+        void Fetch() { ++fetched; }
+    };
+    Open("sheet/More");
+    const Ref<ScrollArea> list = Find<ScrollArea>("shop/body/friends");
+    SceneObject& object = list->Object();
+    auto& friends = object.Add<Friends>();
+    SceneObject& sign = SceneObject::New("sign", &object);
+    sign.SetActive(false);
+    sign.Add<Image>();
+    auto& spinner = sign.Add<DownloadSpinner>();
+    spinner.spinColors = {Color::Named("brass"), Color::Named("sand")};
+    spinner.arrow = &sign;
+    auto& refresh = object.Add<RefreshContent>();
+    refresh.downloader = &sign;
+    refresh.refreshEvent.calls = {{&friends, ActionMethod("Fetch", &Friends::Fetch)}};
+    list->changed.calls = {{&refresh, ActionMethod("OnScrollUpdated", &RefreshContent::OnScrollUpdated)}};
+
+    const auto pull = [&] {
+        Drag(*list->content->Find("b"), {0, -100});
+        Run(50);
+    };
+    pull();
+    EXPECT_EQ(friends.fetched, 0) << "the list has just been opened";
+    pull();
+    EXPECT_GT(friends.fetched, 0);
+    EXPECT_TRUE(sign.IsActive());
+    Run(250);
+    EXPECT_FALSE(sign.IsActive());
 }
 
 TEST_F(SheetTest, lists_sliders_and_choices_work) {

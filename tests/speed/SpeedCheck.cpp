@@ -75,10 +75,11 @@ void MeasureStart(Report& report, double before) {
                            App::RunFrame(frameSeconds);
                        });
     const double driver = Benchmark::MillisecondsWorkedInParts(), own = all - driver;
-    report.AtMost(2, "times", own / driver,
-                  fmt::format("what the driver takes until the first frame: {:.0f} ms of the game's own work, "
-                              "{:.0f} ms for window, context and shaders",
-                              own, driver));
+    report.AtMost(
+        2, "times", own / driver,
+        fmt::format("what the driver takes until the first frame: {:.0f} ms of the game's own work, "
+                    "{:.0f} ms for window, context and shaders",
+                    own, driver));
 }
 
 double MegabytesHeldAfterFrames() {

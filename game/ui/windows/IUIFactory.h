@@ -18,8 +18,8 @@ class WindowService;
 struct DominoChipsCurrency;
 struct RoundSummaryViewConfig;
 
-// Builds the windows that WindowService opens. A window is not shown yet, and it is empty if the game has no
-// view for it: so are all with a body here, until their view comes.
+// Builds the windows that WindowService opens. None is shown yet, and it is empty if the game lacks its view,
+// as it does for all that have a body here.
 class IUIFactory {
 public:
     virtual ~IUIFactory() = default;

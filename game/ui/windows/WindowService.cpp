@@ -54,6 +54,7 @@ Routine PassAnswer(Ref<Window> window, AsyncResult<T> result, AsyncResult<T> ans
     result.Complete(answer.Value());
 }
 
+// Notices that the main connection is lost.
 struct ConnectionWatch : Host {
     bool isLost = false;
 
@@ -67,7 +68,7 @@ struct ConnectionWatch : Host {
 template<class T>
 Routine EndTogether(Ref<Window> window, AsyncResult<T> result) {
     if (!window) result.Cancel();
-    const ConnectionWatch connection;
+    ConnectionWatch connection;
     co_await Until([&] { return !window || !result.IsPending() || connection.isLost; });
     result.Cancel();
     if (window) window->Dismiss();

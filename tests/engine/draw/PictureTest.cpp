@@ -1,6 +1,6 @@
+#include "engine/draw/Picture.h"
 #include "engine/App.h"
 #include "engine/draw/FolderSheet.h"
-#include "engine/draw/Picture.h"
 #include "engine/draw/PictureIndex.h"
 #include "engine/scene/Frames.h"
 #include "engine/store/Files.h"

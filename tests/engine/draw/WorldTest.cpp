@@ -175,6 +175,25 @@ TEST_F(World, a_material_paints_the_pictures_of_the_interface_too) {
     }
 }
 
+TEST_F(World, a_grey_picture_takes_on_two_colors) {
+    const auto grey = [](std::uint8_t light) {
+        Bitmap bitmap{glm::ivec2(1)};
+        bitmap.bytes = {light, light, light, 255};
+        return Picture::FromBitmap("grey", std::move(bitmap));
+    };
+    MeshView& quad = NewQuad({0, 0, 5}, Color());
+    quad.material = Material::Load("TwoColors");
+    Material& colors = quad.material.OwnCopy();
+    colors.SetColor("_FColor", red);
+    colors.SetColor("_SColor", blue);
+    const Own<Picture> white = grey(255), dark = grey(0);
+    for (const auto& [picture, color] : {std::pair(white.get(), red), std::pair(dark.get(), blue)}) {
+        colors.SetPicture("_MainTex", picture);
+        App::RunFrame(0);
+        EXPECT_EQ(At(0, 0), color);
+    }
+}
+
 TEST(Material, is_shared_until_an_object_changes_its_own) {
     AddWorldClasses();
     SceneObject& object = SceneObject::New("tile");

@@ -119,7 +119,10 @@ TEST_F(AssetBundlesTest, a_page_in_place_of_a_bundle_changes_nothing) {
 TEST_F(AssetBundlesTest, the_game_brings_some_itself) {
     const std::filesystem::path resources = Files::ResourceFolder();
     Files::SetResourceFolder(folder.path / "assets");
-    const std::filesystem::path file = Files::ResourceFolder() / "upsells";
+    std::filesystem::create_directories(folder.path / "source");
+    std::filesystem::create_directories(Files::ResourceFolder());
+    std::filesystem::create_directory_symlink(folder.path / "source", Files::ResourceFolder() / "offers");
+    const std::filesystem::path file = Files::ResourceFolder() / "offers/upsells"; // as in a build
     address = "file://" + file.string();
     EXPECT_EQ(Load(), "failed");
     for (const char* version : {"First", "Second"}) {

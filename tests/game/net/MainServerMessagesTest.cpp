@@ -1,4 +1,7 @@
+#include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
 #include "engine/store/Preferences.h"
+#include "game/core/AllClasses.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/RoomData.h"
@@ -70,8 +73,9 @@ private:
 class MainServerMessagesTest : public OnlinePlayer {
 protected:
     MainServerMessagesTest() {
-        ShowDialogs();
-        DialogManager::Instance->LoadingDisabled = true; // it would go in the middle of a test
+        AddAllClasses();
+        Screen::SetSize({1920, 1080});
+        Template::Load("UI/DialogManager")->Create();
         SignIn();
         Wait(1); // the game has asked for all that it asks for then
     }

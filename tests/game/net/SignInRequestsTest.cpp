@@ -1,5 +1,8 @@
 #include "engine/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
 #include "engine/services/DesktopSignIn.h"
+#include "game/core/AllClasses.h"
 #include "game/core/RegistrationVersionService.h"
 #include "game/net/FacebookLocationProvider.h"
 #include "game/net/IPLocationProvider.h"
@@ -48,7 +51,9 @@ struct Counter : Host {
 class SignInRequestsTest : public OnlinePlayer {
 protected:
     SignInRequestsTest() {
-        ShowDialogs();
+        AddAllClasses();
+        Screen::SetSize({1920, 1080});
+        Template::Load("UI/DialogManager")->Create();
         SceneObject& social = SceneObject::New("social");
         social.Add<FacebookWrapper>();
         social.Add<GuestWrapper>();

@@ -1,3 +1,4 @@
+#include "game/ui/sound/SoundManager.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Template.h"
@@ -7,7 +8,6 @@
 #include "game/data/EventListener.h"
 #include "game/data/EventWrapper.h"
 #include "game/data/SettingsData.h"
-#include "game/ui/sound/SoundManager.h"
 #include "game/ui/sound/UIPlaySoundBehavior.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"

@@ -10,7 +10,17 @@
 
 #include <gtest/gtest.h>
 
-TEST(TextUtility, counts_up_to_the_very_number) {
+namespace {
+
+int AmountIn(const Text& text) {
+    std::string digits = text.text;
+    std::erase(digits, ',');
+    return std::stoi(digits);
+}
+
+}
+
+TEST(TextUtility, counts_to_the_very_number) {
     SceneObject& object = SceneObject::New("earned");
     Text& earned = object.Add<Text>();
     const auto run = [](float seconds) {
@@ -29,6 +39,15 @@ TEST(TextUtility, counts_up_to_the_very_number) {
     TextUtility::DoChangeValues(earned, 123'456, 1, true);
     run(1.2f);
     EXPECT_EQ(earned.text, "123.45K");
+    earned.text = "12,500"; // as it was counted up to
+    TextUtility::DoChangeValues(earned, 0, 1);
+    run(0.5f);
+    EXPECT_GT(AmountIn(earned), 5'000);
+    EXPECT_LT(AmountIn(earned), 8'000);
+    run(1);
+    EXPECT_EQ(earned.text, "0");
+
+    earned.text = "123.45K";
     object.SetActive(false);
     TextUtility::DoChangeValues(earned, 7, 0);
     run(0.1f);

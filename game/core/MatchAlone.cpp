@@ -1,0 +1,62 @@
+#include "game/core/MatchAlone.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/core/Constants.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/match/Level.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+#include <array>
+
+namespace {
+
+struct Name {
+    std::string_view name;
+    DominoMatchType game;
+};
+constexpr std::array games = {
+    Name{"all-fives-", DominoMatchType::AllFive},
+    Name{"draw-", DominoMatchType::Draw},
+    Name{"block-", DominoMatchType::Block},
+};
+
+constexpr int winScore = 100;
+
+}
+
+std::optional<MatchAlone> MatchAlone::Parse(std::string_view name) {
+    for (const Name& known : games) {
+        if (!name.starts_with(known.name)) continue;
+        const std::string_view players = name.substr(known.name.size());
+        if (players == "2" || players == "4") return MatchAlone{known.game, players == "2" ? 2 : 4};
+    }
+    return std::nullopt;
+}
+
+Routine MatchAlone::Begin(MatchAlone match, AsyncResult<> hasBegun) {
+    co_await Until([] { return MainManager::I && DialogManager::Instance; });
+    const Ref<MainManager> hub = MainManager::I;
+    hub->StopAllRoutines(); // they lead to the menu
+    IDataService& data = *hub->dataService;
+    if (data.Player().firstName.empty()) data.Player().firstName = "Player";
+    OfflineRoomData& room = data.OfflineRoom();
+    room.SetDominoType(match.game);
+    room.SetPlayersMin(match.players);
+    room.SetPlayersMax(match.players);
+    room.IsRobot = true;
+    room.Difficulty = Difficulty::Medium;
+    room.WinScore = winScore;
+    room.Bet = 0;
+    data.Match().IsNetworkGame = false;
+
+    co_await Scenes::Load(Constants::SceneName::Match);
+    hub->SetState(GameState::Game);
+    Level::I->InitLevel();
+    hub->LoadingCoverService().Hide(0);
+    hasBegun.Complete();
+}

@@ -1,0 +1,94 @@
+#include "game/match/LevelCameraMovement.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Box.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/match/Level.h"
+#include "game/match/ScrollView3d.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableScript.h"
+#include "game/table/RectangleMathTools.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float lowest = 12;
+constexpr float longScreenAspect = 2; // longer ones have less room above and below
+constexpr float longScreenMargin = 0.55f;
+constexpr float upperMargin = 2.5f, sideMargin = 0.6f; // for the panels and the hand
+constexpr float towardsHand = 0.25f;
+constexpr float arrived = 0.01f;
+
+// All that lies on the table, one way or another under its object.
+void AddTiles(Box& box, const SceneObject& object, const RectangleMathTools& tools) {
+    for (const SceneObject* child : object.Children()) {
+        if (!child->IsActive()) continue;
+        for (const glm::vec2 corner : tools.CornerVerticesWorldPositions(*child)) {
+            box.Add({corner.x, 0, corner.y});
+        }
+    }
+}
+
+}
+
+void LevelCameraMovement::Started() {
+    camera = Object().Get<Camera>();
+    GoToInitPositionInstantly();
+    heightAboveHand = Object().WorldPosition().y - Level::I->ScrollView3D->Object().WorldPosition().y;
+}
+
+void LevelCameraMovement::GoToInitPosition() {
+    minHeight = lowest;
+    newPosition = {0, lowest, 0};
+    isMoving = true;
+}
+
+void LevelCameraMovement::GoToInitPositionInstantly() {
+    GoToInitPosition();
+    isMoving = false;
+    Object().SetWorldPosition(newPosition);
+}
+
+void LevelCameraMovement::ZoomOutAndCenter(const TableScript& table) {
+    const GameState state = Situation::PresentState();
+    if (state == GameState::WaitRound || state == GameState::Victory) return;
+    isMoving = true;
+    Box tiles;
+    AddTiles(tiles, table.Object(), RectangleMathTools(*Services::Get<IDataService>()));
+    if (tiles.min.x > tiles.max.x) return;
+
+    const bool isLong = camera->Aspect() > longScreenAspect;
+    const glm::vec2 seen = TableScript::originSafeArea().size;
+    const float slope = std::tan(glm::radians(camera->fieldOfView) / 2);
+    const float upright = heightAboveHand * slope - upperMargin - (isLong ? longScreenMargin : 0);
+    const float across = seen.x / seen.y * heightAboveHand * slope - sideMargin;
+    const glm::vec3 half = tiles.Size() / 2.0f;
+    const float height =
+        std::max({minHeight, half.z * heightAboveHand / upright, half.x * heightAboveHand / across});
+    newPosition = tiles.Center();
+    newPosition.y = height;
+    newPosition.z -= isLong ? longScreenMargin : towardsHand;
+}
+
+void LevelCameraMovement::LateFrame() {
+    if (!isMoving) return;
+    const glm::vec3 before = Object().WorldPosition();
+    step += Clock::Delta() * 0.5f;
+    glm::vec3 place = glm::mix(before, newPosition, std::min(step, 1.0f));
+    if (glm::distance(place, newPosition) < arrived) {
+        place = newPosition;
+        isMoving = false;
+        step = 0;
+    }
+    Object().SetWorldPosition(place);
+    if (Level::I->PickedBone) {
+        SceneObject& held = Level::I->PickedBone->Object();
+        held.SetWorldPosition(held.WorldPosition() + place - before);
+    }
+}

@@ -1,0 +1,189 @@
+// What keeps a match on the server alive when the connection breaks or somebody leaves, and what leads from one
+// match to the next.
+#include "engine/scene/SceneObject.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/IRoutineService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/ProfileInfoServer.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/Situation.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/hud/OpponentUIContainer.h"
+#include "game/match/hud/PlayerUI.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/net/NetworkService.h"
+#include "game/net/WebResponse.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float secondsUntilCover = 5, secondsUntilQuestion = 5;
+constexpr float secondsUntilReturn = 4, secondsUntilMissedMove = 2;
+constexpr float secondsBeforeProfiles = 0.3f, secondsBetweenProfiles = 0.2f;
+
+}
+
+// --- A broken connection
+
+void Level::ShowBadConnection() {
+    DynamicElementScript->ShowBadConnection();
+}
+
+void Level::HideBadConnection() {
+    DynamicElementScript->HideBadConnection();
+}
+
+void Level::OnLostConnectionMainHandler() {
+    ShowBadConnection();
+}
+
+// On the results the hub alone speaks.
+void Level::OnLostConnectionGameHandler() {
+    const GameState state = Situation::PresentState();
+    if (IsOffline() || (state != GameState::Game && state != GameState::WaitRound)) return;
+    routineService->TryStopRoutine(gameSocketDisconnectionProcess);
+    gameSocketDisconnectionProcess = routineService->StartRoutine(WaitForGameConnection());
+}
+
+// The sign at once, then a cover, and at last the question whether to go on waiting.
+Routine Level::WaitForGameConnection() {
+    const Ref<Level> self = this;
+    ShowBadConnection();
+    co_await Seconds(secondsUntilCover);
+    if (!self || !Situation::LostConnectionGame()) co_return;
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs->ShowLoading({.fullBlackCover = true, .showBack = false});
+    co_await Seconds(secondsUntilQuestion);
+    if (!self || !Situation::LostConnectionGame()) co_return;
+    dialogs->CloseAllOpenDialogs();
+    dialogs->ShowNoInternetDialogRetry({&*self, &Level::OnLostConnectionGameHandler}, {&*self, [self] {
+                                           self->networkService->goOfflineAfterGameMiss = true;
+                                           MainManager::I->LocalLoadMainMenu();
+                                       }});
+}
+
+// The main line alone does not bring the table back.
+void Level::OnRecoverConnectionHandler() {
+    if (!IsOffline() && Situation::LostConnectionGame()) return;
+    routineService->TryStopRoutine(gameSocketDisconnectionProcess);
+    IsReconnecting = false;
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
+        dialogs->HideLoading();
+        dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
+    }
+    HideBadConnection();
+}
+
+// --- A missed turn: the server has played, and the player comes back to the table as it is now
+
+void Level::OnMissedTurn() {
+    if (Situation::PresentState() == GameState::Victory) return;
+    if (CanGetMyPlayer()) {
+        MyPlayer().OnMissTurn();
+        MyPlayer().UIData->StopUiEffects();
+    }
+    Services::Get<ILoadingCoverService>()->Show(true);
+    CallLater(secondsUntilMissedMove, &Level::ShowMissedTurn);
+    if (IsReconnecting) return;
+    IsReconnecting = true;
+    opponentsUIContainer->SetAllToNormal();
+    Start(ReconnectDelay());
+}
+
+Routine Level::ReconnectDelay() {
+    co_await Seconds(secondsUntilReturn);
+    networkService->ReturnToMissedGame();
+}
+
+void Level::ShowMissedTurn() {
+    if (!IsReconnecting) Services::Get<ILoadingCoverService>()->Hide(0);
+    DialogManager::Instance->ShowMissMoveDialog({});
+}
+
+// --- The other players
+
+void Level::OnPlayerLeft(const SimplePlayerInfo& leaverInfo) {
+    const GameState state = Situation::PresentState();
+    if (state == GameState::Victory || (leaverInfo.isRobot && state == GameState::Game)) return;
+    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+        if (Match().players[seat].Id == leaverInfo.Id) Players[seat]->SetLeaverAvatar();
+    }
+}
+
+void Level::ShowProfile(const ProfileInfoServer& profile) {
+    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+        SimplePlayerInfo& player = Match().players[seat];
+        if (player.Id != profile.userId) continue;
+        player.level = profile.level;
+        player.SetDominoChips(profile.dominoChipsAmount);
+        Players[seat]->UIData->InitAnotherPlayerInfo(profile);
+    }
+}
+
+Routine Level::GetPlayersProfileInfo() {
+    co_await Seconds(secondsBeforeProfiles);
+    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+        const Ref<PlayerUI> panel = Players[seat]->UIData;
+        if (!panel || panel->IsInitFullInfo) continue;
+        const Callback<const WebResponse&> show(&*panel, [panel](const WebResponse& reply) {
+            panel->InitPlayerInfo(reply);
+        });
+        if (Match().IsMyPlayer(static_cast<int>(seat))) {
+            networkService->UpdateProfile(show);
+        } else {
+            networkService->RequestProfileInfo(Match().players[seat].Id, show);
+        }
+        co_await Seconds(secondsBetweenProfiles);
+    }
+}
+
+// --- Another match
+
+// In the same room, with whoever is there.
+void Level::InitPlayAgain(bool) {
+    if (IsOffline()) return ResetGame(true);
+    networkService->DisposeGameSocket(0);
+    DialogManager::Instance->ShowLoading();
+    networkService->ChooseRoom({this, [this] {
+        DialogManager::Instance->HideLoading();
+        RoomData::SaveRoomSampleData(dataService->Room());
+        OpenMatchmaking(dataService->Room());
+        Clear();
+        if (VictoryScreen) VictoryScreen->Destroy();
+    }});
+}
+
+// With the same players, if they want to.
+void Level::InitReplay() {
+    if (Situation::LostConnectionGame()) return;
+    OpenMatchmaking(dataService->Room());
+    networkService->GameJoinOnReplay();
+    Clear();
+    if (VictoryScreen) VictoryScreen->Destroy();
+}
+
+void Level::ReplayMatchStarted() {}
+
+void Level::ReplayRejected(const std::string& userId) {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    if (!window) return;
+    window->HideWindow();
+    const std::vector<SimplePlayerInfo>& players = Match().players;
+    const auto player = std::ranges::find(players, userId, &SimplePlayerInfo::Id);
+    const std::string name =
+        player != players.end() ? PlayerData::FullName(player->FirstName(), player->lastName) : "Opponent";
+    dialogs->ShowRematchOfferRejected(name, {this, [this] { InitPlayAgain(false); }},
+                                      {this, [] { MainManager::I->LocalLoadMainMenu(); }});
+}

@@ -1,0 +1,342 @@
+// How a round ends, and how the match does.
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/store/Preferences.h"
+#include "game/ads_analytics/InterstitialService.h"
+#include "game/bots/AILogic.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchState.h"
+#include "game/data/GeneralData.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/data/conditions/PW2591.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/Level.h"
+#include "game/match/LevelCameraMovement.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/ScrollView3d.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableScript.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/hud/PlayerUI.h"
+#include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
+#include "game/table/ScoreParticlesFactory.h"
+#include "game/ui/DialogManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int prizeWithoutBet = 100;
+
+constexpr float BonesFlightToTableDelay = 0.07f; // between the tiles of a hand that is laid open
+constexpr float handSeconds = 0.8f, sparksDelay = 0.3f, starsDelay = 0.5f;
+constexpr float tableDepth = 12; // below the camera
+
+// To what the server does not know yet.
+void Add(std::string_view key, int amount) {
+    Preferences::SetWhole(key, Preferences::Whole(key) + amount);
+}
+
+}
+
+// --- The end of a round
+
+Routine Level::OnRoundEnd() {
+    co_await Seconds(dataService->Settings().GameplayConstants.BigBlockShowTime);
+    co_await ShowEndRoundAnimations();
+    const AsyncResult<bool> bonus;
+    co_await ShowSomeAdvertisement(bonus);
+    if (!IsOffline()) co_return; // the server goes on
+
+    MatchData& match = Match();
+    const PW2591_ShowRoundSummaryCondition summary(match);
+    co_await While([=, this] { return networkService->needOfflineRoundAwait && summary.GoWatchAdForReward(); });
+    if (bonus.IsDone() && bonus.Value()) {
+        SimplePlayerInfo& player = match.MyPlayerInfo();
+        player.statisticsPoints += summary.RewardValue();
+        UpdateUIScorePoints(false);
+        if (player.statisticsPoints >= WinPoints) match.gameWinnerId = player.Id;
+    }
+    const auto roundWinner = std::ranges::find(match.players, match.roundWinnerId, &SimplePlayerInfo::Id);
+    if (match.gameWinnerId.empty() && roundWinner != match.players.end() &&
+        roundWinner->statisticsPoints >= WinPoints) {
+        match.gameWinnerId = roundWinner->Id;
+    }
+    OnPhraseReset.Raise();
+    if (match.gameWinnerId.empty()) {
+        OnRoundStart();
+    } else {
+        OnMatchEnd(std::string(match.gameWinnerId));
+    }
+}
+
+Routine Level::ShowEndRoundAnimations() {
+    if (MainManager::I) MainManager::I->SetState(GameState::WaitRound);
+    co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
+    MoveBonesFromTable();
+    if (Players.size() == 2 && Match().currentMove->isBlock) co_await AutomaticPickAllFromBoneyardAfterLock();
+    co_await MoveBonesToTable();
+    co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
+    UpdateUIScorePoints(false);
+    std::vector<Ref<SimpleBone>> shown;
+    for (const Ref<PlayerBehavior>& player : Players) {
+        shown.insert(shown.end(), player->simpleBones.begin(), player->simpleBones.end());
+    }
+    if (!shown.empty()) MoveBonesFromTable(shown);
+    co_await MoveBonesHand(true, false);
+}
+
+// In a blocked round of two the boneyard counts against who did not block.
+Routine Level::AutomaticPickAllFromBoneyardAfterLock() {
+    const int seat = Match().currentPlayerIndex == 1 ? 0 : 1;
+    const Ref<PlayerBehavior> player = Players[static_cast<std::size_t>(seat)];
+    const std::vector<Ref<SimpleBone>> heap = BoneyardBones;
+    int remaining = static_cast<int>(heap.size());
+    for (const Ref<SimpleBone>& tile : heap) {
+        --remaining;
+        Match().RemoveFromBoneyard(tile->bone);
+        co_await tile->FlyFromBoneyard(seat);
+        tile->BlockMaterial();
+        player->UIData->UpdateBonesDataWithCorrection(Match().players[static_cast<std::size_t>(seat)], remaining);
+    }
+}
+
+// All hands are laid open, the player's own first.
+Routine Level::MoveBonesToTable() {
+    OnPhraseReset.Raise();
+    CameraMovement().GoToInitPosition();
+    co_await While([this] { return CameraMovement().IsMoving(); });
+    std::vector<Ref<SceneObject>> shown;
+    for (std::size_t i = 0; i < Players.size(); ++i) {
+        const std::size_t seat = (static_cast<std::size_t>(Match().myPlayerIndex) + i) % Players.size();
+        const std::vector<Ref<SimpleBone>> hand = ShowOpenHand(static_cast<int>(seat));
+        for (const Ref<SimpleBone>& tile : hand) {
+            co_await Seconds(BonesFlightToTableDelay);
+            tile->SetAcceleration(dataService->Settings().GameplayConstants.TimerBoneMoveToTable);
+            tile->FlyToCalculatedPosition();
+            shown.push_back(&tile->Object());
+        }
+        co_await Seconds(handSeconds);
+    }
+    co_await Seconds(sparksDelay);
+    TableScript->scoreParticlesFactory->StartParticles(shown);
+    co_await Seconds(starsDelay);
+    ShowEndRoundStars();
+}
+
+// Gives each tile of the hand its place: the player's own below the middle, an opponent's above it, and of three
+// opponents each one's under his panel.
+std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
+    const GameplayConstants& constants = dataService->Settings().GameplayConstants;
+    const glm::vec3 size = constants.BoneSize;
+    const glm::vec3 camera = CameraMain->Object().WorldPosition();
+    const float handHeight = ScrollView3D->Object().WorldPosition().y;
+    std::vector<Ref<SimpleBone>> hand = Players[static_cast<std::size_t>(seat)]->simpleBones;
+    const bool isMine = Match().IsMyPlayer(seat);
+    const auto count = static_cast<float>(hand.size());
+    const float step = size.y * constants.SpaceBetweenBones;
+
+    const PlayerUI& panel = *Players[static_cast<std::size_t>(seat)]->UIData;
+    const glm::vec2 left = panel.GetTopLeftPoint(), right = panel.GetBottomRightPoint();
+    const glm::vec3 start = CameraMain->ScreenToWorld({left.x, left.y, tableDepth});
+    const float width = CameraMain->ScreenToWorld({right.x, right.y, tableDepth}).x - start.x;
+    const int inRow = std::max(1, static_cast<int>(width / step));
+
+    if (isMine) std::ranges::sort(hand, {}, [](const Ref<SimpleBone>& tile) { return tile->Object().WorldPosition().x; });
+    for (std::size_t i = 0; i < hand.size(); ++i) {
+        SimpleBone& tile = *hand[i];
+        const auto place = static_cast<float>(i);
+        if (isMine) {
+            tile.calculatedTargetPosition = {tile.Object().WorldPosition().x, handHeight,
+                                             camera.z - size.x - size.y};
+            continue;
+        }
+        tile.Object().SetWorldRotation(RotationFromAngles({0, 90, 0}));
+        if (Players.size() == 2) {
+            tile.Object().SetWorldPosition({camera.x, handHeight, camera.z + 2 * size.x + tableDepth / 2});
+            tile.calculatedTargetPosition = {camera.x - (count / 2 - place) * step, handHeight,
+                                             camera.z + size.x + size.z};
+        } else {
+            const int row = static_cast<int>(i) / inRow, column = static_cast<int>(i) % inRow;
+            tile.Object().SetWorldPosition(start);
+            tile.calculatedTargetPosition =
+                start + glm::vec3(size.y / 2 + step * static_cast<float>(column), 0,
+                                  -size.x / 2 - size.x * 1.02f * static_cast<float>(row));
+        }
+    }
+    return hand;
+}
+
+// Somebody always gets a star: with nothing gained, who has won the round or had the least left.
+void Level::ShowEndRoundStars() {
+    const MatchData& match = Match();
+    const TurnDescription& move = *match.currentMove;
+    const auto hasGained = [](int gain) { return gain > 0; };
+    std::size_t best = match.players.size();
+    if (move.isBlock && std::ranges::none_of(move.gainPoints, hasGained)) {
+        const auto rank = [&](const SimplePlayerInfo& player) {
+            return std::pair(player.GetBoneValuesSum(), -player.GetMaxBoneSide());
+        };
+        best = static_cast<std::size_t>(std::ranges::min_element(match.players, {}, rank) - match.players.begin());
+    }
+    for (std::size_t seat = 0; seat < match.players.size(); ++seat) {
+        const int gain = move.gainPoints.at(seat);
+        const bool hasWon = move.isDomino && match.players[seat].Id == match.roundWinnerId;
+        if (gain > 0 || hasWon || seat == best) {
+            DynamicElementScript->ShowStarPointsAnimation(gain, static_cast<int>(seat));
+        }
+    }
+}
+
+// --- Between two rounds
+
+Routine Level::ShowSomeAdvertisement(AsyncResult<bool> result) {
+    MatchData& match = Match();
+    const PW2591_ShowRoundSummaryCondition summary(match);
+    std::vector<int> totals(4);
+    for (const SimplePlayerInfo& player : match.players) {
+        totals.at(static_cast<std::size_t>(player.index)) = player.statisticsPoints;
+    }
+    summary.SetPreviousRoundResults(totals);
+    summary.SetAnotherOneRound(true);
+    result.Complete(false);
+    ShowInterstitial();
+    co_return;
+}
+
+void Level::ShowInterstitial() {
+    if (Match().gameWinnerId.empty() && Match().MyPlayerInfo().statisticsPoints < WinPoints) {
+        interstitialService->DecideAndShowInterstitialBetweenRounds();
+    }
+}
+
+void Level::OnRoundStart() {
+    if (CanGetMyPlayer()) ResetGame(false);
+}
+
+void Level::ResetGame(bool isNew) {
+    MatchData& match = Match();
+    match.isNew = isNew;
+    hasEnded = false;
+    if (MainManager::I) MainManager::I->SetState(GameState::Game);
+    CurrentRoundNumber = isNew ? 1 : CurrentRoundNumber + 1;
+    PW2591_ShowRoundSummaryCondition(match).SetRoundNumber(CurrentRoundNumber);
+    if (isNew && PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) {
+        PW1916_XpEarnedCondition(dataService->Player()).SetXpBefore();
+    }
+    StopAllRoutines();
+    DynamicElementScript->DisableObjects();
+    TableScript->ResetTable(false);
+    ScrollView3D->Reset();
+    BoneyardScript->MoveFromTableImmediately();
+    BoneyardScript->TakeAllMarks();
+    CameraMovement().GoToInitPositionInstantly();
+    if (VictoryScreen) VictoryScreen->Destroy();
+
+    if (!IsOffline()) return OnMatchStart(match.IsRevenge() || isNew, false);
+    match.table.Reset();
+    match.gameWinnerId.clear();
+    if (isNew) match.roundWinnerId.clear();
+    if (OfflineRoom().IsRobot || IsAllFive()) {
+        SetUpRobotLevel();
+    } else if (isNew) {
+        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+    } else {
+        SetUpDrawOrBlockLevel(false);
+    }
+}
+
+void Level::Clear() {
+    StopAllRoutines();
+    DynamicElementScript->DisableObjects();
+    for (const Ref<PlayerBehavior>& player : Players) player->ClearBones();
+    TableScript->ResetTable(false);
+}
+
+// --- The end of the match
+
+void Level::StopTable() {
+    StopAllRoutines();
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    BoneyardScript->SetPlayerDraws(false);
+    if (!CanGetMyPlayer()) return;
+    PlayerBehavior::ResetAllFlyingBones();
+    for (const Ref<PlayerBehavior>& player : Players) {
+        player->BlockBones();
+        if (const Ref<AILogic> bot = player->Object().Get<AILogic>()) bot->StopAllRoutines();
+        player->UIData->ResetHaloTimer();
+        player->UIData->HidePlayerInfo(true);
+        player->UIData->BlockInfoButton();
+    }
+}
+
+void Level::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayerInfo>& players) {
+    if (hasEnded) return;
+    hasEnded = true;
+    MatchData& match = Match();
+    if (!CanGetMyPlayer()) SetUpLevel(static_cast<int>(match.players.size()));
+    if (!IsOffline()) dataService->Settings().Rematch = {players, dataService->Room().wager};
+    StopTable();
+    match.gameWinnerId = winner;
+    DynamicElementScript->ShowVictory(players.empty() ? match.players : players);
+    dataService->Settings().General.OnMatchEnd();
+}
+
+void Level::OnAiWinsWhenPlayerMissed() {
+    const MatchData& match = Match();
+    const auto bot = std::ranges::find_if(match.players, &SimplePlayerInfo::isRobot);
+    if (bot == match.players.end()) return;
+    Match().roundWinnerId = bot->Id;
+    OnMatchEnd(std::string(bot->Id));
+}
+
+void Level::AskToLeave() {
+    DialogManager::Instance->ShowMatchLeaveDialog({this, &Level::Leave}, {}, {});
+}
+
+// A bot's move after this could else end the match.
+void Level::Leave() {
+    hasEnded = true;
+    StopTable();
+    if (!IsOffline()) networkService->LeaveGameViaDoor();
+    MainManager::I->LocalLoadMainMenu();
+}
+
+void Level::ClearGameEnvironment() {
+    StopAllRoutines();
+    IsReconnecting = false;
+    if (CanGetMyPlayer()) {
+        PlayerBehavior::ResetAllFlyingBones();
+        for (const Ref<PlayerBehavior>& player : Players) player->BlockBones();
+    }
+    DynamicElementScript->ClearGame();
+    dataService->Settings().General.OnMatchEnd();
+    Match().SetRevenge(true);
+    Match().FastWinner.clear();
+}
+
+void Level::UpdateOfflineChips() {
+    const OfflineRoomData& room = OfflineRoom();
+    if (!IsOffline() && !room.IsRobot) return;
+    const GameplayConstants& constants = dataService->Settings().GameplayConstants;
+    UserData& user = dataService->User();
+    if (HasPlayerWon()) {
+        const int prize = room.Bet != 0 ? room.Bet * static_cast<int>(Match().players.size()) : prizeWithoutBet;
+        user.dominoChipsAmount += static_cast<std::uint64_t>(prize);
+        Add("dominoChipsDifference", prize);
+    }
+    Add("xpAmount", HasPlayerWon() ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose);
+    user.SaveOffline();
+    networkService->SendChipsAndXp(static_cast<int>(Preferences::Whole("xpAmount")),
+                                   static_cast<int>(Preferences::Whole("dominoChipsDifference")));
+}

@@ -1,0 +1,274 @@
+// Whose turn it is, and what he can do.
+#include "engine/scene/Clock.h"
+#include "engine/scene/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "game/bots/AILogic.h"
+#include "game/core/MainManager.h"
+#include "game/data/GeneralData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/conditions/PW1820.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/HaloScript.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableScript.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/hud/OpponentUI.h"
+#include "game/match/hud/OpponentUIContainer.h"
+#include "game/net/NetworkService.h"
+#include "game/net/WebResponse.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "game/tutorial/TutorialGame.h"
+#include "game/ui/DialogManager.h"
+
+#include <algorithm>
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("Level");
+
+constexpr float secondsBeforeRound = 0.2f;
+constexpr float secondsBeforeTutorial = 1;
+constexpr int longestThought = 6; // seconds of a bot in a room of Draw or Block
+constexpr float drawSeconds = 0.8f, fastDrawSeconds = 0.3f;
+constexpr float drawMessageSeconds = 0.3f;
+constexpr std::string_view ignoredMove = "response to putBone. This putBone ignored";
+
+Ref<OpponentUI> OpponentPanel(const PlayerBehavior& player) {
+    return player.UIData ? player.UIData->Object().Get<OpponentUI>() : nullptr;
+}
+
+}
+
+// --- The first turn of a round
+
+// The winner of the last round opens the next one. In a new match, and in Draw and Block always, it is whoever
+// holds the highest double.
+Routine Level::FindFirstStep() {
+    if (tutorialGame) co_await Seconds(secondsBeforeTutorial);
+    co_await Seconds(secondsBeforeRound);
+    if (Match().isNew || !IsAllFive()) {
+        ChooseFirstStep();
+        co_return;
+    }
+    Match().SetRevenge(false);
+    const std::vector<SimplePlayerInfo>& players = Match().players;
+    const auto winner = std::ranges::find(players, Match().roundWinnerId, &SimplePlayerInfo::Id);
+    OnTurnStart(winner != players.end() ? static_cast<int>(winner - players.begin()) : 0);
+}
+
+// Without any double the highest tile opens, and of equal ones that with the higher half.
+void Level::ChooseFirstStep() {
+    MatchData& match = Match();
+    Bone opening;
+    int seat = 0;
+    const auto take = [&](const SimplePlayerInfo& player, const Bone& bone) {
+        opening = bone;
+        seat = player.index;
+    };
+    for (const SimplePlayerInfo& player : match.players) {
+        const Bone highest = player.GetMaxDouble();
+        if (highest.IsValid() && highest.GetSumValue() > opening.GetSumValue()) take(player, highest);
+    }
+    if (!opening.IsValid()) {
+        for (const SimplePlayerInfo& player : match.players) {
+            const Bone highest = player.GetMaxBone();
+            const int more = highest.GetSumValue() - opening.GetSumValue();
+            if (more > 0 || (more == 0 && highest.GetMaxValue() > opening.GetMaxValue())) take(player, highest);
+        }
+    }
+    logger.Debug("max value: {} {}", seat, opening.ToString());
+
+    match.currentPlayerIndex = seat;
+    match.gameWinnerId.clear();
+    match.roundWinnerId.clear();
+    PlayerBehavior& player = CurrentPlayer();
+    player.UnblockBones();
+    if (opening.IsDouble()) {
+        for (const Ref<SimpleBone>& tile : player.simpleBones) {
+            if (tile->bone != opening) tile->BlockBone();
+        }
+    }
+    opponentsUIContainer->Highlight(1, seat);
+    if (player.IsAI()) player.Object().Get<AILogic>()->StartMove({}, 0);
+}
+
+void Level::CheckFirstMove() {
+    PlayerBehavior& player = MyPlayer();
+    player.UnblockBones();
+    const Bone highest = Match().MyPlayerInfo().GetMaxDouble();
+    if (!Match().isNew || !highest.IsValid()) return;
+    for (const Ref<SimpleBone>& tile : player.simpleBones) {
+        if (tile->bone != highest) tile->BlockBone();
+    }
+}
+
+// --- Every turn
+
+void Level::OnTurnStart(int index) {
+    MatchData& match = Match();
+    logger.Debug("Turn Started: {} - {}", index, match.nowTurnBy);
+    if (hasEnded || !CanGetMyPlayer()) return;
+    IsNetworkGameStarted = !IsOffline();
+    match.currentPlayerIndex = index;
+    if (DialogManager::Instance && DialogManager::Instance->IsLoading()) DialogManager::Instance->HideLoading();
+
+    BoneyardScript->SetPlayerDraws(false);
+    BoneyardScript->MoveFromTable();
+    MoveBoneHand(false, false);
+    PlayerBehavior::ResetAllFlyingBones();
+    for (const Ref<PlayerBehavior>& player : Players) {
+        if (const Ref<OpponentUI> panel = OpponentPanel(*player)) panel->HideDrawBoneMessage();
+    }
+    opponentsUIContainer->Highlight(1, index);
+    if (!match.IsMyTurn()) {
+        MyPlayer().BlockBones();
+        const Ref<OpponentUI> panel = OpponentPanel(CurrentPlayer());
+        const bool hasToDraw = !CurrentPlayer().HasAcceptableBones() && !IsBoneyardEmpty();
+        if (hasToDraw && !match.table.Train().empty() && panel) panel->ShowDrawBoneMessage();
+        if (IsOffline()) StartBot();
+    } else if (match.table.Train().empty()) {
+        CheckFirstMove();
+    } else {
+        CheckPossibleBones(match.myPlayerIndex, false);
+    }
+}
+
+void Level::StartBot() {
+    if (tutorialGame) return tutorialGame->NextMove();
+    const Ref<AILogic> bot = CurrentPlayer().Object().Get<AILogic>();
+    const bool thinks = !IsAllFive() && !OfflineRoom().IsRobot;
+    if (bot) bot->StartMove({}, thinks ? static_cast<float>(Random::Range(1, longestThought + 1)) : 0);
+}
+
+void Level::CheckPossibleBones(int playerIndex, bool isGameRestore) {
+    TableScript->SetFreeNumbers(Match().table.GetFreeValues());
+    PlayerBehavior& player = *Players.at(static_cast<std::size_t>(playerIndex));
+    player.UnblockBones();
+    bool canPlay = false;
+    for (const Ref<SimpleBone>& tile : player.simpleBones) {
+        if (tile->CheckAcceptable()) {
+            canPlay = true;
+        } else {
+            tile->BlockBoneInHand();
+        }
+    }
+    if (canPlay) return;
+    if (IsBoneyardEmpty()) {
+        logger.Debug("Have To Pass");
+        return player.Pass();
+    }
+    logger.Debug("Have To Go To The Boneyard");
+    if (!Match().IsMyPlayer(playerIndex)) return;
+    BoneyardScript->SetPlayerDraws(true);
+    if (dataService->Settings().General.IsAutomaticDraw() || IsFastMode()) {
+        Start(AutomaticPickFromBoneyard());
+    } else if (isGameRestore) {
+        BoneyardScript->MoveToTableImmediately();
+    } else {
+        BoneyardScript->MoveToTable();
+    }
+}
+
+bool Level::IsBoneyardEmpty() const {
+    return Match().IsBoneyardEmpty();
+}
+
+// Until a tile fits. If none does, the last one that arrives makes the player pass.
+Routine Level::AutomaticPickFromBoneyard() {
+    DialogManager::Instance->ShowLoading({.showBack = false, .showAutoDraw = true});
+    for (bool isFound = false; !isFound && !BoneyardBones.empty();) {
+        const Ref<SimpleBone> tile =
+            BoneyardBones[static_cast<std::size_t>(Random::Range(0, static_cast<int>(BoneyardBones.size())))];
+        tile->JumpFromTheBoneyard();
+        co_await While([=] { return tile->IsFlying(); });
+        co_await Seconds(IsFastMode() ? fastDrawSeconds : drawSeconds);
+        isFound = tile->isAcceptable;
+    }
+    DialogManager::Instance->HideLoading();
+}
+
+// --- The player's move
+
+void Level::MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone) {
+    if (!nearestHalo || !nearestHalo->possiblePosition) return;
+    MatchData& match = Match();
+    TableBoneDescription position = *nearestHalo->possiblePosition;
+    position.Normalize();
+    CurrentPlayer().BlockOtherBones(simpleBone);
+    BoneyardScript->SetPlayerDraws(false);
+    const GameplayConstants& constants = dataService->Settings().GameplayConstants;
+    TurnDescription move = IsAllFive() ? match.AddTurn(position, WinPoints, constants)
+                                       : match.AddTurnDraw(position, WinPoints, constants);
+    if (!IsOffline()) move.token = SocialWrapperBase::GetToken();
+    const bool isOnlineTurn = !IsOffline() && match.IsMyTurn();
+    CurrentPlayer().UIData->StopHaloTimer();
+    simpleBone.FlyToNearestHalo(*nearestHalo);
+    match.ProcessTurn(move);
+    if (isOnlineTurn) networkService->PutBoneNetwork(move, {this, &Level::OnPutBoneResponseHandler});
+}
+
+void Level::OnPutBoneResponseHandler(const WebResponse& response) {
+    const bool isIgnored = Json::Parse(response.text)["message"].Text() == ignoredMove;
+    if (!response.IsOk() || isIgnored) networkService->ActivateTableInfoAwaiting();
+}
+
+// --- What others do, as the server tells it
+
+void Level::OnTurn(const TurnDescription& turnDescription) {
+    OnPhraseReset.Raise();
+    if (!CanGetMyPlayer()) return;
+    IsNetworkGameStarted = true;
+    PlayerBehavior& mover = *Players.at(static_cast<std::size_t>(turnDescription.index));
+    mover.UIData->StopHaloTimer();
+    mover.PutTableBone(turnDescription.tableBone);
+}
+
+void Level::OnBoneBoneyardPick(const Bone& bone) {
+    if (!CanGetMyPlayer()) return;
+    IsNetworkGameStarted = true;
+    PlayerBehavior& player = CurrentPlayer();
+    player.OnBoneBoneyardPick(bone);
+    if (Match().IsMyTurn() || (!player.HasAcceptableBones() && !IsBoneyardEmpty())) return;
+    if (const Ref<OpponentUI> panel = OpponentPanel(player)) {
+        panel->CallLater(drawMessageSeconds, &OpponentUI::HideDrawBoneMessage);
+    }
+}
+
+void Level::OnPass() {
+    if (!CanGetMyPlayer()) return;
+    CurrentPlayer().BlockBones();
+    CurrentPlayer().UIData->StopHaloTimer();
+    Start(DoShowPass());
+    PlayerBehavior::ResetAllFlyingBones();
+}
+
+Routine Level::DoShowPass() {
+    co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
+    DynamicElementScript->ShowBigTextBlockAnimation(DynamicElementsScript::EndTurnState::PassBlock);
+}
+
+// --- The time for a turn without the server
+
+float Level::SetOfflineTimer() {
+    OnPhraseReset.Raise();
+    const GameplayConstants& constants = dataService->Settings().GameplayConstants;
+    if (PW1820_IncreaseTheTurnTimerForNewUsers(*dataService).Condition()) {
+        return static_cast<float>(constants.BeforeTenthLevelTimer);
+    }
+    switch (OfflineRoom().Difficulty) {
+    case Difficulty::Easy: return static_cast<float>(constants.EasyBotTimer);
+    case Difficulty::Medium: return static_cast<float>(constants.MediumBotTimer);
+    case Difficulty::Guru: return static_cast<float>(constants.GuruBotTimer);
+    default: return 0;
+    }
+}
+
+void Level::DisableTimeoutParticles() {
+    if (!Players.empty()) CurrentPlayer().UIData->DisableTimeoutParticles();
+}

@@ -1,0 +1,143 @@
+#include "game/match/ScrollView3d.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/MeshView.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "game/match/Level.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/hud/UIManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float spacing = 0.1f; // between tiles, in parts of their width
+constexpr float sortPace = 15, layoutPace = 5;
+constexpr float inside = 0.05f; // how far within the fade the row's end may come
+constexpr float arrowDelta = 0.009f;
+constexpr float unitsASecond = 10; // while a tile is brought into view
+constexpr float towardsPlayer = -1.08f;
+constexpr float margin = 0.01f; // between the panels and the row, in parts of the screen
+
+}
+
+void ScrollView3d::Fields(FieldList& f) {
+    f("contentHolder", contentHolder);
+    f("leftArrow", leftArrow);
+    f("rightArrow", rightArrow);
+    f("featherBorder", featherBorder);
+}
+
+void ScrollView3d::Started() {
+    Clear();
+    Reset();
+    CalculateFeather();
+}
+
+float ScrollView3d::Across(glm::vec3 point) const {
+    return Level::I->CameraMain->WorldToViewport(point).x;
+}
+
+// The row has the room between the player's panel and the chat button.
+void ScrollView3d::CalculateFeather() {
+    const Ref<UIManager> layout = Level::I->UIManager;
+    if (!layout) return;
+    const Rect panel = layout->leftBotPanelRect->WorldRectangle(), chat = layout->chatButton->WorldRectangle();
+    const float width = Level::I->CanvasOverlay->Object().WorldRectangle().size.x;
+    featherBorder.x = panel.Max().x / width + margin - featherBorder.y;
+    featherBorder.z = chat.min.x / width - margin + featherBorder.y;
+}
+
+void ScrollView3d::AddElement(SceneObject& tile) {
+    CalculateFeather();
+    const Ref<MeshView> view = tile.Get<MeshView>();
+    if (!view) return;
+    Material& material = view->material.OwnCopy();
+    material.SetNumber("_Border", featherBorder.x);
+    material.SetNumber("_BorderFeather", featherBorder.y);
+    material.SetNumber("_EndBorder", featherBorder.z);
+}
+
+void ScrollView3d::RearrangeLayout(bool isSort) {
+    const auto tiles = contentHolder->Children();
+    const float step = 1 + spacing;
+    float x = -step * static_cast<float>(tiles.size()) / 2;
+    for (SceneObject* const child : tiles) {
+        if (const Ref<SimpleBone> tile = child->Get<SimpleBone>()) {
+            tile->SetAcceleration(isSort ? sortPace : layoutPace);
+            tile->MoveToLocally({x + 0.5f, 0, 0});
+        }
+        x += step;
+    }
+}
+
+void ScrollView3d::CreatePlaceholder(SimpleBone& tile) {
+    if (PlaceHolder) PlaceHolder->DestroyNow();
+    const bool isInRow = tile.Object().Parent() == contentHolder.Get();
+    const int index = isInRow ? tile.Object().Index() : -1;
+    PlaceHolder = &SceneObject::New("Placeholder", contentHolder);
+    PlaceHolder->Add<SimpleBone>().bone = tile.bone;
+    PlaceHolder->SetIndex(index);
+    if (isInRow) PlaceHolder->SetPosition(tile.Object().Position());
+    tile.Object().SetParent(nullptr);
+}
+
+// --- Scrolling
+
+void ScrollView3d::Scroll(float deltaX) {
+    const auto tiles = contentHolder->Children();
+    if (tiles.empty() || deltaX == 0) return;
+    // Never farther than until the end of the row is seen.
+    const float room = deltaX > 0 ? featherBorder.x + featherBorder.y + inside - Across(tiles.front()->WorldPosition())
+                                  : Across(tiles.back()->WorldPosition()) - (featherBorder.z - featherBorder.y - inside);
+    if (room <= 0) return;
+    const Camera& camera = *Level::I->CameraMain;
+    const float depth = camera.WorldToScreen(contentHolder->WorldPosition()).z;
+    const float unitsAcross = 2 * camera.HalfView(depth).x;
+    const float units = std::min(std::abs(deltaX) / static_cast<float>(camera.PixelSize().x), room) * unitsAcross;
+    contentHolder->SetPosition(contentHolder->Position() + glm::vec3(std::copysign(units, deltaX), 0, 0));
+}
+
+void ScrollView3d::Scroll(SceneObject& intoView) {
+    Stop(bringing);
+    bringing = Start(BringIntoView(&intoView));
+}
+
+Routine ScrollView3d::BringIntoView(Ref<SceneObject> tile) {
+    const auto isSeen = [this](float at, float distance) {
+        return at > featherBorder.x + featherBorder.y + distance && at < featherBorder.z - featherBorder.y - distance;
+    };
+    float distance = 0;
+    while (tile && !isSeen(Across(tile->WorldPosition()), distance)) {
+        const bool isLeft = Object().WorldPosition().x >= tile->WorldPosition().x;
+        const float step = unitsASecond * Clock::Delta() * (isLeft ? 1 : -1);
+        contentHolder->SetPosition(contentHolder->Position() + glm::vec3(step, 0, 0));
+        distance = inside;
+        co_await NextFrame();
+    }
+}
+
+// An arrow at each end beyond which there are more.
+void ScrollView3d::LateFrame() {
+    const auto tiles = contentHolder->Children();
+    const bool isEmpty = tiles.empty();
+    const float fade = featherBorder.y / 2 - arrowDelta;
+    const float half = 0.5f;
+    leftArrow->SetActive(!isEmpty && Across(tiles.front()->WorldPosition() - glm::vec3(half, 0, 0)) <
+                                         featherBorder.x + fade);
+    rightArrow->SetActive(!isEmpty && Across(tiles.back()->WorldPosition() + glm::vec3(half, 0, 0)) >
+                                          featherBorder.z - fade);
+}
+
+// --- A new hand
+
+void ScrollView3d::Clear() {
+    while (!contentHolder->Children().empty()) contentHolder->Children().back()->DestroyNow();
+}
+
+void ScrollView3d::Reset() {
+    contentHolder->SetPosition({0, contentHolder->Position().y, towardsPlayer});
+}

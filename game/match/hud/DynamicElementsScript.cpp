@@ -1,0 +1,198 @@
+#include "game/match/hud/DynamicElementsScript.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/conditions/PW2591.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/hud/BigTextBlockScript.h"
+#include "game/match/hud/GameInfoUI.h"
+#include "game/match/hud/PlayerUI.h"
+#include "game/match/hud/StarPointsScript.h"
+#include "game/net/NetworkService.h"
+#include "game/results/VictoryWindowPlayers.h"
+#include "game/table/MatchData.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float secondsAfterTutorial = 1;
+constexpr float secondsBeforeResults = 0.2f;
+
+}
+
+void DynamicElementsScript::Fields(FieldList& f) {
+    f("blackShadow", blackShadow);
+    f("movingPanel", movingPanel);
+    f("GameInfoUIA", GameInfoUIA);
+    f("BadConnectionIndicator", BadConnectionIndicator);
+    f("StarPointsTemplate", StarPointsTemplate);
+    f("VictoryWindowTemplate", VictoryWindowTemplate);
+    f("banners", banners);
+}
+
+void DynamicElementsScript::Created() {
+    dataService = Services::Get<IDataService>();
+}
+
+// --- One at a time
+
+void DynamicElementsScript::AddAnimation(Routine animation) {
+    animationsPool.push_back(std::move(animation));
+    if (!playing) playing = Start(PlayAll());
+}
+
+Routine DynamicElementsScript::PlayAll() {
+    while (!animationsPool.empty()) {
+        Routine next = std::move(animationsPool.front());
+        animationsPool.pop_front();
+        co_await std::move(next);
+    }
+}
+
+void DynamicElementsScript::ResetAnimationsPool() {
+    Stop(playing);
+    animationsPool.clear();
+}
+
+void DynamicElementsScript::ShowBigTextBlockAnimation(EndTurnState state) {
+    AddAnimation(banners.at(static_cast<std::size_t>(state))->Play());
+}
+
+void DynamicElementsScript::ShowStarPointsAnimation(int addedPoints, int playerIndex) {
+    SceneObject& star = StarPointsTemplate->Create(&Object());
+    stars.push_back(&star);
+    star.SetScale(0); // until its turn comes
+    const Ref<PlayerBehavior> player = Level::I->Players.at(static_cast<std::size_t>(playerIndex));
+    AddAnimation(star.Get<StarPointsScript>()->Play(addedPoints, player->UIData));
+}
+
+// --- The counters
+
+void DynamicElementsScript::UpdateBoneyardBonesNumber(int bonesNumber) {
+    GameInfoUIA->BoneyardCount->Print("{}", bonesNumber);
+}
+
+void DynamicElementsScript::UpdateBoardPoints(int boardPoints) {
+    GameInfoUIA->ShowBoardPoints(boardPoints);
+}
+
+void DynamicElementsScript::ResetLabels(bool, int) {
+    GameInfoUIA->BoardCount->Print("0");
+    GameInfoUIA->BoneyardCount->Print("0");
+}
+
+void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
+    const int round = Level::I->CurrentRoundNumber;
+    const MatchData& match = dataService->Match();
+    GameInfoUIA->RoundNumber->Print("{}", round);
+    PW2591_ShowRoundSummaryCondition(match).SetRoundNumber(round);
+    if (match.isTutorial) {
+        const bool isPassed = dataService->Tutorial().IsTutorialPassed();
+        const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
+        GameInfoUIA->PrizeValue->text = isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
+        return;
+    }
+    const float prize = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
+    GameInfoUIA->PrizeValue->text = prize > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(prize)) : "";
+}
+
+void DynamicElementsScript::EnableUI() {
+    movingPanel->SetActive(true);
+}
+
+void DynamicElementsScript::DisableObjects() {
+    ResetAnimationsPool();
+    movingPanel->SetActive(false);
+    for (const Ref<BigTextBlockScript>& banner : banners) banner->Object().SetActive(false);
+    for (const Ref<SceneObject>& star : stars) {
+        if (star) star->Destroy();
+    }
+    stars.clear();
+}
+
+void DynamicElementsScript::ShowBadConnection() {
+    BadConnectionIndicator->SetActive(true);
+}
+
+void DynamicElementsScript::HideBadConnection() {
+    BadConnectionIndicator->SetActive(false);
+}
+
+// --- The end of the match
+
+void DynamicElementsScript::ClearGame() {
+    Level::I->IsNetworkGameStarted = false;
+    if (MainManager::I) MainManager::I->SetState(GameState::Victory);
+}
+
+void DynamicElementsScript::ShowVictory(std::vector<SimplePlayerInfo> players) {
+    Start(EndMatch(std::move(players)));
+}
+
+// The winner first, and the player last if he isn't the one.
+std::vector<SimplePlayerInfo> DynamicElementsScript::InOrderOfResults(std::vector<SimplePlayerInfo> players) const {
+    const std::string& winner = dataService->Match().gameWinnerId;
+    const std::string& own = dataService->Match().MyPlayerInfo().Id;
+    std::ranges::stable_sort(players, std::greater(), [&](const SimplePlayerInfo& player) {
+        const int place = player.Id == winner ? 2 : player.Id == own ? 0 : 1;
+        return std::pair(place, player.statisticsPoints);
+    });
+    return players;
+}
+
+// Without the server the stakes of Draw and Block are only counted here, and reported.
+void DynamicElementsScript::PayStakes(std::vector<SimplePlayerInfo>& players) const {
+    const OfflineRoomData& room = dataService->OfflineRoom();
+    if (!Level::I->IsOffline() || room.DominoType() == DominoMatchType::AllFive || players.empty()) return;
+    for (SimplePlayerInfo& player : players) {
+        const auto bet = static_cast<std::uint64_t>(std::max(room.Bet, 0));
+        player.SetDominoChips(player.DominoChips() - std::min(player.DominoChips(), bet));
+    }
+    players[0].SetDominoChips(players[0].DominoChips() + static_cast<std::uint64_t>(std::max(room.prize, 0)));
+    if (!dataService->Match().isTutorial) Services::Get<NetworkService>()->FinishDrawOrBlockMatch(true);
+}
+
+Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
+    Level& level = *Level::I;
+    const bool isTutorial = dataService->Match().isTutorial;
+    const bool hasWon = level.HasPlayerWon();
+    if (level.IsOffline() && dataService->OfflineRoom().IsRobot && !isTutorial) level.UpdateOfflineChips();
+    players = InOrderOfResults(std::move(players));
+    PayStakes(players);
+    ClearGame();
+    if (dataService->Room().isTournament) co_return;
+
+    co_await While([this] { return IsAnimationPlaying(); });
+    ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);
+    co_await While([this] { return IsAnimationPlaying(); });
+    co_await Seconds(secondsBeforeResults);
+    Level::I->BoneyardScript->MoveFromTable();
+    Level::I->MoveBoneHand(true, false);
+    Level::I->MoveBonesFromTable();
+    if (isTutorial) {
+        co_await Seconds(secondsAfterTutorial);
+        MainManager::I->OnTutorialPassed();
+        co_return;
+    }
+    Services::Get<NetworkService>()->UpdateProfile();
+    DisableObjects();
+    SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
+    Level::I->VictoryScreen = &window;
+    MenuHistory::SwitchWindow(WindowType::Victory);
+    if (SoundManager::I)
+        SoundManager::I->PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
+    window.Get<VictoryWindowPlayers>()->Setup(players);
+}

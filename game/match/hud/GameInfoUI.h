@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+class Text;
+
+// The counters: what is left in the boneyard, what the open ends add up to, what the match is for, and the
+// round.
+class GameInfoUI : public Component {
+public:
+    Ref<Text> BoneyardCount;
+    Ref<Text> BoardCount;
+    Ref<Text> PrizeValue;
+    Ref<Text> RoundNumber;
+
+    void ShowBoardPoints(int sum); // with a little jump
+
+protected:
+    void Created() override;
+};

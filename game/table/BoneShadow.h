@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+
+class MeshView;
+
+// What darkens the cloth under a tile. The higher the tile, the fainter its shadow.
+class BoneShadow : public Component {
+public:
+    Ref<const SceneObject> ShadowParent; // the tile; none while it is free
+
+    void Follow(const SceneObject& tile);
+
+protected:
+    void LateFrame() override;
+
+private:
+    void Place();
+
+    std::uint32_t placeVersion = 0; // of the tile when the shadow was placed
+};

@@ -1,4 +1,0 @@
-#pragma once
-
-// What templates can name of this folder.
-void AddTutorialClasses();

@@ -1,0 +1,31 @@
+#include "game/ui/theme/OfflineUI.h"
+
+#include "game/core/MainManager.h"
+#include "game/ui/DialogManager.h"
+
+void OfflineUI::Init() {
+    CheckInternetConnectionButton::Init();
+    if (fadeAllGraphic) fadeColor = Object().GetAllDown<Graphic>(true);
+    for (const Ref<Graphic>& graphic : fadeColor) initialColors.push_back(graphic->color);
+}
+
+void OfflineUI::SetButtonOff() {
+    CheckInternetConnectionButton::SetButtonOff();
+    for (std::size_t i = 0; i < fadeColor.size(); ++i)
+        fadeColor[i]->color = initialColors[i] * (1 / fadeStrengh);
+}
+
+void OfflineUI::SetButtonOn() {
+    CheckInternetConnectionButton::SetButtonOn();
+    for (std::size_t i = 0; i < fadeColor.size(); ++i) fadeColor[i]->color = initialColors[i];
+}
+
+void OfflineUI::PointerClick(const PointerEvent&) {
+    if (MainManager::I && MainManager::LostConnectionMain()) DialogManager::Instance->ShowNoInternetDialog();
+}
+
+void OfflineUI::Fields(FieldList& f) {
+    f("fadeColor", fadeColor);
+    f("fadeAllGraphic", fadeAllGraphic);
+    f("fadeStrengh", fadeStrengh);
+}

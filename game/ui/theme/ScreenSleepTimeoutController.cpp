@@ -1,0 +1,32 @@
+#include "game/ui/theme/ScreenSleepTimeoutController.h"
+
+#include "engine/services/IPhone.h"
+#include "game/core/Services.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/ui/DialogManager.h"
+
+void ScreenSleepTimeoutController::Enabled() {
+    ScreenSwitcherMainMenu::OnScreenSwitched.AddForNow(this, &ScreenSleepTimeoutController::OnScreenSwitched);
+    DialogManager::OnShown.AddForNow(this, &ScreenSleepTimeoutController::OnDialogShown);
+    DialogManager::OnHidden.AddForNow(this, &ScreenSleepTimeoutController::OnDialogHidden);
+    shownDialogsCount = 0;
+}
+
+void ScreenSleepTimeoutController::OnScreenSwitched(WindowType type) {
+    isSleepEnabledByCurrentScreen = type == WindowType::MainMenuScroll;
+    SetSleepEnabled(isSleepEnabledByCurrentScreen);
+}
+
+void ScreenSleepTimeoutController::OnDialogShown() {
+    SetSleepEnabled(false);
+    ++shownDialogsCount;
+}
+
+void ScreenSleepTimeoutController::OnDialogHidden() {
+    if (shownDialogsCount-- == 1) SetSleepEnabled(isSleepEnabledByCurrentScreen);
+}
+
+void ScreenSleepTimeoutController::SetSleepEnabled(bool enabled) {
+    Services::Get<IPhone>()->KeepAwake(!enabled);
+    Log::Info("Screen.sleepTimeout = {}", enabled ? "SystemSetting" : "NeverSleep");
+}

@@ -1,0 +1,33 @@
+#include "game/ui/theme/ValuesAnimation.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/data/AmountHelper.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace {
+
+// As counters write it: "12,500". 0 for a text that is more than a number.
+std::uint64_t NumberIn(std::string text) {
+    std::erase(text, ',');
+    std::uint64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+}
+
+}
+
+Routine ValuesAnimation::ChangeValues(std::uint64_t to, float time, bool format, AsyncResult<> result) {
+    const Ref<Text> text = Object().Get<Text>();
+    const auto print = format ? &AmountHelper::GetText : &AmountHelper::GetFullText;
+    const auto from = static_cast<double>(NumberIn(text->text));
+    for (float t = 0; t < 1; co_await NextFrame()) {
+        if (result.IsCancelled()) co_return;
+        t = time > 0 ? std::min(t + Clock::Delta() / time, 1.0f) : 1;
+        text->text = print(static_cast<std::uint64_t>(from + (static_cast<double>(to) - from) * t));
+    }
+    if (!result.IsCancelled()) text->text = print(to);
+}

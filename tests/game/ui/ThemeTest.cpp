@@ -1,0 +1,236 @@
+#include "engine/draw/MeshView.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Animator.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InterfaceClasses.h"
+#include "engine/ui/Row.h"
+#include "game/core/AllClasses.h"
+#include "game/table/RoomThemes.h"
+#include "game/ui/theme/BoardCountAnimation.h"
+#include "game/ui/theme/CameraAligned.h"
+#include "game/ui/theme/ColorfulUIData.h"
+#include "game/ui/theme/DialogColorfulUI.h"
+#include "game/ui/theme/MenuColorfulUI.h"
+#include "game/ui/theme/SafeArea.h"
+#include "game/ui/theme/SpaceImage.h"
+#include "game/ui/theme/UIMatchModeCorrector.h"
+#include "game/ui/theme/UISafeArea.h"
+#include "tests/engine/scene/Probe.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+void Wait(double seconds) {
+    RunFrames(static_cast<int>(seconds / 0.05 + 0.5), 0.05);
+}
+
+struct RoomColorsTest : testing::Test {
+    ColorfulUIData& colors;
+
+    RoomColorsTest() : colors(MakeColors()) {}
+
+    static ColorfulUIData& MakeColors() {
+        AddInterfaceClasses();
+        Classes::AddForPanels<DialogColorfulUI>("DialogColorfulUI");
+        Classes::AddForPanels<MenuColorfulUI>("MenuColorfulUI");
+        AddAllClasses();
+        return SceneObject::New("colors").Add<ColorfulUIData>();
+    }
+    static const RoomTheme& Room(std::string_view name) { return RoomThemes::Of(name); }
+};
+
+}
+
+TEST_F(RoomColorsTest, come_into_the_menu_and_leave_it_softly) {
+    SceneObject& menu = Build(R"(<object name="menu">
+        <Image color="#000000"/>
+        <MenuColorfulUI MenuMainColorObjects="#menu"/>
+    </object>)");
+    const Ref<Image> card = menu.Get<Image>();
+    Wait(0.6);
+    EXPECT_EQ(card->color, ColorfulUIData::DefaultRoomMainColor);
+
+    colors.SetMenuColors("Night Club");
+    Wait(0.2);
+    const Color between = card->color;
+    EXPECT_NE(between, ColorfulUIData::DefaultRoomMainColor);
+    EXPECT_NE(between, Room("Night Club").glow);
+    colors.SetMenuColors("Hawaii"); // before the last one is there
+    EXPECT_EQ(card->color, between);
+    Wait(0.6);
+    EXPECT_EQ(card->color, Room("Hawaii").glow);
+
+    menu.SetActive(false); // another screen is open
+    colors.BackToDefault();
+    Wait(0.6);
+    EXPECT_EQ(card->color, ColorfulUIData::DefaultRoomMainColor);
+}
+
+TEST_F(RoomColorsTest, of_a_dialog_are_those_of_the_room_that_it_tells_of) {
+    colors.SetRoomColors("Hawaii");
+    SceneObject& dialog = Build(R"(<object>
+        <DialogColorfulUI MainColorObjects="#plate" SecondaryColorObjects="#line"/>
+        <object name="plate"><Image/></object>
+        <object name="line"><Image color="#FFFFFF80"/></object>
+    </object>)");
+    const Ref<DialogColorfulUI> colorful = dialog.Get<DialogColorfulUI>();
+    const Ref<Image> plate = dialog.Find("plate")->Get<Image>(), line = dialog.Find("line")->Get<Image>();
+    EXPECT_EQ(plate->color, Room("Hawaii").wood);
+    EXPECT_EQ(line->color, Room("Hawaii").glow);
+    colorful->SetData(Room("Regalis"));
+    EXPECT_EQ(plate->color, Room("Regalis").wood);
+
+    line->color.a = 0.5f;
+    colorful->SetColors(); // as on other screens
+    EXPECT_EQ(line->color, Room("Hawaii").glow.WithAlpha(0.5f));
+}
+
+TEST(BoardCountAnimation, shows_the_points_of_each_move_to_the_end) {
+    Classes::AddForPanels<Animator>("Animator");
+    Classes::AddForPanels<BoardCountAnimation>("BoardCountAnimation");
+    SceneObject& points = Build(R"(<object active="false">
+        <Animator><state name="Rise"><curve value="scale" keys="0:1 1:2:Linear"/></state></Animator>
+        <BoardCountAnimation/>
+    </object>)");
+    const Ref<BoardCountAnimation> animation = points.Get<BoardCountAnimation>();
+    animation->StartBoardPointsAnimation();
+    Wait(0.8);
+    EXPECT_GT(points.Scale().x, 1.5f);
+    animation->StartBoardPointsAnimation();
+    Wait(0.8);
+    EXPECT_TRUE(points.IsActive());
+    EXPECT_LT(points.Scale().x, 1.9f);
+    Wait(0.4);
+    EXPECT_FALSE(points.IsActive());
+}
+
+// --- Notches
+
+namespace {
+
+// A phone with a notch of 60 pixels at the left and a line of 20 at the bottom; a unit of its canvas is half
+// a pixel.
+struct NotchTest : testing::Test {
+    SceneObject& canvas;
+
+    NotchTest() : canvas(MakeCanvas()) {}
+
+    static SceneObject& MakeCanvas() {
+        AddInterfaceClasses();
+        Classes::AddForPanels<SafeArea>("SafeArea");
+        Classes::AddForPanels<UISafeAreaCorrector>("UISafeAreaCorrector");
+        Classes::AddForPanels<UISafeAreaLayoutGroup>("UISafeAreaLayoutGroup");
+        Classes::AddForPanels<UISafeAreaMover>("UISafeAreaMover");
+        Classes::AddForPanels<UISafeAreaScreenEvent>("UISafeAreaScreenEvent");
+        Screen::SetSize({960, 540});
+        Screen::SetSafeArea({{60, 20}, {900, 520}});
+        SceneObject& canvas = SceneObject::New("canvas");
+        canvas.Add<Canvas>();
+        return canvas;
+    }
+    static void Turn(glm::ivec2 size, const Rect& safeArea) {
+        Screen::SetSize(size);
+        Screen::SetSafeArea(safeArea);
+        Frames::Run(0.1);
+    }
+};
+
+}
+
+TEST_F(NotchTest, are_kept_clear_of_on_the_sides_that_count) {
+    struct Case {
+        SafeAreaType sides;
+        glm::vec2 low, high; // of the part, in pixels
+    };
+    for (const Case& each :
+         {Case{SafeAreaType::AllSides, {60, 20}, {960, 540}},
+          Case{SafeAreaType::Horizontal, {60, 0}, {960, 540}},
+          Case{SafeAreaType::Vertical, {0, 20}, {960, 540}},
+          Case{SafeAreaType::LeftOnly, {60, 0}, {960, 540}},
+          Case{SafeAreaType::RightOnly, {0, 0}, {960, 540}}, Case{SafeAreaType::TopOnly, {0, 0}, {960, 540}},
+          Case{SafeAreaType::BottomOnly, {0, 20}, {960, 540}}}) {
+        SCOPED_TRACE(EnumNames<SafeAreaType>::Of(each.sides));
+        const Rect part = Build(fmt::format(R"(<object anchors="stretch">
+                                    <UISafeAreaCorrector safeAreaType="{}"/>
+                                </object>)",
+                                            EnumNames<SafeAreaType>::Of(each.sides)),
+                                &canvas)
+                              .WorldRectangle();
+        EXPECT_NEAR(glm::distance(part.min, each.low), 0, 0.01f);
+        EXPECT_NEAR(glm::distance(part.Max(), each.high), 0, 0.01f);
+    }
+}
+
+TEST_F(NotchTest, are_made_room_for_anew_when_the_phone_is_turned) {
+    SceneObject& row = Build(R"(<object anchors="stretch">
+        <UISafeAreaScreenEvent/><Row padding="10"/><UISafeAreaLayoutGroup/>
+    </object>)",
+                             &canvas);
+    SceneObject& button = Build(R"(<object anchors="left" size="100 100">
+        <UISafeAreaScreenEvent/><UISafeAreaMover/>
+    </object>)",
+                                &canvas);
+    SceneObject& screen = Build(R"(<object anchors="stretch"><SafeArea/></object>)", &canvas);
+    canvas.Add<UISafeAreaScreenEvent>();
+    canvas.Add<UIMatchModeCorrector>();
+    Frames::Run(0.1);
+    EXPECT_EQ(row.Get<Row>()->padding.left, 130);
+    EXPECT_EQ(button.Place().anchorMin.x, 60 / 960.0f);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 60);
+    EXPECT_EQ(canvas.Size().y, 1080);
+
+    Turn({540, 960}, {{0, 0}, {540, 900}});
+    EXPECT_EQ(row.Get<Row>()->padding.left, 10);
+    EXPECT_EQ(button.Place().anchorMin.x, 0);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 0);
+    EXPECT_EQ(canvas.Size().x, 1920);
+
+    Turn({960, 540}, {{30, 0}, {930, 540}});
+    EXPECT_EQ(row.Get<Row>()->padding.left, 70);
+    EXPECT_EQ(button.Place().anchorMin.x, 30 / 960.0f);
+    EXPECT_EQ(screen.WorldRectangle().min.x, 30);
+
+    Turn({960, 540}, {{0, 0}, {930, 540}}); // upside down
+    EXPECT_EQ(row.Get<Row>()->padding.left, 10);
+    EXPECT_EQ(row.Get<Row>()->padding.right, 70);
+}
+
+// --- Shapes in front of the camera
+
+TEST(CameraAligned, stays_in_its_corner_wherever_the_camera_looks) {
+    Screen::SetSize({1920, 1080});
+    SceneObject& eye = SceneObject::New("camera");
+    const Camera& camera = eye.Add<Camera>();
+    SceneObject& quad = SceneObject::New("quad");
+    quad.SetActive(false);
+    quad.SetPosition({0, 0, 8});
+    auto& aligned = quad.Add<CameraAligned>();
+    aligned.alignment = CameraAligned::AlignType::BottomRight;
+    aligned.alignX = -1;
+    quad.SetActive(true);
+
+    eye.SetPosition({3, 20, 5});
+    eye.SetAngles({80, 15, 0});
+    Frames::Run(0.1);
+    const glm::vec3 corner = quad.WorldPosition() + eye.WorldRotation() * glm::vec3(1, 0, 0);
+    const glm::vec2 seen(camera.WorldToViewport(corner));
+    EXPECT_NEAR(glm::distance(seen, glm::vec2(1, 0)), 0, 0.001f);
+}
+
+TEST(SpaceImage, fills_the_view_and_no_more) {
+    Screen::SetSize({1920, 1080});
+    const Camera& camera = SceneObject::New("camera").Add<Camera>();
+    for (const glm::vec3 scale : {glm::vec3(4, 1, 1), glm::vec3(1, 1, 1)}) {
+        SceneObject& quad = SceneObject::New("quad");
+        quad.SetActive(false);
+        quad.SetScale(scale);
+        quad.Add<MeshView>().mesh = Mesh::Load("quad");
+        quad.Add<SpaceImage>();
+        quad.SetActive(true);
+        const glm::vec2 corner(
+            camera.WorldToViewport(quad.ToWorld(quad.Get<MeshView>()->mesh->Bounds().max)));
+        EXPECT_NEAR(std::min(corner.x, corner.y), 1, 0.001f);
+        EXPECT_GE(std::max(corner.x, corner.y), 1);
+    }
+}
