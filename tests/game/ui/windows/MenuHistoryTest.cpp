@@ -4,6 +4,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/menu/MainMenuManager.h"
@@ -28,6 +29,7 @@ struct MenuHistoryTest : testing::Test {
     DataFolder folder;
 
     MenuHistoryTest() {
+        AddDesktopServices();
         Clock::UseSteps();
         AddAllClasses();
         Services::Add<IDataService>(Make<DataService>());
