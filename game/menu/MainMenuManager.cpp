@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
@@ -35,6 +36,7 @@ void MainMenuManager::Fields(FieldList& f) {
     f("uiCamera", uiCamera);
     f("abTestContainer", abTestContainer);
     f("settingsTitle", settingsTitle);
+    f("mainLogoContainer", mainLogoContainer);
     f("logo", logo);
 }
 

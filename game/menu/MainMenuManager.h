@@ -4,6 +4,7 @@
 
 class Camera;
 class Canvas;
+class MainLogoContainer;
 class MainMenuCameraBehavior;
 class MainMenuWindowsInfo;
 class MenuHistory;
@@ -40,6 +41,7 @@ public:
     Ref<Camera> uiCamera;
     Ref<ABTestFlowObjectsContainerMainMenuScene> abTestContainer;
     Ref<SceneObject> settingsTitle;
+    Ref<MainLogoContainer> mainLogoContainer; // until it has made way for the menu
 
     void HideLogo();
     Routine PlayLogoAnimation();

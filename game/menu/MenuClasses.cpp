@@ -1,6 +1,11 @@
 #include "game/menu/MenuClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/menu/BigBlockBehavior.h"
+#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/BottomButton.h"
+#include "game/menu/MainLogoContainer.h"
+#include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -8,12 +13,20 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/MenuScreen.h"
+#include "game/menu/NotOpenYet.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/menu/ScrollRectWithAdditionalEvent.h"
+#include "game/menu/SwitchObjectsByConditionOfEarnedLevel.h"
 
 void AddMenuClasses() {
     Classes::Add<ABTestFlowObjectsContainerMainMenuScene>("ABTestFlowObjectsContainerMainMenuScene");
+    Classes::Add<BigBlockBehavior>("BigBlockBehavior");
+    Classes::Add<BigBlocksGrid>("BigBlocksGrid");
+    Classes::Add<BottomButton>("BottomButton");
+    Classes::Add<MainLogoContainer>("MainLogoContainer");
+    Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuManager>("MainMenuManager");
     Classes::Add<MainMenuWindowsInfo>("MainMenuWindowsInfo");
@@ -22,7 +35,11 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
     Classes::Add<MenuScreen>("MenuScreen");
+    Classes::Add<NotOpenYet>("NotOpenYet");
+    Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomLoader>("RoomLoader");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
+    Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
+    Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");
 }

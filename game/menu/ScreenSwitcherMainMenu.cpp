@@ -1,47 +1,58 @@
 #include "game/menu/ScreenSwitcherMainMenu.h"
 
-#include "engine/scene/AsyncResult.h"
+#include "engine/App.h"
+#include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/MainManager.h"
-#include "game/core/Services.h"
-#include "game/data/IDataService.h"
-#include "game/data/ProfileInfoStringParser.h"
-#include "game/data/RoomData.h"
-#include "game/data/RoomsCollection.h"
-#include "game/data/UserData.h"
+#include "engine/text/Log.h"
+#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/BottomButton.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
-#include "game/net/NetworkService.h"
-#include "game/social/SocialWrapperBase.h"
-#include "game/table/MatchData.h"
-#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/FullscreenWindowBehavior.h"
+#include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/PagesWindowBehavior.h"
+#include "game/ui/windows/ScreenElementsState.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace {
 
+constexpr float secondsBetweenHides = 0.15f;
+constexpr float secondsBetweenShows = 0.2f;
+constexpr float secondsUntilBlocks = 0.2f;
+constexpr float secondsUntilWindow = 0.5f; // and until blocks, if a window has to go first
+constexpr float secondsOverScene = 1;      // that the overlay stays once the scene is there
+
 std::vector<Ref<SceneObject>>& History() {
     return MainMenuManager::I->menuHistory->history;
 }
 
-void Leave(SceneObject& screen) {
-    const Ref<FullscreenWindowBehavior> window = screen.Get<FullscreenWindowBehavior>();
-    if (window) window->HideWindow();
-    if (!window || !window->IsShown)
-        screen.SetActive(false); // or it still moves out, and then switches itself off
+bool IsFullscreen(const Ref<SceneObject>& screen) {
+    return screen && screen->Get<FullscreenWindowBehavior>();
+}
+
+bool ShowsRooms(const Ref<SceneObject>& screen) {
+    const Ref<BigBlocksGrid> grid = screen ? screen->Get<BigBlocksGrid>() : nullptr;
+    return grid && grid->IsRoomSelectWindow();
 }
 
 }
+
+void ScreenSwitcherMainMenu::Fields(FieldList& f) {
+    f("bottomButtons", bottomButtons);
+    f("mainMenuScene", mainMenuScene);
+}
+
+// --- Where the player is
 
 void ScreenSwitcherMainMenu::SwitchWindow(WindowType window) {
     if (window == currentWindow) return;
-    currentWindow = window;
+    Log::Info("InvokeOnWindowShown {}", EnumNames<WindowType>::Of(window));
+    previousWindow = std::exchange(currentWindow, window);
     OnScreenSwitched.Raise(window);
 }
 
@@ -57,133 +68,173 @@ Ref<SceneObject> ScreenSwitcherMainMenu::LeaderboardsScreen() const {
     return MainMenuManager::I->info->GetWindow(WindowType::Leaderboards);
 }
 
+bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
+    return showRoutine || hideRoutine || std::ranges::any_of(bottomButtons, [](const auto& button) {
+               return button->Switching();
+           });
+}
+
 // --- From screen to screen
 
 void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHistory) {
-    if (!target) return;
+    if (!target || CanNotSwitchWindow()) return;
     std::vector<Ref<SceneObject>>& history = History();
-    const bool isNew = currentScreen && currentScreen != target &&
-                       std::ranges::find(history, currentScreen) == history.end();
-    if (saveInHistory && isNew) history.push_back(currentScreen);
-    Show(target);
-}
-
-void ScreenSwitcherMainMenu::GoToMainMenu(bool updateProfile) {
-    Show(MainMenu());
-    if (updateProfile) Start(EnterWithProfile());
+    const bool isKept = saveInHistory && currentScreen && currentScreen != target && !IsFullscreen(currentScreen);
+    if (isKept && std::ranges::find(history, currentScreen) == history.end()) history.push_back(currentScreen);
+    if (ShowsRooms(target)) SetCameraAtTable();
+    SwitchButtons(*target);
+    SwitchScreens(target);
 }
 
 // Behind all others lies the menu itself.
 void ScreenSwitcherMainMenu::Back() {
-    if (!UploadedSceneName.empty()) Scenes::Remove(std::exchange(UploadedSceneName, {}));
+    if (CanNotSwitchWindow()) return;
+    const Ref<SceneObject> menu = MainMenu();
+    if (currentScreen == menu) return App::Quit();
+    const Ref<PagesWindowBehavior<>> pages = currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
+    if (pages && !pages->AtMainPage()) return pages->Back();
+
     std::vector<Ref<SceneObject>>& history = History();
-    if (history.empty()) history.push_back(MainMenu());
-    const Ref<SceneObject> last = history.back();
-    history.pop_back();
-    Show(last);
+    const Ref<SceneObject> target = history.empty() ? menu : history.back();
+    if (!history.empty()) history.pop_back();
+    if (target == menu) LeaveRooms();
+    if (ShowsRooms(target)) SetCameraAtTable();
+    if (!UploadedSceneName.empty()) Scenes::Remove(std::exchange(UploadedSceneName, {}));
+    SwitchButtons(*target);
+    SwitchScreens(target);
 }
 
-void ScreenSwitcherMainMenu::Show(Ref<SceneObject> screen) {
-    Stop(switching);
-    switching = Start(Change(std::exchange(currentScreen, screen), screen));
-    SwitchWindow(screen->Get<IWindow>());
+void ScreenSwitcherMainMenu::LeaveRooms() {
+    if (mainMenuScene) mainMenuScene->SetActive(true);
+    if (RoomLoader::I) RoomLoader::I->Clear();
+    if (ColorfulUIData::I) ColorfulUIData::I->BackToDefault();
+    currentPosition = MainMenuCameraPosition::AwayFromTable;
 }
 
-// No other can be opened before the new screen has been seen.
-Routine ScreenSwitcherMainMenu::Change(Ref<SceneObject> old, Ref<SceneObject> next) {
-    if (old && old != next) Leave(*old);
-    next->SetActive(true);
-    if (const Ref<FullscreenWindowBehavior> window = next->Get<FullscreenWindowBehavior>()) {
-        window->ShowWindow();
-        co_await Until([=] { return !window || window->IsShown; });
+// One that is still coming or going does so at once.
+void ScreenSwitcherMainMenu::SwitchScreens(Ref<SceneObject> target) {
+    SwitchWindow(target->Get<IWindow>());
+    const Ref<SceneObject> old = std::exchange(currentScreen, target);
+    if (old == target && (showRoutine || target->IsActive())) return ReleaseButtons();
+    Stop(showRoutine);
+    Stop(hideRoutine);
+    FinishSwitchHide();
+    BlockButtons();
+    const bool isSlow = IsFullscreen(old) || IsFullscreen(target);
+    const float delay = isSlow ? secondsUntilWindow : secondsUntilBlocks;
+    if (old) HideScreen(old);
+    showRoutine = Start(IsFullscreen(target) ? ShowWindow(target, delay) : ShowBlocks(target, delay));
+}
+
+void ScreenSwitcherMainMenu::HideScreen(Ref<SceneObject> screen) {
+    leavingScreen = screen;
+    if (screen->IsActive() && IsFullscreen(screen)) {
+        hideRoutine = Start(HideWindow(screen));
+    } else if (screen->IsActive() && screen->Get<IBlocksScreen>()) {
+        hideRoutine = Start(HideBlocks(screen));
+    } else {
+        FinishSwitchHide();
     }
-    co_await NextFrame();
+}
+
+Routine ScreenSwitcherMainMenu::HideWindow(Ref<SceneObject> screen) {
+    const Ref<FullscreenWindowBehavior> window = screen->Get<FullscreenWindowBehavior>();
+    window->HideWindow();
+    co_await Seconds(secondsUntilWindow);
+    co_await While([=] { return window && window->IsActive() && window->IsShown; }); // it still moves out
+    FinishSwitchHide();
+}
+
+Routine ScreenSwitcherMainMenu::HideBlocks(Ref<SceneObject> screen) {
+    const Ref<IBlocksScreen> blocks = screen->Get<IBlocksScreen>();
+    blocks->SetScrollActive(false);
+    const std::vector<Ref<BlockBehavior>> visible = blocks->GetVisibleItems();
+    for (const Ref<BlockBehavior>& block : visible) block->isShowing = true;
+    for (const Ref<BlockBehavior>& block : visible) {
+        if (block) block->HideBlock();
+        co_await Seconds(secondsBetweenHides);
+    }
+    for (const Ref<BlockBehavior>& block : visible) co_await While([=] { return block && block->isShowing; });
+    FinishSwitchHide();
 }
 
 void ScreenSwitcherMainMenu::FinishSwitchHide() {
-    Stop(switching);
+    if (const Ref<SceneObject> screen = std::exchange(leavingScreen, nullptr)) screen->SetActive(false);
+    ReleaseButtons();
 }
+
+// Its blocks stand where they belong before they are seen.
+Routine ScreenSwitcherMainMenu::ShowBlocks(Ref<SceneObject> target, float delay) {
+    co_await Seconds(delay);
+    target->SetActive(true);
+    const Ref<IBlocksScreen> screen = target->Get<IBlocksScreen>();
+    if (!screen) co_return;
+    for (const Ref<BlockBehavior>& block : screen->GetItems()) block->PrepareForShowRotation();
+    co_await NextFrame();
+    screen->SetScrollActive(true);
+    const std::vector<Ref<BlockBehavior>> visible = screen->GetVisibleItems();
+    for (const Ref<BlockBehavior>& block : screen->GetItems()) {
+        if (std::ranges::find(visible, block) == visible.end()) block->ShowBlock();
+    }
+    for (const Ref<BlockBehavior>& block : visible) {
+        if (block) block->ShowBlock();
+        co_await Seconds(secondsBetweenShows);
+    }
+}
+
+Routine ScreenSwitcherMainMenu::ShowWindow(Ref<SceneObject> target, float delay) {
+    co_await Seconds(delay);
+    target->SetActive(true);
+    const Ref<FullscreenWindowBehavior> window = target->Get<FullscreenWindowBehavior>();
+    window->ShowWindow();
+    co_await Until([=] { return !window || window->IsShown; });
+}
+
+// --- A scene over the menu
 
 void ScreenSwitcherMainMenu::GoToScene(std::string_view scene) {
-    if (!CanGoToScene()) return;
-    UploadedSceneName = scene;
-    Scenes::Add(scene);
+    if (CanGoToScene()) loadingScene = Start(LoadOverMenu(std::string(scene)));
 }
 
+Routine ScreenSwitcherMainMenu::LoadOverMenu(std::string scene) {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs->ShowLoading();
+    dialogs->HideBack();
+    UploadedSceneName = scene;
+    co_await Scenes::Add(scene);
+    co_await Seconds(secondsOverScene);
+    dialogs->HideLoading();
+}
+
+// --- The bottom bar
+
+void ScreenSwitcherMainMenu::SwitchButtons(const SceneObject& target) {
+    const Ref<ScreenElementsState> roles = target.Get<ScreenElementsState>();
+    for (std::size_t i = 0; i < bottomButtons.size(); ++i) {
+        const bool isUsed = roles && roles->useBottomButtons && i < roles->bottomButtonStates.size();
+        const BottomButtonState role = isUsed ? roles->bottomButtonStates[i] : BottomButtonState::None;
+        bottomButtons[i]->PrepareForNewState(role, IsFullscreen(currentScreen));
+    }
+}
+
+void ScreenSwitcherMainMenu::BlockButtons() {
+    for (const Ref<BottomButton>& button : bottomButtons) button->BlockButton();
+}
+
+void ScreenSwitcherMainMenu::ReleaseButtons() {
+    for (const Ref<BottomButton>& button : bottomButtons) button->ReleaseButton();
+}
+
+// --- The rest of the menu
+
 void ScreenSwitcherMainMenu::SetCameraAtTable() {
+    if (currentPosition == MainMenuCameraPosition::AtTable) return;
     if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera) camera->StartMoveToTable();
+    currentPosition = MainMenuCameraPosition::AtTable;
 }
 
 void ScreenSwitcherMainMenu::SettingsTabPress(SettingsTabType type) {
     const Ref<SceneObject> settings = MainMenuManager::I->abTestContainer->settingsWindowA;
     const Ref<ISettingsTabs> tabs = settings ? settings->Get<ISettingsTabs>() : nullptr;
     if (tabs) tabs->TabButtonPress(type);
-}
-
-// --- Into the menu
-
-void ScreenSwitcherMainMenu::UpdateState() {
-    History().clear();
-    if (SocialWrapperBase::GetToken().empty()) {
-        Show(MainMenuManager::I->info->GetWindow(WindowType::LoginScreen));
-    } else {
-        GoToMainMenu(true);
-    }
-    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-}
-
-void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
-    History().clear();
-    if (showMainMenu) Show(MainMenu());
-    if (hideLoading && DialogManager::Instance) DialogManager::Instance->HideLoading();
-}
-
-void ScreenSwitcherMainMenu::SocialWrapperBase_OnAuth(bool value) {
-    if (value && currentWindow == WindowType::LoginScreen) UpdateState();
-}
-
-// A request that is lost with its connection is made again with the next one.
-Routine ScreenSwitcherMainMenu::EnterWithProfile() {
-    const Ref<MainManager> hub = MainManager::I;
-    const Ref<NetworkService> network = hub->networkService;
-    const AsyncResult<WebResponse> reply;
-    while (reply.IsPending()) {
-        co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
-        network->RequestProfileInfo(
-            "", {this, [reply](const WebResponse& response) { reply.Complete(response); }});
-        co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
-    }
-    const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(reply.Value().text);
-    if (isRead && ReturnToMatch()) co_return;
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
-    hub->SetState(GameState::MainMenu);
-    hub->dataService->Match().IsChallenge = false;
-}
-
-bool ScreenSwitcherMainMenu::ReturnToMatch() {
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
-    const std::string& roomId = dataService->User().roomId;
-    RoomData::Sample sample;
-    if (roomId.empty() || !RoomData::TryLoadRoomSampleData(sample)) return false;
-
-    RoomData& room = dataService->Room();
-    room.SetPlayersMax(sample.playersMax);
-    room.SetPlayersMin(sample.playersMin);
-    room.sceneName = sample.sceneName;
-    room.wager = sample.wager;
-    room.winPoints = sample.winPoints;
-    room.prizeMultiplier = sample.prizeMultiplier;
-    room.token = SocialWrapperBase::GetToken();
-    room.isFast = true;
-    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(sample.sceneName);
-    room.SetCurrentRoomId(roomId);
-    dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
-
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->IgnoreOldVersionMessage = true;
-    network->returningToMatchFromStart = true;
-    network->AppendGameServer(true);
-    MainManager::I->LoadGameSceneFast(room);
-    return true;
 }

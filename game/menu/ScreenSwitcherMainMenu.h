@@ -1,60 +1,88 @@
 #pragma once
-#include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
 #include "game/menu/SettingsTabData.h"
 #include "game/ui/windows/WindowType.h"
 
 #include <string>
 #include <string_view>
+#include <vector>
 
+class BottomButton;
 class IWindow;
 
-// Leads players from one screen of the main menu to another. The way that they took is in MenuHistory, which
-// all else asks to go somewhere.
+// Where the camera of the menu looks.
+enum class MainMenuCameraPosition : std::uint8_t { AwayFromTable, AtTable, SceneView };
+
+// Leads players from one screen of the main menu to another: the old one's blocks go one after the other, and
+// the new one's come. The way that he took is in MenuHistory, which all else asks to go somewhere.
 class ScreenSwitcherMainMenu : public Component {
 public:
     static inline Event<WindowType> OnScreenSwitched;
 
     // What the player sees. It can also be told from places without a menu, such as the table.
     static WindowType CurrentWindow() { return currentWindow; }
+    static WindowType PreviousWindow() { return previousWindow; }
     static void SwitchWindow(WindowType window);
     static void SwitchWindow(Ref<IWindow> window);
 
     Ref<SceneObject> currentScreen;
     std::string UploadedSceneName; // of a scene that lies over the menu
 
-    // While one screen makes way for another.
-    bool CanNotSwitchWindow() const { return static_cast<bool>(switching); }
+    // --- From screen to screen. While one makes way for another, no third one is opened.
+
+    bool CanNotSwitchWindow() const;
     void GoToScreen(Ref<SceneObject> target, bool saveInHistory = true);
-    void GoToMainMenu(bool updateProfile);
-    void Back();
+    void Back(); // from the first one: out of the game
     void FinishSwitchHide();
     Ref<SceneObject> MainMenu() const;
     Ref<SceneObject> LeaderboardsScreen() const;
     Ref<SceneObject> MainMenuScene() const { return mainMenuScene; }
 
-    bool CanGoToScene() const { return !CanNotSwitchWindow() && UploadedSceneName.empty(); }
+    bool CanGoToScene() const { return !CanNotSwitchWindow() && !loadingScene; }
     void GoToScene(std::string_view scene);
 
     void SetCameraAtTable();
     void SettingsTabPress(SettingsTabType type);
 
+    // --- Into the menu
+
     // Shows the registration, or the menu once the player has signed in. If the server then tells of a match
     // that still runs, he returns to it.
     void UpdateState();
+    void GoToMainMenu(bool updateProfile);
     void AfterProfile(bool showMainMenu, bool hideLoading);
     void SocialWrapperBase_OnAuth(bool value);
 
-    void Fields(FieldList& f) override { f("mainMenuScene", mainMenuScene); }
+    void Fields(FieldList& f) override;
 
 private:
-    void Show(Ref<SceneObject> screen);
-    Routine Change(Ref<SceneObject> old, Ref<SceneObject> next);
+    void SwitchButtons(const SceneObject& target);
+    void SwitchScreens(Ref<SceneObject> target);
+    void HideScreen(Ref<SceneObject> screen);
+    Routine HideBlocks(Ref<SceneObject> screen);
+    Routine HideWindow(Ref<SceneObject> screen);
+    Routine ShowBlocks(Ref<SceneObject> target, float delay);
+    Routine ShowWindow(Ref<SceneObject> target, float delay);
+    Routine LoadOverMenu(std::string scene);
+    void LeaveRooms();
+    void BlockButtons();
+    void ReleaseButtons();
+
     Routine EnterWithProfile();
+    bool IsOpen() const;
+    void Enter();
+    void SendOfflineGains();
     bool ReturnToMatch();
 
     static inline WindowType currentWindow = WindowType::None;
+    static inline WindowType previousWindow = WindowType::None;
 
-    Ref<SceneObject> mainMenuScene; // what lies behind the screens
-    Handle switching;
+    std::vector<Ref<BottomButton>> bottomButtons; // in the order in which screens tell their roles
+    Ref<SceneObject> mainMenuScene;               // what lies behind the screens
+    Ref<SceneObject> leavingScreen;
+    MainMenuCameraPosition currentPosition = MainMenuCameraPosition::SceneView;
+    Handle showRoutine;
+    Handle hideRoutine;
+    Handle loadingScene;
 };

@@ -103,7 +103,7 @@ TEST_F(LostConnectionTest, leads_back_to_the_menu_with_the_dialogs_button) {
     LoseConnection();
     Run(0.5);
     PressButton();
-    Run(1);
+    Run(3);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
     EXPECT_FALSE(IsTold());

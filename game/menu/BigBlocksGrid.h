@@ -1,0 +1,38 @@
+#pragma once
+#include "game/menu/BigBlockBehavior.h"
+#include "game/menu/ScrollableMenu.h"
+#include "game/ui/windows/IWindow.h"
+
+// A screen of the menu that is a row of large blocks: the games, the rooms, the robots.
+class BigBlocksGrid : public ScrollableMenu<BigBlockBehavior>, public IWindow, public IBlocksScreen {
+public:
+    int playerCount = 2; // in the rooms that it shows
+
+    ::WindowType WindowType() const override { return windowType; }
+    bool IsRoomSelectWindow() const { return isRoomSelectWindow; }
+    float ScrollSpeed() const;
+
+    std::vector<Ref<BlockBehavior>> GetItems() const override;
+    std::vector<Ref<BlockBehavior>> GetVisibleItems() const override;
+    void SetScrollActive(bool isNow) override;
+    void Hide() override { Object().SetActive(false); }
+
+    // Jumps to a block, counted from 0.
+    void SetScrollToElement(int index);
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Started() override;
+    void FillContent() override;
+    virtual void OnScreenSwitchedHandler(::WindowType type);
+
+private:
+    Routine InitRountine();
+    void ScrollToSavedElement();
+
+    ::WindowType windowType = ::WindowType::None;
+    bool isRoomSelectWindow = false;
+    bool isMainScroll = false; // its blocks are the games
+};

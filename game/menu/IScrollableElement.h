@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/Event.h"
+
+class SceneObject;
+
+// What a block offers the row that it scrolls in.
+class IScrollableElement {
+public:
+    virtual ~IScrollableElement() = default;
+
+    Event<IScrollableElement*> OnCentering; // it has come near the middle
+
+    virtual SceneObject& RectTransform() const = 0;
+    virtual void Centered() = 0; // it rests in the middle
+    virtual void StartedScrollingToCenter() = 0;
+    virtual void Moved() = 0; // another one is on its way there
+};

@@ -1,0 +1,143 @@
+// How the screen switcher brings a player into the menu: by the registration, or with his profile.
+
+#include "engine/scene/AsyncResult.h"
+#include "engine/scene/Clock.h"
+#include "engine/store/Preferences.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/ProfileInfoStringParser.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
+#include "game/menu/MainLogoContainer.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/RoomLoader.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+constexpr double longestWaitForProfile = 10; // then the menu opens without it
+constexpr float coverStays = 1;
+
+// Asks until the answer comes: what is lost with its connection is asked again with the next one.
+RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
+    const Ref<MainManager> hub = MainManager::I;
+    const Ref<NetworkService> network = hub->networkService;
+    const AsyncResult<WebResponse> reply;
+    while (reply.IsPending()) {
+        co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
+        network->RequestRooms();
+        network->RequestProfileInfo(
+            "", {owner.Get(), [reply](const WebResponse& response) { reply.Complete(response); }});
+        co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
+    }
+    co_return reply.Value().text;
+}
+
+}
+
+void ScreenSwitcherMainMenu::UpdateState() {
+    if (SocialWrapperBase::GetToken().empty()) {
+        MainMenuManager::I->menuHistory->history.clear();
+        if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToWelcomeScreen();
+        SwitchScreens(MainMenuManager::I->info->GetWindow(WindowType::LoginScreen));
+        if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+        Services::Get<ILoadingCoverService>()->Hide(coverStays);
+    } else {
+        GoToMainMenu(true);
+    }
+}
+
+void ScreenSwitcherMainMenu::GoToMainMenu(bool updateProfile) {
+    if (!updateProfile || MainManager::LostConnectionMain()) AfterProfile(true, true);
+    if (updateProfile) Start(EnterWithProfile());
+}
+
+void ScreenSwitcherMainMenu::SocialWrapperBase_OnAuth(bool value) {
+    if (value && currentWindow == WindowType::LoginScreen) UpdateState();
+}
+
+// Once the menu is open, the profile only brings it up to date.
+Routine ScreenSwitcherMainMenu::EnterWithProfile() {
+    const HandleOf<std::string> profile = Start(FetchProfile(this));
+    const double end = Clock::Time() + longestWaitForProfile;
+    co_await Until([=, this] { return !profile || IsOpen() || Clock::Time() >= end; });
+    if (profile && !IsOpen()) Enter();
+
+    const std::string text = co_await profile;
+    const Ref<MainManager> hub = MainManager::I;
+    const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(text);
+    const bool isInMenu = hub->State() == GameState::MainMenu || hub->State() == GameState::WatingForProfile;
+    if (!isInMenu || (isRead && ReturnToMatch())) co_return;
+    if (isRead) hub->networkService->GetChatPacks();
+    if (!IsOpen()) Enter();
+}
+
+bool ScreenSwitcherMainMenu::IsOpen() const {
+    return currentScreen && currentWindow != WindowType::LoginScreen;
+}
+
+void ScreenSwitcherMainMenu::Enter() {
+    AfterProfile(true, true);
+    MainManager::I->SetState(GameState::MainMenu);
+    MainManager::I->dataService->Match().IsChallenge = false;
+}
+
+void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
+    if (currentWindow == WindowType::LoginScreen && SocialWrapperBase::GetToken().empty()) return;
+    MainMenuManager::I->menuHistory->history.clear();
+    SendOfflineGains();
+    if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToMainScreen();
+    if (showMainMenu) {
+        SwitchButtons(*MainMenu());
+        SwitchScreens(MainMenu());
+    }
+    ReleaseButtons();
+    if (!hideLoading) return;
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    Services::Get<ILoadingCoverService>()->Hide(coverStays);
+}
+
+// What matches without the server have brought.
+void ScreenSwitcherMainMenu::SendOfflineGains() {
+    Services::Get<NetworkService>()->SendChipsAndXp(Preferences::Whole("xpAmount", 0),
+                                                    Preferences::Whole("dominoChipsDifference", 0));
+}
+
+bool ScreenSwitcherMainMenu::ReturnToMatch() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const std::string& roomId = dataService->User().roomId;
+    RoomData::Sample sample;
+    if (roomId.empty() || !RoomData::TryLoadRoomSampleData(sample)) return false;
+
+    RoomData& room = dataService->Room();
+    room.SetPlayersMax(sample.playersMax);
+    room.SetPlayersMin(sample.playersMin);
+    room.sceneName = sample.sceneName;
+    room.wager = sample.wager;
+    room.winPoints = sample.winPoints;
+    room.prizeMultiplier = sample.prizeMultiplier;
+    room.token = SocialWrapperBase::GetToken();
+    room.isFast = true;
+    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(sample.sceneName);
+    room.SetCurrentRoomId(roomId);
+    dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
+
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->IgnoreOldVersionMessage = true;
+    network->returningToMatchFromStart = true;
+    network->AppendGameServer(true);
+    MainManager::I->LoadGameSceneFast(room);
+    return true;
+}
