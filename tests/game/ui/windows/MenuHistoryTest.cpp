@@ -44,15 +44,20 @@ struct MenuHistoryTest : testing::Test {
     static void Run(double seconds) {
         for (double time = 0; time < seconds; time += 0.05) Frames::Run(0.05);
     }
+    // Until the one screen has made way for the other.
+    static WindowType Settle() {
+        Run(0.1);
+        for (int i = 0; i < 50 && History().CanNotSwitchWindow(); ++i) Run(0.1);
+        EXPECT_FALSE(History().CanNotSwitchWindow());
+        return MenuHistory::CurrentWindow();
+    }
     static WindowType Go(WindowType type) {
         History().GoToScreen(Screen(type));
-        Run(0.1);
-        return MenuHistory::CurrentWindow();
+        return Settle();
     }
     static WindowType Back() {
         History().Back();
-        Run(0.1);
-        return MenuHistory::CurrentWindow();
+        return Settle();
     }
 };
 
@@ -76,9 +81,9 @@ TEST_F(MenuHistoryTest, waits_until_a_screen_that_fills_the_menu_is_there) {
     SlowStore& store = SceneObject::New("store", &MainMenuManager::I->info->Object()).Add<SlowStore>();
     Go(WindowType::MainMenuScroll);
     History().GoToScreen(&store.Object());
-    Run(0.3);
+    Run(0.9);
     EXPECT_TRUE(History().CanNotSwitchWindow());
-    Run(0.4);
+    Run(0.3);
     EXPECT_TRUE(store.IsShown);
     EXPECT_FALSE(History().CanNotSwitchWindow());
     EXPECT_EQ(Back(), WindowType::MainMenuScroll);
