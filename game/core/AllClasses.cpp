@@ -17,6 +17,7 @@
 #include "game/social/SocialClasses.h"
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
+#include "game/tutorial/TutorialClasses.h"
 #include "game/ui/UiClasses.h"
 #include "game/ui/theme/ThemeClasses.h"
 #include "game/ui/windows/WindowClasses.h"
@@ -39,6 +40,7 @@ void AddAllClasses() {
     AddStoreClasses();
     AddTableClasses();
     AddThemeClasses();
+    AddTutorialClasses();
     AddUiClasses();
     AddWindowClasses();
 }

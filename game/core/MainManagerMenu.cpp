@@ -107,7 +107,7 @@ Routine GoBackToOfflineWindow() {
 
 Routine ShowServerError() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    dialogs->ShowLoading(true);
+    dialogs->ShowLoading({.fullBlackCover = true});
     co_await Seconds(secondsUntilServerError);
     if (MainManager::I->State() == GameState::Game && Level::I && Level::I->IsOffline()) co_return;
     logger.Info("On Internal socket error");
@@ -141,7 +141,7 @@ Routine MainManager::StartUp() {
 void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData,
                                const Callback<>& afterAction, bool hideLoading) {
     AnalyticsManager::DebugNewPlayer4();
-    if (booted) DialogManager::Instance->ShowLoading(true);
+    if (booted) DialogManager::Instance->ShowLoading({.fullBlackCover = true});
     if (loadMainMenuRoutine) return;
     loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
 }

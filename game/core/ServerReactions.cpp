@@ -123,7 +123,7 @@ void PlayChipsAnimation(DialogManager& dialogs) {
 }
 
 void HoldInBlack(DialogManager& dialogs) {
-    dialogs.ShowLoading(true);
+    dialogs.ShowLoading({.fullBlackCover = true});
 }
 
 // --- What was bought and won
@@ -183,7 +183,7 @@ void GiveUpChallenge(DialogManager& dialogs) {
 }
 
 void TellThatFriendIsOffline(DialogManager& dialogs) {
-    dialogs.ShowErrorMessage("Player is offline");
+    dialogs.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline"));
 }
 
 void ShowRejection(DialogManager& dialogs, const std::string& name) {

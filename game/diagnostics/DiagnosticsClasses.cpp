@@ -2,7 +2,9 @@
 
 #include "engine/scene/Classes.h"
 #include "game/diagnostics/DeveloperKey.h"
+#include "game/diagnostics/DialogsWorkshop.h"
 
 void AddDiagnosticsClasses() {
     Classes::Add<DeveloperKey>("DeveloperKey");
+    Classes::Add<DialogsWorkshop>("DialogsWorkshop");
 }

@@ -63,7 +63,8 @@ Routine MatchStarts::BeginRevengeMatch() {
 }
 
 Routine MatchStarts::OpenTournamentInfo() {
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowLoading(true, true);
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance)
+        dialogs->ShowLoading({.fullBlackCover = true});
     Level::I->DynamicElementScript->DisableObjects();
     co_await Scenes::Add("TournamentInfo");
     network.TournamentDataTableHandler();

@@ -1,8 +1,10 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 
 #include "engine/scene/Template.h"
+#include "engine/text/Log.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/menu/RoomBigBlocksGrid.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -36,6 +38,15 @@ Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
 
 void MainMenuWindowsInfo::OpenWindow(WindowType type) {
     if (type != WindowType::None) MainMenuManager::I->menuHistory->GoToScreen(GetWindow(type));
+}
+
+void MainMenuWindowsInfo::OpenRooms(const RoomPromotionInfo& wanted) {
+    const Ref<MainMenuWindowsInfo> windows = MainMenuManager::I ? MainMenuManager::I->info : nullptr;
+    const Ref<RoomBigBlocksGrid> rooms =
+        windows ? windows->GetWindow<RoomBigBlocksGrid>(WindowType::RoomScroll) : nullptr;
+    if (!rooms) return Log::Error("The menu has no rooms to choose from");
+    rooms->SetScrollToRoom(wanted);
+    windows->OpenWindow(WindowType::RoomScroll);
 }
 
 void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayer, int prize, bool isOffline) {

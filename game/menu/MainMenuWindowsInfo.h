@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "game/social/RoomPromotionInfo.h"
 #include "game/ui/windows/WindowType.h"
 
 #include <vector>
@@ -22,6 +23,8 @@ public:
     }
     Ref<SceneObject> GetWindow(WindowType type);
     void OpenWindow(WindowType type);
+    // Those for as many players, at the one of this theme. Does nothing but log where there are none.
+    static void OpenRooms(const RoomPromotionInfo& wanted);
 
     // Also when another match follows at the table, where there is no menu.
     static void OpenMatchmaking(bool twoPlayer, int prize, bool isOffline);

@@ -28,6 +28,7 @@ public:
 
     const std::string& GetUserAvatarId() const { return userAvatarData.id; }
     void SetUserAvatar(std::string_view id);
+    Ref<Picture> GetUserAvatar() const { return userAvatarData.sprite; }
 
     void Fields(FieldList& f) override;
 

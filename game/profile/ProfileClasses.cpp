@@ -4,11 +4,13 @@
 #include "game/profile/AvatarInfo.h"
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelInfo.h"
+#include "game/profile/OwnPortrait.h"
 #include "game/profile/RingInfo.h"
 
 void AddProfileClasses() {
     Classes::Add<AvatarInfo>("AvatarInfo");
     Classes::Add<CountryCodes>("CountryCodes");
     Classes::Add<LevelInfo>("LevelInfo");
+    Classes::Add<OwnPortrait>("OwnPortrait");
     Classes::Add<RingInfo>("RingInfo");
 }

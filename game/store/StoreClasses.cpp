@@ -1,10 +1,23 @@
 #include "game/store/StoreClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/store/BundleManager.h"
 #include "game/store/CurrencyInfo.h"
+#include "game/store/NewRoomsOfferManager.h"
+#include "game/store/OfferDialogs.h"
 #include "game/store/UpsellScreenManager.h"
 
 void AddStoreClasses() {
+    Classes::Add<BundleManager>("BundleManager");
     Classes::Add<CurrencyInfo>("CurrencyInfo");
+    Classes::Add<FirstFreeTokenDialog>("FirstFreeTokenDialog");
+    Classes::Add<FreeTokenDialog>("FreeTokenDialog");
+    Classes::Add<GetFreeChipsDialog>("GetFreeChipsDialog");
+    Classes::Add<NewRoomsOfferDialog>("NewRoomsOfferDialog");
+    Classes::Add<NewRoomsOfferManager>("NewRoomsOfferManager");
+    Classes::Add<NoAdsDialog>("NoAdsDialog");
+    Classes::Add<StarterBundle>("StarterBundle");
+    Classes::Add<StoreOfferDialog>("StoreOfferDialog");
+    Classes::Add<UpsellDialog>("UpsellDialog");
     Classes::Add<UpsellScreenManager>("UpsellScreenManager");
 }

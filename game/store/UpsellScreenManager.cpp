@@ -1,6 +1,15 @@
 #include "game/store/UpsellScreenManager.h"
 
+#include "engine/scene/EnumNames.h"
+#include "game/data/LogProvider.h"
+
 #include <algorithm>
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("UpsellScreenManager");
+
+}
 
 int UpsellScreen::AmountOf(StoreBuyableItem currency) const {
     switch (currency) {
@@ -13,6 +22,7 @@ int UpsellScreen::AmountOf(StoreBuyableItem currency) const {
 
 void UpsellScreen::Fields(FieldList& f) {
     f("id", id);
+    f("upsellType", upsellType);
     f("upsellDialogType", upsellDialogType);
     f("dominoChipsAmount", dominoChipsAmount);
     f("goldBonesAmount", goldBonesAmount);
@@ -24,8 +34,12 @@ void UpsellScreenManager::Created() {
     if (!I) I = this;
 }
 
-const UpsellScreen* UpsellScreenManager::GetUpsell(UniversalDialogType dialogType) const {
-    const auto found = std::ranges::find(upsells, dialogType, &UpsellScreen::upsellDialogType);
+const UpsellScreen* UpsellScreenManager::TryGetUpsell(UpsellType type, UniversalDialogType dialogType) const {
+    logger.Info("TryGetUpsell - {}, {}", EnumNames<UpsellType>::Of(type),
+                EnumNames<UniversalDialogType>::Of(dialogType));
+    const auto found = std::ranges::find_if(upsells, [=](const UpsellScreen& upsell) {
+        return upsell.upsellType == type && upsell.upsellDialogType == dialogType;
+    });
     return found == upsells.end() ? nullptr : &*found;
 }
 

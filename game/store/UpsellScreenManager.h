@@ -6,9 +6,22 @@
 #include <string>
 #include <vector>
 
+// What is offered.
+enum class UpsellType : std::uint8_t {
+    DominoChips,
+    GoldBones,
+    Tokens,
+    SorryLoser,
+    NoAds,
+    RateUs,
+    NextRoom,
+    ChristmasOffer
+};
+
 // An offer of one pack, shown as a dialog to a player who lacks a currency.
 struct UpsellScreen {
     std::string id;
+    UpsellType upsellType = UpsellType::DominoChips;
     UniversalDialogType upsellDialogType = UniversalDialogType::Error;
     int dominoChipsAmount = 0;
     int goldBonesAmount = 0;
@@ -27,8 +40,8 @@ public:
 
     std::vector<UpsellScreen> upsells;
 
-    // Null if there is none for this dialog.
-    const UpsellScreen* GetUpsell(UniversalDialogType dialogType) const;
+    // Null if there is none of this type for this dialog.
+    const UpsellScreen* TryGetUpsell(UpsellType type, UniversalDialogType dialogType) const;
     // The smallest pack with at least this amount, else the largest. Null if none has this currency.
     const UpsellScreen* GetClosestUpsellToPurchase(int amount, StoreBuyableItem currencyType) const;
 

@@ -7,6 +7,7 @@
 void RoomTheme::Fields(FieldList& f) {
     f("name", name);
     f("type", type);
+    f("emblem", emblem);
     f("cloth", cloth);
     f("wood", wood);
     f("glow", glow);

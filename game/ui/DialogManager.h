@@ -2,94 +2,205 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
 #include "game/ui/UniversalDialogType.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <typeinfo>
 #include <vector>
 
+class ChallengeData;
 class DialogBack;
 class DialogBehavior;
 class LoadingBehavior;
 class MatchmakingWindow;
-class UniversalDialog;
+enum class MiniGameType : std::uint8_t;
 struct DialogContentProvider;
+struct DialogTexts;
+struct NextRoomView;
 
-// Opens, counts and closes the dialogs of a scene, and the loading overlay. There is one open dialog of a
-// kind, and none opens while one of high priority shows.
-struct LoadingLook { bool fullBlackCover = false; bool showBack = true; bool showText = false; bool showAutoDraw = false; };
+// How the game tells that it waits for a server.
+struct LoadingLook {
+    bool fullBlackCover = false;
+    bool showBack = true;
+    bool showText = false;
+    bool showAutoDraw = false; // tiles are drawn for the player
+    std::string message = {};  // in place of the usual text
+};
+
+// Opens, counts and closes the dialogs, with the dim back behind the frontmost one, and the loading overlay.
+// An important dialog closes all others and keeps others away. What a player is asked or told of has an
+// operation here; those that differ in nothing but their texts are in one table, with DialogsData.
 class DialogManager : public Component {
 public:
-    void ShowLoading(const LoadingLook& l) { ShowLoading(l.fullBlackCover, l.showBack, l.showText, l.showAutoDraw); }
-    void ShowMissMoveDialog(const Callback<>& a) { ShowNoInternetDialog(a); }
-    void ShowNoInternetDialogRetry(const Callback<>& a, const Callback<>&) { ShowNoInternetDialog(a); }
-    void ShowRematchOfferRejected(std::string_view, const Callback<>& a, const Callback<>&) { ShowNoInternetDialog(a); }
-    void ShowMatchLeaveDialog(const Callback<>& a, const Callback<>&, const Callback<>&) { ShowNoInternetDialog(a); }
+    using Type = UniversalDialogType;
+    using Action = const Callback<>&;
 
     static inline Ref<DialogManager> Instance;
-    static inline Event<> OnShown;
-    static inline Event<> OnHidden;
+    static inline Event<> OnShown;  // one more is open
+    static inline Event<> OnHidden; // one less
 
     bool LoadingDisabled = false;
     Ref<MatchmakingWindow> matchmakingWindowA;
 
-    // --- The open ones, which tell of themselves
+    // --- The open ones, which tell of themselves. The loading overlay is one too.
 
     void AddToOpenDialogs(Ref<DialogBehavior> newDialog);
     void RemoveFromOpenDialogs(Ref<DialogBehavior> dialogToRemove);
     bool CheckOpenDialogsExists() const { return !openDialogs.empty(); }
-    bool DialogOfTypeExist(UniversalDialogType type) const;
+    bool DialogOfTypeExist(Type type) const;
 
     void CloseAllOpenDialogs();
-    void HideOpenedDialog(UniversalDialogType type);
+    void HideOpenedDialog(Type type);
+    // Those of exactly this class.
     template<class T>
     void HideDialogsOfType() {
         HideDialogsOfClass(typeid(T));
     }
     void HideChallengeDialogs();
+    // Also those on their way out, and at once.
+    template<class T>
+    void DestroyAllDialogsOfType() {
+        for (const Ref<T>& dialog : Object().GetAllDown<T>()) dialog->Object().DestroyNow();
+    }
     void DisableHighPriorityDialog() { highPriorityDialogShowing = false; }
 
+    // Does nothing as long as a dialog needs it.
     void HideBack();
+    void UpdatePositionOfBack();
 
     // --- Loading and maintenance
 
-    void ShowLoading(bool fullBlackCover = false, bool showBack = true, bool showText = false,
-                     bool showAutoDraw = false, const std::string& message = {});
+    // While it shows, only a full black cover changes how.
+    void ShowLoading(const LoadingLook& look = {});
     void HideLoading();
-    bool IsLoading() const;
+    void DisableLoading() { loadingInstance = {}; }
+    bool IsLoading() const { return static_cast<bool>(loadingInstance); }
     void ShowMaintenance();
     void HideMaintenance();
 
     // --- Connection and server
 
-    void ShowNoInternetDialog(const Callback<>& buttonPressAction = {});
-    void ShowPoorConnectionDialog(const Callback<>& buttonPressAction = {}, bool fullCover = false);
+    void ShowNoInternetDialog(Action press = {});
+    void ShowNoInternetDialogRetry(Action yes, Action no) { Ask(Type::WarningNoInternetRetry, yes, no); }
+    void ShowPoorConnectionDialog(Action press = {});
+    void ShowNoServerConnectionDialog(Action action);
     void ShowServerErrorDialog(const std::string& response);
-    void ShowServerMessageDialog(const std::string& message, const Callback<>& buttonPressAction = {});
+    void ShowServerMessageDialog(const std::string& message, Action press = {});
     void ShowErrorMessage(const std::string& message);
-    void ShowUpdateDialog(const Callback<>& yesAction);
+    void ShowUpdateDialog(Action press) { Tell(Type::NewUpdate, press); }
+    // With the keys of its texts.
+    void ShowNotificationMessageDialog(std::string_view titleId, std::string_view bodyId,
+                                       std::string_view buttonId, Action press);
+    // Its button asks the server for what the action names.
+    void ShowNotificationMessageDialog(std::string_view titleId, std::string_view bodyId,
+                                       std::string_view buttonId, const std::string& action);
 
     // --- Accounts
 
-    void ShowGuestDeleteDialog(const Callback<>& yesAction, const Callback<>& noAction);
-    void ShowProfileLinkedDialog(const Callback<>& yesAction, const Callback<>& hideAction);
-    void ShowSignoutDialog(const Callback<>& buttonPressAction = {});
+    void ShowSignoutDialog(Action press = {}) { Tell(Type::Signout, press); }
+    void ShowOfflineSignInDialog(Action press) { Tell(Type::OfflineSignIn, press); }
+    void ShowFacebookEmailPermissionDialog(Action press) { Tell(Type::FacebookEmailPermission, press); }
+    void ShowGPGErrorDialog(Action press) { Tell(Type::GPGError, press); }
+    void ShowNoGPGFoundDialog(Action yes, Action no) { Ask(Type::GPGNotFound, yes, no); }
+    void ShowGCErrorDialog(Action press) { Tell(Type::GCError, press); }
+    void ShowAppleSigninErrorDialog() { Tell(Type::AppleSigninError); }
+    void ShowProfileLinkedDialog(Action yes, Action hide) { Ask(Type::ProfileLinked, yes, hide); }
+    void ShowLogoutDialog(Action yes, Action no) { Ask(Type::Logout, yes, no); }
+    void ShowGuestDeleteDialog(Action yes, Action no);
+    void ShowAccountDeleting();
+    void ShowFacebookLoginDialog(Action connect, Action close);
+    void ShowLanguageSettings();
 
-    // --- Challenges of friends
+    // --- Matches
 
-    void ShowChallengeStartDialog(const std::string& playerName);
-    void ShowChallengeInProgressDialog(const std::string& username, const Callback<>& buttonPressAction);
-    void ShowRecalledChallengeDialog(const std::string& playerName, const Callback<>& buttonPressAction = {});
-    void ShowRejectedChallengeDialog(const std::string& playerName, const Callback<>& buttonPressAction = {});
+    void ShowMissMoveDialog(Action press);
+    void ShowOversleptTwoTurnsDialog(Action yes, Action no) { Ask(Type::OversleptTwoTurns, yes, no); }
+    void ShowMatchEndedDialog(Action yes, Action no) { Ask(Type::MatchEnded, yes, no); }
+    void ShowOpponentLeftRoomTooEarlyDialog(Action press) { Tell(Type::OpponentLeftRoomTooEarly, press); }
+    void ShowGameFocusLostDialog(Action yes, Action no) { Ask(Type::GameFocusLost, yes, no); }
+    void ShowPlayerLeftDialog(Action yes, std::string_view name, Action no) {
+        Ask(Type::PlayerLeft, yes, no, name);
+    }
+    void ShowRematchDialog(Action yes, std::string_view name, Action no) {
+        Ask(Type::Rematch, yes, no, name);
+    }
+    void ShowRematchOfferRejected(std::string_view name, Action yes, Action no) {
+        Ask(Type::RematchRejectedDialog, yes, no, name);
+    }
+    // Also for a short video, which brings some chips.
+    void ShowMatchLeaveDialog(Action yes, Action no, Action reward);
+    void ShowTournamentLeaveBeforeStartDialog(Action yes, Action no) {
+        Ask(Type::TournamentLeaveBeforeStart, yes, no);
+    }
+    void ShowTournamentLeaveAfterStartDialog(Action yes, Action no) {
+        Ask(Type::TournamentLeaveAfterStart, yes, no);
+    }
 
-    // --- What was won and bought
+    // --- Matches with friends
+
+    void ShowPreChallengeRoomDialog(std::string_view name, Action press) {
+        Tell(Type::PreChallengeRoom, press, name);
+    }
+    void ShowChallengeInProgressDialog(const std::string& name, Action press);
+    void ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes, Action no);
+    void ShowChallengeStartDialog(const std::string& name);
+    void ShowRejectedChallengeDialog(std::string_view name, Action press = {}) {
+        Tell(Type::RejectedChallenge, press, name);
+    }
+    void ShowRecalledChallengeDialog(std::string_view name, Action press = {});
+
+    // --- The first match, and how to play
+
+    void ShowTutorialDialogStart();
+    void ShowTutorialDialogEnd();
+    void ShowTutorialDialogSkippedAfterFirstEnter(Action after);
+    void ShowTutorialLeaveDialog(Action yes, Action no) { Ask(Type::TutorialLeave, yes, no); }
+    void ShowTutorialSkipDialog(Action yes, Action no) { Ask(Type::TutorialSkip, yes, no); }
+    void ShowTutorialPassedDialog(Action press) { Tell(Type::TutorialPassed, press); }
+    void ShowTutorialDialog(Action no, Action yes) { Ask(Type::GameTutorial, yes, no); }
+    void ShowGamePlayTutorial();
+    void ShowGamePlayTutorialFirstEnter();
+
+    // --- What was won
 
     void ShowLevelDialog(const std::string& levelName, int level);
-    void ShowNewRingDialog(const Callback<>& buttonPressAction = {});
+    void ShowNewRingDialog(Action press = {});
+    void ShowDeepLinkBonusRewardDialog(const std::string& title, const std::string& message, Action press);
+    void ShowDeepLinkBonusAlreadyUsedDialog(Action press) { Tell(Type::DeepLinkBonusAlreadyUsed, press); }
+
+    // --- Small games
+
+    void ShowLeaveFromMiniGamesDialog(MiniGameType game, Action yes, Action no);
+    void ShowGetSpinwheelAdsTokenDialog(Action yes, Action no) { Ask(Type::GetSpinwheelAdsToken, yes, no); }
+    void ShowFirstFreeTokenDialog(Action after);
+    void ShowFreeTokenDialog();
+
+    // --- Store and offers. What is offered is closed or bought; the action comes when it is closed.
+
     void ShowSuccessfulPurchase();
-    void ShowUpsellDialog(UniversalDialogType type, const Callback<>& afterBuyAction = {},
-                          const Callback<>& noAction = {}, const Callback<>& buyPressAction = {});
+    void ShowCollectDialog(Action press) { Tell(Type::Collect, press); }
+    void ShowBuyDominoSkinDialog(Action yes, Action no) { Ask(Type::BuyDominoSkin, yes, no); }
+    void ShowErrorChangeBoneSkinDialog() { Tell(Type::ErrorChangeBoneSkin); }
+    void ShowUpsellDialog(Type type, Action close = {});
+    void ShowNewRoomsOfferDialog();
+    void ShowStarterBundle(Type type, Action close);
+    void ShowNoAdsDialog(Action close);
+    void ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft = 0);
+    void ShowFreeChipsDialog();
+    void ShowStoreOfferDialog(Action after);
+
+    // --- The game itself
+
+    void ShowRateUsDialog(Action voteSuccess, Action voteFailed);
+    void ShowGratitudeRateUsDialog();
+    // A room that the game recommends. The player chooses how many are to play.
+    void TryShowZezedaRiravPushDialog(const Callback<int>& play, Action close);
+    void ShowZezedaRiravInterstitialDialog(Action play, Action close);
+    void ShowUniversalImageDialog(const std::string& header, const std::string& message,
+                                  std::string_view picture, Type type);
 
     void Fields(FieldList& f) override;
 
@@ -97,16 +208,30 @@ protected:
     void Created() override;
 
 private:
-    struct Options;
+    // A message of the catalogue with one button, or a question with two. A name stands in the text.
+    void Tell(Type type, Action press = {}, std::string_view name = {});
+    void Ask(Type type, Action yes, Action no, std::string_view name = {});
 
     void HideDialogsOfClass(const std::type_info& type);
+    Ref<DialogBehavior> FrontCovering() const;
+    void PlaySound(Type type);
+
+    // Makes a dialog, has it filled, and shows it in front. Its view has the name of its class, if no other
+    // is given. Empty if something is wrong with it.
     template<class T>
-    Ref<T> Make(std::string_view view);
-    // Whether a dialog may show now. One of high priority closes all others.
+    using Fill = std::type_identity_t<std::function<void(T&)>>;
+    template<class T>
+    Ref<T> Make(const Fill<T>& fill = {}, std::string_view view = {});
+    // The same for a kind of dialog, with its sound.
+    template<class T>
+    Ref<T> Open(Type type, const Fill<T>& fill = {}, std::string_view view = {});
+
+    // Whether a dialog of the catalogue may show now. An important one closes all others.
     bool MakeRoomFor(const DialogContentProvider& content);
-    template<class T = UniversalDialog>
-    void ShowUniversalDialog(UniversalDialogType type, const Options& options);
-    void ShowYesNoDialog(UniversalDialogType type, const Callback<>& yesAction, const Callback<>& noAction);
+    void OpenMessage(const DialogContentProvider& content, const DialogTexts& texts, Action press,
+                     std::string_view view = {});
+    void OnLevelDialogHidden();
+    void OnNewRoomsOfferHandler();
 
     std::vector<Ref<DialogBehavior>> openDialogs;
     bool highPriorityDialogShowing = false;

@@ -2,13 +2,17 @@
 
 #include "engine/scene/Classes.h"
 #include "game/ui/BigLoadingBehaviour.h"
-#include "game/ui/DialogBack.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
-#include "game/ui/LoadingBehavior.h"
 #include "game/ui/SwitchByDailyMissionAbTest.h"
-#include "game/ui/UniversalDialog.h"
-#include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/dialogs/AmountView.h"
+#include "game/ui/dialogs/DialogBack.h"
+#include "game/ui/dialogs/LoadingBehavior.h"
+#include "game/ui/dialogs/NewRingDialog.h"
+#include "game/ui/dialogs/RoomField.h"
+#include "game/ui/dialogs/SpecialDialogs.h"
+#include "game/ui/dialogs/UniversalLevelDialog.h"
+#include "game/ui/dialogs/ZezedaRiravDialog.h"
 #include "game/ui/sound/ButtonPlaySoundBehavior.h"
 #include "game/ui/sound/MusicRoomConverter.h"
 #include "game/ui/sound/SoundManager.h"
@@ -22,23 +26,34 @@
 #include "game/ui/texts/PlatformStringConfig.h"
 
 void AddUiClasses() {
+    Classes::Add<AmountView>("AmountView");
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
     Classes::Add<ButtonPlaySoundBehavior>("ButtonPlaySoundBehavior");
+    Classes::Add<BuyDialogBehavior>("BuyDialogBehavior");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
     Classes::Add<DropdownLocalization>("DropdownLocalization");
+    Classes::Add<FacebookLogInDialog>("FacebookLogInDialog");
     Classes::Add<GlobalWindowManager>("GlobalWindowManager");
+    Classes::Add<LanguageSettingsDialog>("LanguageSettingsDialog");
     Classes::Add<LoadingBehavior>("LoadingBehavior");
     Classes::Add<LocaleManager>("LocaleManager");
     Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
     Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");
+    Classes::Add<NewRingDialog>("NewRingDialog");
     Classes::Add<PlatformStringConfig>("PlatformStringConfig");
+    Classes::Add<RewardBonusDialog>("RewardBonusDialog");
+    Classes::Add<RoomField>("RoomField");
     Classes::Add<SoundManager>("SoundManager");
     Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
     Classes::Add<UIPlaySoundBehavior>("UIPlaySoundBehavior");
     Classes::Add<UniversalDialog>("UniversalDialog");
+    Classes::Add<UniversalImageDialog>("UniversalImageDialog");
+    Classes::Add<UniversalLevelDialog>("UniversalLevelDialog");
     Classes::Add<UniversalYesNoDialog>("UniversalYesNoDialog");
+    Classes::Add<ZezedaRiravInterstitialDialog>("ZezedaRiravInterstitialDialog");
+    Classes::Add<ZezedaRiravPushDialog>("ZezedaRiravPushDialog");
     Classes::Add<ZozudoSignboardSound>("ZozudoSignboardSound");
 }

@@ -4,7 +4,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/UniversalDialog.h"
+#include "game/ui/dialogs/UniversalDialog.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"

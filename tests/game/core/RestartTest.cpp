@@ -15,7 +15,7 @@
 #include "game/social/GuestWrapper.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 

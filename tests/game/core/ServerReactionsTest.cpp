@@ -2,7 +2,7 @@
 #include "game/data/ChallengeData.h"
 #include "game/net/NetworkService.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/UniversalDialog.h"
+#include "game/ui/dialogs/UniversalDialog.h"
 #include "tests/game/core/RunningGame.h"
 
 TEST_F(RunningGame, tells_each_of_two_friends_whom_he_is_about_to_play) {

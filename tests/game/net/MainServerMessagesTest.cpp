@@ -1,7 +1,4 @@
-#include "engine/draw/Screen.h"
-#include "engine/scene/Template.h"
 #include "engine/store/Preferences.h"
-#include "game/core/AllClasses.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/RoomData.h"
@@ -73,9 +70,8 @@ private:
 class MainServerMessagesTest : public OnlinePlayer {
 protected:
     MainServerMessagesTest() {
-        AddAllClasses();
-        Screen::SetSize({1920, 1080});
-        Template::Load("UI/DialogManager")->Create();
+        ShowDialogs();
+        DialogManager::Instance->LoadingDisabled = true; // it would go in the middle of a test
         SignIn();
         Wait(1); // the game has asked for all that it asks for then
     }

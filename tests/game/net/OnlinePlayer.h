@@ -1,7 +1,10 @@
 #pragma once
+#include "engine/draw/Screen.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
@@ -13,6 +16,7 @@
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
 #include "tests/game/net/SmallServer.h"
 
@@ -46,6 +50,13 @@ protected:
     void ShowHub(GameState state) {
         if (!MainManager::I) SceneObject::New("hub").Add<MainManager>().SetOn(false);
         MainManager::I->SetState(state);
+    }
+    // She can be told and asked.
+    void ShowDialogs() {
+        AddAllClasses();
+        Screen::SetSize({1920, 1080});
+        Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
+        Template::Load("UI/DialogManager")->Create();
     }
     static void Wait(double seconds) {
         for (double time = 0; time < seconds - 0.01; time += 0.05) Frames::Run(0.05);

@@ -1,12 +1,9 @@
 #include "engine/App.h"
-#include "engine/draw/Screen.h"
-#include "engine/scene/Template.h"
 #include "engine/services/DesktopAnalytics.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/core/AllClasses.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/MissionsData.h"
@@ -39,9 +36,7 @@ namespace {
 class RequestsTest : public OnlinePlayer {
 protected:
     RequestsTest() {
-        AddAllClasses();
-        Screen::SetSize({1920, 1080});
-        Template::Load("UI/DialogManager")->Create();
+        ShowDialogs();
         SceneObject::New("analytics").Add<AnalyticsManager>();
         analytics.isOn = true;
         server.replies["profile"] = profile;
@@ -480,7 +475,9 @@ TEST_F(RequestsTest, after_the_first_match_every_player_has_as_many_chips) {
 TEST_F(RequestsTest, a_purchase_ends_with_the_thing_or_with_an_offer) {
     UpsellScreenManager& upsells = SceneObject::New("upsells").Add<UpsellScreenManager>();
     upsells.upsells = {{.upsellDialogType = UniversalDialogType::UpsellRoomTier2, .dominoChipsAmount = 900},
-                       {.upsellDialogType = UniversalDialogType::UpsellGoldBonesTier1, .goldBonesAmount = 5}};
+                       {.upsellType = UpsellType::GoldBones,
+                        .upsellDialogType = UniversalDialogType::UpsellGoldBonesTier1,
+                        .goldBonesAmount = 5}};
     struct Case {
         StoreBuyableItem wanted;
         const char* reply;

@@ -1,8 +1,5 @@
 #include "engine/App.h"
-#include "engine/draw/Screen.h"
-#include "engine/scene/Template.h"
 #include "engine/services/DesktopSignIn.h"
-#include "game/core/AllClasses.h"
 #include "game/core/RegistrationVersionService.h"
 #include "game/net/FacebookLocationProvider.h"
 #include "game/net/IPLocationProvider.h"
@@ -51,9 +48,7 @@ struct Counter : Host {
 class SignInRequestsTest : public OnlinePlayer {
 protected:
     SignInRequestsTest() {
-        AddAllClasses();
-        Screen::SetSize({1920, 1080});
-        Template::Load("UI/DialogManager")->Create();
+        ShowDialogs();
         SceneObject& social = SceneObject::New("social");
         social.Add<FacebookWrapper>();
         social.Add<GuestWrapper>();

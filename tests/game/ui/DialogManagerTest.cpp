@@ -9,7 +9,7 @@
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/UniversalYesNoDialog.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
 
@@ -97,7 +97,7 @@ TEST_F(DialogManagerTest, the_first_answer_counts_and_the_back_key_is_none) {
 }
 
 TEST_F(DialogManagerTest, maintenance_covers_everything_until_it_is_over) {
-    dialogs->ShowLoading(true);
+    dialogs->ShowLoading({.fullBlackCover = true});
     dialogs->CloseAllOpenDialogs();
     EXPECT_FALSE(dialogs->IsLoading());
     dialogs->ShowLoading();

@@ -10,7 +10,7 @@
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/SettingsData.h"
-#include "game/ui/DialogsData.h"
+#include "game/ui/dialogs/DialogsData.h"
 #include "game/ui/texts/DropdownLocalization.h"
 #include "game/ui/texts/LocaleManager.h"
 #include "game/ui/texts/LocalizationHelper.h"

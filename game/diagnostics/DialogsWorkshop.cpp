@@ -1,0 +1,271 @@
+#include "game/diagnostics/DialogsWorkshop.h"
+
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Rows.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/ViewLocator.h"
+#include "game/core/AssetProvider.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/DataService.h"
+#include "game/data/GeneralData.h"
+#include "game/data/MiniGamesData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/PromotionData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/RoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/AvatarInfo.h"
+#include "game/results/ResultDialogs.h"
+#include "game/store/NewRoomsOfferManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/UIFactory.h"
+#include "game/ui/windows/WindowService.h"
+
+namespace {
+
+using Type = UniversalDialogType;
+
+constexpr std::array languages = {"en-US", "pt-BR", "es-ES", "es-MX"};
+constexpr std::string_view friendsName = "Marisol V.";
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
+
+ChallengeData SampleChallenge() {
+    ChallengeData challenge;
+    challenge.name = "Hawaii";
+    challenge.challengerName = friendsName;
+    challenge.wager = 2500;
+    challenge.winPoints = 100;
+    challenge.prizeMultiplier = 2375;
+    challenge.ring = {.id = "hawaii", .gamesTotal = 15, .gamesWon = 7};
+    return challenge;
+}
+
+// What a level brings depends on what the team has set, and on what the player has been told before.
+void ShowLevel(DialogManager& dialogs) {
+    Data().Player().SetLevel(15);
+    Data().RemoteConfig().LevelUnlockThemesFlow = "b";
+    dialogs.ShowLevelDialog("level_name_regular", 15);
+}
+
+void ShowNewRooms(DialogManager& dialogs) {
+    MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+    NewRoomsOfferManager::I->offer = {2, SceneType::Hawaii};
+    dialogs.ShowNewRoomsOfferDialog();
+}
+
+using Dialogs = DialogManager;
+using Entry = DialogsWorkshop::Entry;
+constexpr std::array dialogs = {
+    // --- Connection and server
+    Entry{"NoInternet", [](Dialogs& d) { d.ShowNoInternetDialog(); }},
+    Entry{"NoInternetRetry", [](Dialogs& d) { d.ShowNoInternetDialogRetry({}, {}); }},
+    Entry{"PoorConnection", [](Dialogs& d) { d.ShowPoorConnectionDialog(); }},
+    Entry{"ServerError", [](Dialogs& d) { d.ShowServerErrorDialog("{}"); }},
+    Entry{"ServerMessage",
+                           [](Dialogs& d) { d.ShowServerMessageDialog("Tonight the café is open until two."); }},
+    Entry{"Error", [](Dialogs& d) { d.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline")); }},
+    Entry{"Update", [](Dialogs& d) { d.ShowUpdateDialog({}); }},
+    Entry{
+        "Notification",
+        [](Dialogs& d) { d.ShowNotificationMessageDialog("welcome_title", "welcome", "button_bonus_ok", Callback<>()); }},
+    Entry{"NotificationWithGift",
+                           [](Dialogs& d) {
+                               d.ShowNotificationMessageDialog("thanks_title", "thanks", "claim",
+                                                               std::string(R"({"item":4,"amount":500})"));
+                           }},
+    Entry{"Loading", [](Dialogs& d) { d.ShowLoading({.showText = true}); }},
+
+    // --- Accounts
+    Entry{"Signout", [](Dialogs& d) { d.ShowSignoutDialog(); }},
+    Entry{"OfflineSignIn", [](Dialogs& d) { d.ShowOfflineSignInDialog({}); }},
+    Entry{"FacebookEmail", [](Dialogs& d) { d.ShowFacebookEmailPermissionDialog({}); }},
+    Entry{"PlayGamesError", [](Dialogs& d) { d.ShowGPGErrorDialog({}); }},
+    Entry{"PlayGamesMissing", [](Dialogs& d) { d.ShowNoGPGFoundDialog({}, {}); }},
+    Entry{"GameCenterError", [](Dialogs& d) { d.ShowGCErrorDialog({}); }},
+    Entry{"AppleError", [](Dialogs& d) { d.ShowAppleSigninErrorDialog(); }},
+    Entry{"ProfileLinked", [](Dialogs& d) { d.ShowProfileLinkedDialog({}, {}); }},
+    Entry{"Logout", [](Dialogs& d) { d.ShowLogoutDialog({}, {}); }},
+    Entry{"GuestDelete", [](Dialogs& d) { d.ShowGuestDeleteDialog({}, {}); }},
+    Entry{"AccountDeleting", [](Dialogs& d) { d.ShowAccountDeleting(); }},
+    Entry{"FacebookLogin", [](Dialogs& d) { d.ShowFacebookLoginDialog({}, {}); }},
+    Entry{"Language", [](Dialogs& d) { d.ShowLanguageSettings(); }},
+
+    // --- Matches
+    Entry{"MissMove", [](Dialogs& d) { d.ShowMissMoveDialog({}); }},
+    Entry{"OversleptTwoTurns", [](Dialogs& d) { d.ShowOversleptTwoTurnsDialog({}, {}); }},
+    Entry{"MatchEnded", [](Dialogs& d) { d.ShowMatchEndedDialog({}, {}); }},
+    Entry{"OpponentLeft", [](Dialogs& d) { d.ShowOpponentLeftRoomTooEarlyDialog({}); }},
+    Entry{"GameFocusLost", [](Dialogs& d) { d.ShowGameFocusLostDialog({}, {}); }},
+    Entry{"PlayerLeft", [](Dialogs& d) { d.ShowPlayerLeftDialog({}, friendsName, {}); }},
+    Entry{"Rematch", [](Dialogs& d) { d.ShowRematchDialog({}, friendsName, {}); }},
+    Entry{"RematchRejected",
+                           [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
+    Entry{"MatchLeave", [](Dialogs& d) { d.ShowMatchLeaveDialog({}, {}, {}); }},
+    Entry{"TournamentLeaveBefore",
+                           [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }},
+    Entry{"TournamentLeaveAfter",
+                           [](Dialogs& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); }},
+
+    // --- Matches with friends
+    Entry{"PreChallengeRoom",
+                           [](Dialogs& d) { d.ShowPreChallengeRoomDialog(friendsName, {}); }},
+    Entry{
+        "ChallengeInProgress",
+        [](Dialogs& d) { d.ShowChallengeInProgressDialog(std::string(friendsName), {}); }},
+    Entry{"ChallengeFriend",
+                           [](Dialogs& d) { d.ShowChallengeFriendDialog(SampleChallenge(), {}, {}); }},
+    Entry{"ChallengeStart",
+                           [](Dialogs& d) { d.ShowChallengeStartDialog(std::string(friendsName)); }},
+    Entry{"RejectedChallenge",
+                           [](Dialogs& d) { d.ShowRejectedChallengeDialog(friendsName); }},
+    Entry{"RecalledChallenge",
+                           [](Dialogs& d) { d.ShowRecalledChallengeDialog(friendsName); }},
+
+    // --- The first match, and how to play
+    Entry{"TutorialStart", [](Dialogs& d) { d.ShowTutorialDialogStart(); }},
+    Entry{"TutorialEnd", [](Dialogs& d) { d.ShowTutorialDialogEnd(); }},
+    Entry{"TutorialSkipped",
+                           [](Dialogs& d) { d.ShowTutorialDialogSkippedAfterFirstEnter({}); }},
+    Entry{"TutorialLeave", [](Dialogs& d) { d.ShowTutorialLeaveDialog({}, {}); }},
+    Entry{"TutorialSkip", [](Dialogs& d) { d.ShowTutorialSkipDialog({}, {}); }},
+    Entry{"TutorialPassed", [](Dialogs& d) { d.ShowTutorialPassedDialog({}); }},
+    Entry{"GameTutorial", [](Dialogs& d) { d.ShowTutorialDialog({}, {}); }},
+    Entry{"GamePlayTutorial", [](Dialogs& d) { d.ShowGamePlayTutorial(); }},
+
+    // --- What was won
+    Entry{"Level", &ShowLevel},
+    Entry{"NewRing",
+                           [](Dialogs& d) {
+                               Data().Settings().OldUiFlow.WonRingId = "hawaii";
+                               d.ShowNewRingDialog();
+                           }},
+    Entry{"BonusReward",
+                           [](Dialogs& d) {
+                               d.ShowDeepLinkBonusRewardDialog("Welcome!", "Here are a few chips to start with.",
+                                                               {});
+                           }},
+    Entry{"BonusAlreadyUsed", [](Dialogs& d) { d.ShowDeepLinkBonusAlreadyUsedDialog({}); }},
+
+    // --- Small games
+    Entry{
+        "LeaveHiLo", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::HiLo, {}, {}); }},
+    Entry{
+        "LeaveSpinwheel", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Spinwheel, {}, {}); }},
+    Entry{
+        "LeaveScratcher", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Scratcher, {}, {}); }},
+    Entry{"SpinwheelAdsToken", [](Dialogs& d) { d.ShowGetSpinwheelAdsTokenDialog({}, {}); }},
+    Entry{"FirstFreeToken", [](Dialogs& d) { d.ShowFirstFreeTokenDialog({}); }},
+    Entry{"FreeToken", [](Dialogs& d) { d.ShowFreeTokenDialog(); }},
+
+    // --- Store and offers
+    Entry{"SuccessfulPurchase", [](Dialogs& d) { d.ShowSuccessfulPurchase(); }},
+    Entry{"Collect", [](Dialogs& d) { d.ShowCollectDialog({}); }},
+    Entry{"BuyDominoSkin", [](Dialogs& d) { d.ShowBuyDominoSkinDialog({}, {}); }},
+    Entry{"ErrorChangeBoneSkin", [](Dialogs& d) { d.ShowErrorChangeBoneSkinDialog(); }},
+    Entry{"UpsellChips", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellRoomTier2); }},
+    Entry{"UpsellGoldBones",
+                           [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellGoldBonesTier1); }},
+    Entry{"UpsellTokens", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellTokensTier1); }},
+    Entry{"NewRoomsOffer", &ShowNewRooms},
+    Entry{"StarterBundle",
+                           [](Dialogs& d) { d.ShowStarterBundle(Type::StarterBundleTier2, {}); }},
+    Entry{"NoAds", [](Dialogs& d) { d.ShowNoAdsDialog({}); }},
+    Entry{
+        "NextRoom", [](Dialogs& d) { d.ShowNextRoomDialog({{"chips_25000", 2, 25000}, "Hawaii"}, {}, 1800); }},
+    Entry{"FreeChips", [](Dialogs& d) { d.ShowFreeChipsDialog(); }},
+    Entry{"StoreOffer", [](Dialogs& d) { d.ShowStoreOfferDialog({}); }},
+
+    // --- The game itself
+    Entry{"RateUs", [](Dialogs& d) { d.ShowRateUsDialog({}, {}); }},
+    Entry{"GratitudeRateUs", [](Dialogs& d) { d.ShowGratitudeRateUsDialog(); }},
+    Entry{"ZezedaRiravPush",
+                           [](Dialogs& d) {
+                               MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+                               d.TryShowZezedaRiravPushDialog({}, {});
+                           }},
+    Entry{"ZezedaRiravInterstitial",
+                           [](Dialogs& d) { d.ShowZezedaRiravInterstitialDialog({}, {}); }},
+    Entry{
+        "Image", [](Dialogs& d) { d.ShowUniversalImageDialog("Tiles", "A new set.", "icon-tile", Type::Message); }},
+};
+
+// Opens one when it is pressed.
+class OpensDialog : public Component {
+public:
+    void (*open)(DialogManager& dialogs) = nullptr;
+
+    void Open() { open(*DialogManager::Instance); }
+};
+
+}
+
+std::span<const DialogsWorkshop::Entry> DialogsWorkshop::All() {
+    return dialogs;
+}
+
+void DialogsWorkshop::Fields(FieldList& f) {
+    f("exampleRow", exampleRow);
+    f.Action("ChooseLanguage", &DialogsWorkshop::ChooseLanguage);
+    f.Action("SwitchSound", &DialogsWorkshop::SwitchSound);
+    f.Action("SwitchMusic", &DialogsWorkshop::SwitchMusic);
+}
+
+// What the start of the game would have added.
+void DialogsWorkshop::AddServices() {
+    IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+    Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
+    Services::Add<ViewLocator>(Make<ViewLocator>());
+    IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
+    IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
+    Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+    data.Player().firstName = "Tomás";
+    data.Player().lastName = "Rivera";
+    data.Room().sceneName = "Hawaii";
+    data.Promotions().IsFirstLaunch = false;
+    state = GameState::MainMenu;
+}
+
+void DialogsWorkshop::Created() {
+    if (!Services::Get<IDataService>()) AddServices();
+    if (!DialogManager::Instance) Template::Load("SharedObjects")->Create();
+}
+
+void DialogsWorkshop::Started() {
+    ShowRows(All(), *exampleRow, [](SceneObject& row, const Entry& entry) {
+        row.GetDown<Text>()->text = entry.name;
+        OpensDialog& opener = row.Add<OpensDialog>();
+        opener.open = entry.open;
+        row.Get<Button>()->OnClick.Add(&opener, &OpensDialog::Open);
+    });
+    if (const char* name = getenv("DLG")) {
+        if (getenv("LNG")) ChooseLanguage(atoi(getenv("LNG")));
+        for (const Entry& e : All())
+            if (e.name == name) e.open(*DialogManager::Instance);
+    } // HACK
+    if (AvatarInfo::I) AvatarInfo::I->SetUserAvatar("hat");
+    if (SoundManager::I) SoundManager::I->SetMusic(SceneType::Hawaii);
+}
+
+void DialogsWorkshop::ChooseLanguage(int index) {
+    if (index >= 0) Data().Settings().General.SetLanguage(languages[index]);
+}
+
+void DialogsWorkshop::SwitchSound(bool isOn) {
+    Data().Settings().General.SetSoundOn(isOn);
+}
+
+void DialogsWorkshop::SwitchMusic(bool isOn) {
+    Data().Settings().General.SetMusicOn(isOn);
+}

@@ -1,0 +1,92 @@
+#include "game/social/ChallengeDialogs.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/RingInfo.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/AmountView.h"
+#include "game/ui/dialogs/RoomField.h"
+
+#include <algorithm>
+
+// --- A friend asks
+
+void ChallengeFriendDialog::Fields(FieldList& f) {
+    UniversalYesNoDialog::Fields(f);
+    f("room", room);
+    f("ringInfo", ringInfo);
+    f("Ring", Ring);
+    f("RingWins", RingWins);
+    f("PrizeValue", PrizeValue);
+    f("BetValue", BetValue);
+    f("ScorePointsValue", ScorePointsValue);
+}
+
+void ChallengeFriendDialog::Initialize(const DialogTexts& texts, const ChallengeData& challenge) {
+    UniversalYesNoDialog::Initialize(texts);
+    room->Show(challenge.name);
+    PrizeValue->Show(std::max(2 * challenge.prizeMultiplier, 0));
+    BetValue->Show(std::max(challenge.wager, 0));
+    ScorePointsValue->Print("{}", challenge.winPoints);
+
+    const RingData* ring = RingInfo::I ? RingInfo::I->GetRing(challenge.ring.id) : nullptr;
+    ringInfo->SetActive(ring);
+    if (!ring) return;
+    Ring->picture = ring->sprite;
+    RingWins->Print("{} / {}", challenge.ring.gamesWon, challenge.ring.gamesTotal);
+}
+
+// --- The player waits for a friend
+
+void ChallengeInProgressDialog::Fields(FieldList& f) {
+    UniversalDialog::Fields(f);
+    f.Action("OnCancellButtonPressed", &ChallengeInProgressDialog::OnCancellButtonPressed);
+}
+
+void ChallengeInProgressDialog::HideDialog() {
+    if (!IsShown()) return;
+    DialogManager::Instance->HideLoading();
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    Close();
+}
+
+// --- The friend has accepted
+
+void ChallengeStartDialog::Fields(FieldList& f) {
+    UniversalDialog::Fields(f);
+    f("room", room);
+    f("ownName", ownName);
+    f("friendsName", friendsName);
+    f("delaySeconds", delaySeconds);
+}
+
+void ChallengeStartDialog::Initialize(const DialogTexts& texts, std::string_view roomName,
+                                      const std::string& friendName) {
+    UniversalDialog::Initialize(texts);
+    room->Show(roomName);
+    const PlayerData& player = Services::Get<IDataService>()->Player();
+    ownName->text = PlayerData::FullName(player.firstName, player.lastName);
+    friendsName->text = friendName;
+}
+
+void ChallengeStartDialog::ShowDialog() {
+    UniversalDialog::ShowDialog();
+    start = CallLater(delaySeconds, &ChallengeStartDialog::StartJoinToChallenge);
+    Services::Get<NetworkService>()->OnChallengeLeft.Add(this, &ChallengeStartDialog::ChallengeLeftHandler);
+}
+
+void ChallengeStartDialog::StartJoinToChallenge() {
+    Services::Get<NetworkService>()->StartJoin();
+    HideDialog();
+}
+
+void ChallengeStartDialog::ChallengeLeftHandler() {
+    Stop(start);
+    HideDialog();
+}

@@ -1,0 +1,30 @@
+#include "game/social/NotificationActionProvider.h"
+
+#include "engine/text/Json.h"
+#include "engine/text/Log.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+
+namespace {
+
+struct NotificationRequest {
+    StoreBuyableItem item = StoreBuyableItem::Item;
+    int amount = 0;
+
+    void Fields(FieldList& f) {
+        f("item", item);
+        f("amount", amount);
+    }
+};
+
+}
+
+void NotificationActionProvider::TryToCallAction(std::string_view action, const UserData& user,
+                                                 NetworkService& network) {
+    NotificationRequest request;
+    if (!Json::Read(action, request)) {
+        Log::Warning("Unable to call the '{}'", action);
+    } else if (!user.isGotApologizesTokens2022) {
+        network.WinThing(request.amount, request.item, CurrencyFlowPlace::ApologizesPushNotifications);
+    }
+}

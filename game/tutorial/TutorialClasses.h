@@ -1,0 +1,4 @@
+#pragma once
+
+// What templates can name of this folder.
+void AddTutorialClasses();

@@ -1,0 +1,323 @@
+// The dialogs that show more than a message.
+
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/LogProvider.h"
+#include "game/data/PlayerData.h"
+#include "game/data/PromotionData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/RoomData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/data/conditions/PW1930.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/RoomLoader.h"
+#include "game/net/NetworkService.h"
+#include "game/results/ResultDialogs.h"
+#include "game/social/ChallengeDialogs.h"
+#include "game/tutorial/TutorialDialogs.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/dialogs/DialogsData.h"
+#include "game/ui/dialogs/NewRingDialog.h"
+#include "game/ui/dialogs/OpenDialog.h"
+#include "game/ui/dialogs/SpecialDialogs.h"
+#include "game/ui/dialogs/UniversalLevelDialog.h"
+#include "game/ui/dialogs/ZezedaRiravDialog.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("DialogManager");
+
+constexpr int chipsForLevel = 250; // so many times the level, and once more
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
+
+std::string Localize(std::string_view key) {
+    return LocalizationService::I->GetString(key);
+}
+DialogTexts TextsOf(UniversalDialogType type, std::string_view name = {}) {
+    return DialogsData::GetDialogContent(type).Localize(name);
+}
+
+// --- A new level
+
+// What is told once, and not again.
+template<class Condition>
+bool IsNews(Condition condition) {
+    if (!condition.Condition() || !condition.HaveToNotify()) return false;
+    condition.SetHaveToNotify(false);
+    return true;
+}
+
+// What has opened with it. False where nothing opens with levels: there is nothing more to tell then.
+bool AddUnlocked(LevelNews& news) {
+    IDataService& data = Data();
+    const PW1930_EarnedNeededLevelCondition drawBlock(data.Player(), data.RemoteConfig());
+    news.unlocksDrawBlock = PW1930_AbTestCondition(data.RemoteConfig()).Condition() &&
+                            drawBlock.Condition() && drawBlock.HaveToShowUnlockedDrawBlock();
+    const bool haveLevelsRooms = PW1916_AbTestCondition(data.RemoteConfig()).Condition();
+    if (haveLevelsRooms && PW1916_LevelEarnedCondition().Condition(news.levelNumber)) {
+        const SceneType room = PW1916_LevelEarnedCondition::GetSceneTypeByLevel(news.levelNumber);
+        news.room = RoomLoader::I->GetRoomNameBySceneType(room);
+    }
+    if (!haveLevelsRooms && !news.unlocksDrawBlock) return false;
+    if (news.unlocksDrawBlock) drawBlock.SetShowed();
+    news.unlocksMissions = PW1954_AbTestCondition(data.RemoteConfig()).Condition() &&
+                           IsNews(PW1954_LevelCondition(data.Player()));
+    news.unlocksEvents = IsNews(PW2118_LevelCondition(data.Player()));
+    return true;
+}
+
+// Once the dialog has gone, what a live event has added flies to the balances, one after the other.
+Routine ShowEventRewards() {
+    IDataService& data = Data();
+    const PW2118_HasCollectedCondition collected;
+    if (!PW2118_LevelCondition(data.Player()).Condition() || !collected.Condition()) co_return;
+    const Ref<WindowService> windows = Services::Get<WindowService>();
+    const int chips = collected.GetAdditionalCollectionValue();
+
+    const AsyncResult<> isClosed;
+    windows->ShowEarnedLiveOpsView(data.LiveOps().type, collected.GetMainCollectionValue(), chips, isClosed);
+    co_await isClosed;
+    const int goldBones = data.Settings().GameplayConstants.GoldBoneAmountForNewLevel;
+    for (const auto& [type, amount] : {std::pair(StoreBuyableItem::GoldBones, goldBones),
+                                       std::pair(StoreBuyableItem::DominoChips, chips)}) {
+        const AsyncResult<> hasFlown;
+        windows->ShowFlyingCurrencyView(
+            {.type = type, .amount = amount, .position = VectorUtility::CalculateTargetPosition(type)},
+            hasFlown);
+        if (type == StoreBuyableItem::DominoChips) collected.Reset();
+        co_await hasFlown;
+    }
+}
+
+std::string ChipsToStartWith(std::string_view key) {
+    const int chips = Data().RemoteConfig().TutorialRewardChipsValue;
+    return LocalizationService::I->GetString(key, AmountHelper::GetFullText(chips));
+}
+
+// The server first; then the game starts anew.
+void DeleteAccount() {
+    MainManager::I->TryDeleteAccount([](bool isDeleted) {
+        if (isDeleted) MainManager::I->DeleteAccount();
+    });
+}
+
+int ChipsForLeaving() {
+    const RemoteConfigData& config = Data().RemoteConfig();
+    const bool isLow = Data().Room().SceneType < SceneType::SportsBar;
+    if (config.FreeInflow == "b") return isLow ? config.LeaverRewardLowB : config.LeaverRewardHighB;
+    return isLow ? config.LeaverRewardLowA : config.LeaverRewardHighA;
+}
+
+}
+
+// --- What was won
+
+void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
+    if (DialogOfTypeExist(Type::NewLevel)) return;
+    IDataService& data = Data();
+    LevelNews news{.levelName = levelName,
+                   .levelNumber = level,
+                   .goldBones = data.Settings().GameplayConstants.GoldBoneAmountForNewLevel,
+                   .dominoChips = chipsForLevel * (level + 1)};
+    Services::Get<NetworkService>()->WinDominoChips(news.dominoChips, CurrencyFlowPlace::NewLevel);
+    if (PW2118_LevelCondition(data.Player()).Condition())
+        PW2118_HasCollectedCondition().CollectAdditional(news.dominoChips);
+    if (highPriorityDialogShowing) return;
+
+    const bool opensThings = AddUnlocked(news);
+    Open<UniversalLevelDialog>(Type::NewLevel, [&](UniversalLevelDialog& dialog) {
+        dialog.Initialize(TextsOf(Type::NewLevel), news);
+        if (opensThings) dialog.OnDialogHide.Add(this, &DialogManager::OnLevelDialogHidden);
+    });
+}
+
+void DialogManager::OnLevelDialogHidden() {
+    Start(ShowEventRewards());
+}
+
+// Behind what the menu shows already.
+void DialogManager::ShowNewRingDialog(Action press) {
+    if (highPriorityDialogShowing || DialogOfTypeExist(Type::NewRing)) return;
+    const Ref<NewRingDialog> dialog = Open<NewRingDialog>(Type::NewRing, [&](NewRingDialog& dialog) {
+        dialog.Initialize(Data().Settings().OldUiFlow.WonRingId, TextsOf(Type::NewRing));
+        dialog.OnButtonPress = press;
+    });
+    if (!dialog) return;
+    dialog->Object().SetIndex(0);
+    UpdatePositionOfBack();
+}
+
+void DialogManager::ShowDeepLinkBonusRewardDialog(const std::string& title, const std::string& message,
+                                                  Action press) {
+    if (highPriorityDialogShowing) return;
+    Open<RewardBonusDialog>(Type::DeepLinkBonusReward, [&](RewardBonusDialog& dialog) {
+        dialog.Initialize({.header = title, .message = message, .yes = Localize("button_bonus_ok")});
+        dialog.OnButtonPress = press;
+    });
+}
+
+void DialogManager::ShowSuccessfulPurchase() {
+    const GameState state = Situation::PresentState();
+    const bool isBusy = state == GameState::MatchMaking || state == GameState::Victory;
+    if (highPriorityDialogShowing || isBusy) return;
+    Open<BuyDialogBehavior>(Type::Collect,
+                            [](BuyDialogBehavior& dialog) { dialog.Initialize(TextsOf(Type::Collect)); });
+}
+
+// --- Matches
+
+void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
+    Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
+        DialogTexts texts = TextsOf(Type::MatchLeave);
+        texts.message = TextsOf(Type::MatchLeaveReward).message;
+        dialog.Initialize(texts, ChipsForLeaving());
+        dialog.SetFocus(UniversalYesNoDialog::Focus::No);
+        dialog.OnYesPressed = yes;
+        dialog.OnNoPressed = no;
+        dialog.OnRewardPressed = reward;
+    });
+}
+
+void DialogManager::ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes, Action no) {
+    Open<ChallengeFriendDialog>(Type::Message, [&](ChallengeFriendDialog& dialog) {
+        const std::string header = LocalizationService::I->GetString("menu_dialog_challenge_invite_header",
+                                                                     challenge.challengerName);
+        dialog.Initialize({.header = header,
+                           .yes = Localize("menu_dialog_rematch_accept"),
+                           .no = Localize("menu_dialog_rematch_decline")},
+                          challenge);
+        dialog.OnYesPressed = yes;
+        dialog.OnNoPressed = no;
+    });
+}
+
+void DialogManager::ShowChallengeInProgressDialog(const std::string& name, Action press) {
+    if (highPriorityDialogShowing) return;
+    const Type type = Type::ChallengeInProgressDialog;
+    Open<ChallengeInProgressDialog>(type, [&](ChallengeInProgressDialog& dialog) {
+        dialog.Initialize(TextsOf(type, name));
+        dialog.OnButtonPress = press;
+    });
+}
+
+void DialogManager::ShowChallengeStartDialog(const std::string& name) {
+    if (highPriorityDialogShowing) return;
+    Open<ChallengeStartDialog>(Type::ChallengeStart, [&](ChallengeStartDialog& dialog) {
+        dialog.Initialize(TextsOf(Type::ChallengeStart, name), Data().Room().sceneName, name);
+    });
+}
+
+// --- The first match, and how to play
+
+void DialogManager::ShowTutorialDialogStart() {
+    Open<TutorialDialog_Start>(Type::StartTutorialGame);
+}
+
+void DialogManager::ShowTutorialDialogEnd() {
+    Open<TutorialDialog_End>(Type::EndTutorialGame, [](TutorialDialog_End& dialog) {
+        dialog.Initialize({.header = Localize("tutorial_passed_header"),
+                           .message = ChipsToStartWith("here_are_some_chips_lets")});
+    });
+}
+
+void DialogManager::ShowTutorialDialogSkippedAfterFirstEnter(Action after) {
+    logger.Info("TutorialDialogSkippedAfterFirstEnter");
+    using Dialog = TutorialDialogSkippedAfterFirstEnter;
+    Make<Dialog>([&](Dialog& dialog) {
+        dialog.Initialize(
+            {.header = Localize("welcome_title"), .message = ChipsToStartWith("get_some_chips_and_lets")});
+        dialog.OnButtonPress = after;
+    });
+}
+
+void DialogManager::ShowGamePlayTutorial() {
+    if (highPriorityDialogShowing) return;
+    MenuHistory::SwitchWindow(WindowType::TutorialStatic);
+    Open<GameplayTutorialDialog>(Type::GamePlayTutorial);
+}
+
+void DialogManager::ShowGamePlayTutorialFirstEnter() {
+    ShowGamePlayTutorial();
+}
+
+// --- Accounts and the game itself
+
+void DialogManager::ShowFacebookLoginDialog(Action connect, Action close) {
+    if (highPriorityDialogShowing || DialogOfTypeExist(Type::FacebookLogin)) return;
+    Open<FacebookLogInDialog>(Type::FacebookLogin, [&](FacebookLogInDialog& dialog) {
+        DialogTexts texts = TextsOf(Type::FacebookLogin);
+        texts.yes = Localize("label_sign_in");
+        texts.no = Localize("menu_dialog_rematch_decline");
+        dialog.Initialize(texts);
+        dialog.OnYesPressed = connect;
+        dialog.OnNoPressed = close;
+    });
+}
+
+void DialogManager::ShowAccountDeleting() {
+    Ask(Type::DeleteAccount, &DeleteAccount, {});
+}
+
+void DialogManager::ShowRateUsDialog(Action voteSuccess, Action voteFailed) {
+    if (DialogOfTypeExist(Type::RateUsDialog)) return;
+    Open<RateUsDialog>(Type::RateUsDialog, [&](RateUsDialog& dialog) {
+        dialog.Initialize({.header = Localize("are_you_enjoying_the_game"),
+                           .message = Localize("rate_us_exclamation"),
+                           .yes = Localize("menu_rate_us_12"),
+                           .no = Localize("menu_dialog_rematch_decline")});
+        dialog.OnYesPressed = voteSuccess;
+        dialog.OnNoPressed = voteFailed;
+    });
+}
+
+void DialogManager::ShowGratitudeRateUsDialog() {
+    const Type type = Type::GratitudeRateUsDialog;
+    if (DialogOfTypeExist(type)) return;
+    Open<GratitudeRateUsDialog>(type,
+                                [&](GratitudeRateUsDialog& dialog) { dialog.Initialize(TextsOf(type)); });
+}
+
+void DialogManager::TryShowZezedaRiravPushDialog(const Callback<int>& play, Action close) {
+    if (!MenuHistory::IsInMainMenuScroll()) return;
+    Data().Promotions().PromotedRoomInfo.reset();
+    if (DialogOfTypeExist(Type::ZezedaRiravPush)) return;
+    const auto goThere = [play](int playerCount) {
+        play(playerCount);
+        MainMenuWindowsInfo::OpenRooms({playerCount, SceneType::ZezedaRirav});
+    };
+    Open<ZezedaRiravPushDialog>(Type::ZezedaRiravPush, [&](ZezedaRiravPushDialog& dialog) {
+        dialog.OnPlayPressed = {this, goThere};
+        dialog.OnClosePressed = close;
+    });
+}
+
+void DialogManager::ShowZezedaRiravInterstitialDialog(Action play, Action close) {
+    if (DialogOfTypeExist(Type::ZezedaRiravInterstitial)) return;
+    using Dialog = ZezedaRiravInterstitialDialog;
+    Open<Dialog>(Type::ZezedaRiravInterstitial, [&](Dialog& dialog) {
+        dialog.OnPlayPressed = play;
+        dialog.OnClosePressed = close;
+    });
+}
+
+void DialogManager::ShowUniversalImageDialog(const std::string& header, const std::string& message,
+                                             std::string_view picture, Type type) {
+    if (highPriorityDialogShowing) return;
+    Open<UniversalImageDialog>(type, [&](UniversalImageDialog& dialog) {
+        dialog.Initialize({.header = header, .message = message});
+        dialog.SetPicture(picture);
+    });
+}

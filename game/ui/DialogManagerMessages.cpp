@@ -1,0 +1,208 @@
+// The dialogs that differ in nothing but their texts and a few details.
+
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/MiniGamesData.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/NotificationActionProvider.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/dialogs/DialogsData.h"
+#include "game/ui/dialogs/OpenDialog.h"
+#include "game/ui/dialogs/SpecialDialogs.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
+
+#include <algorithm>
+
+namespace {
+
+using enum UniversalDialogType;
+using enum DialogCover;
+using Focus = UniversalYesNoDialog::Focus;
+
+// How a kind looks. All others are seen over a dim screen, without a picture, and ask for the first answer.
+struct Look {
+    UniversalDialogType type;
+    std::string_view picture = {};
+    Focus focus = Focus::Yes;
+    DialogCover cover = Dim;
+    bool hasCross = false;
+};
+constexpr std::array looks = {
+    Look{WarningNoInternet, "sign-offline"},
+    Look{WarningNoInternetRetry, "sign-offline"},
+    Look{NoServerConnection, "sign-offline"},
+    Look{OfflineSignIn, "sign-offline"},
+    Look{PoorConnection, "sign-offline", Focus::Yes, Black},
+    Look{Error, "sign-warning"},
+    Look{NewUpdate, "sign-new-version", Focus::Yes, Dim, true},
+    Look{MissMove, "sign-late"},
+    Look{OversleptTwoTurns, "sign-late", Focus::Both, Black},
+    Look{MatchEnded, "sign-late", Focus::Both, Black},
+    Look{OpponentLeftRoomTooEarly, {}, Focus::Yes, Black},
+    Look{RematchRejectedDialog, {}, Focus::Both},
+    Look{PlayerLeft, {}, Focus::Both},
+    Look{ProfileLinked, {}, Focus::Both},
+    Look{GPGNotFound, {}, Focus::Both},
+    Look{Logout, {}, Focus::Both},
+    Look{DeleteGuest, {}, Focus::Both},
+    Look{TournamentLeaveBeforeStart, "tournament-cup", Focus::No},
+    Look{TournamentLeaveAfterStart, "tournament-cup", Focus::No},
+    Look{TutorialLeave, {}, Focus::No},
+    Look{DeleteAccount, {}, Focus::No},
+    Look{HiLoGameLeave, {}, Focus::No},
+    Look{ScratcherGameLeave, {}, Focus::No},
+    Look{SpinwheelGameLeave, {}, Focus::No},
+};
+
+const Look& LookOf(UniversalDialogType type) {
+    static constexpr Look usual{Message};
+    const auto found = std::ranges::find(looks, type, &Look::type);
+    return found == looks.end() ? usual : *found;
+}
+
+UniversalDialogType LeavingFrom(MiniGameType game) {
+    switch (game) {
+    case MiniGameType::HiLo: return HiLoGameLeave;
+    case MiniGameType::Spinwheel:
+    case MiniGameType::PremiumSpin: return SpinwheelGameLeave;
+    case MiniGameType::Scratcher: return ScratcherGameLeave;
+    default: return Error;
+    }
+}
+
+}
+
+// --- What they have in common
+
+// One of a kind shows at a time, but for errors: each says something else.
+bool DialogManager::MakeRoomFor(const DialogContentProvider& content) {
+    const bool isOpen = content.dialogType != Error && DialogOfTypeExist(content.dialogType);
+    if (highPriorityDialogShowing || isOpen) return false;
+    if (content.highPriority) {
+        highPriorityDialogShowing = true;
+        CloseAllOpenDialogs();
+    }
+    return true;
+}
+
+void DialogManager::OpenMessage(const DialogContentProvider& content, const DialogTexts& texts, Action press,
+                                std::string_view view) {
+    if (!MakeRoomFor(content)) return;
+    const Look& look = LookOf(content.dialogType);
+    const auto fill = [&](UniversalDialog& dialog) {
+        dialog.cover = look.cover;
+        dialog.Initialize(texts);
+        dialog.SetPicture(look.picture);
+        dialog.OnButtonPress = press;
+    };
+    if (!Open<UniversalDialog>(content.dialogType, fill, view)) DisableHighPriorityDialog();
+}
+
+void DialogManager::Tell(Type type, Action press, std::string_view name) {
+    const DialogContentProvider content = DialogsData::GetDialogContent(type);
+    DialogTexts texts = content.Localize(name);
+    texts.hasCross = LookOf(type).hasCross;
+    OpenMessage(content, texts, press);
+}
+
+void DialogManager::Ask(Type type, Action yes, Action no, std::string_view name) {
+    const DialogContentProvider content = DialogsData::GetDialogContent(type);
+    if (!MakeRoomFor(content)) return;
+    const Look& look = LookOf(type);
+    const auto fill = [&](UniversalYesNoDialog& dialog) {
+        dialog.cover = look.cover;
+        dialog.Initialize(content.Localize(name));
+        dialog.SetPicture(look.picture);
+        dialog.SetFocus(look.focus);
+        dialog.OnYesPressed = yes;
+        dialog.OnNoPressed = no;
+    };
+    if (!Open<UniversalYesNoDialog>(type, fill)) DisableHighPriorityDialog();
+}
+
+// --- Connection and server
+
+void DialogManager::ShowNoInternetDialog(Action press) {
+    if (const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>()) cover->Hide(0);
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    Tell(WarningNoInternet, press);
+}
+
+void DialogManager::ShowPoorConnectionDialog(Action press) {
+    CloseAllOpenDialogs();
+    Tell(PoorConnection, press);
+}
+
+// Whoever has lost the server goes on at once, unless his match needs none.
+void DialogManager::ShowNoServerConnectionDialog(Action action) {
+    const bool isPlayingOffline = Level::I && Level::I->IsOffline();
+    if (!isPlayingOffline && !DialogOfTypeExist(NoServerConnection)) action();
+}
+
+void DialogManager::ShowServerErrorDialog(const std::string& response) {
+    Log::Info("SERVER ERROR RESPONSE {}", response.empty() ? "IS NULL" : response);
+    Tell(ServerError, [] { MainManager::I->Restart(); });
+}
+
+void DialogManager::ShowServerMessageDialog(const std::string& message, Action press) {
+    const DialogContentProvider content = DialogsData::GetDialogContent(ServerMessage);
+    DialogTexts texts = content.Localize();
+    texts.message = message;
+    OpenMessage(content, texts, press);
+}
+
+void DialogManager::ShowErrorMessage(const std::string& message) {
+    OpenMessage({Error}, {.message = message}, {});
+}
+
+void DialogManager::ShowNotificationMessageDialog(std::string_view titleId, std::string_view bodyId,
+                                                  std::string_view buttonId, Action press) {
+    const DialogContentProvider content{Notification, titleId, bodyId, buttonId, {}, true};
+    OpenMessage(content, content.Localize(), press);
+}
+
+void DialogManager::ShowNotificationMessageDialog(std::string_view titleId, std::string_view bodyId,
+                                                  std::string_view buttonId, const std::string& action) {
+    const DialogContentProvider content{Notification, titleId, bodyId, buttonId, {}, true};
+    const auto call = [action] {
+        NotificationActionProvider::TryToCallAction(action, Services::Get<IDataService>()->User(),
+                                                    *Services::Get<NetworkService>());
+    };
+    OpenMessage(content, content.Localize(), {this, call}, "GoldDialog");
+}
+
+// --- Players
+
+void DialogManager::ShowGuestDeleteDialog(Action yes, Action no) {
+    const auto startAnew = [yes] {
+        GuestWrapper::ClearStoredUser();
+        MainManager::I->DeleteProgress();
+        yes();
+    };
+    Ask(DeleteGuest, {this, startAnew}, no);
+}
+
+void DialogManager::ShowLanguageSettings() {
+    if (!MakeRoomFor({LanguageSettings})) return;
+    Open<LanguageSettingsDialog>(LanguageSettings);
+}
+
+void DialogManager::ShowMissMoveDialog(Action press) {
+    if (!DialogOfTypeExist(MissMove)) AnalyticsManager::MatchDisconnectEvent(DisconnectType::Inactivity);
+    Tell(MissMove, press);
+}
+
+void DialogManager::ShowRecalledChallengeDialog(std::string_view name, Action press) {
+    const GameState state = Situation::PresentState();
+    if (!Level::I && state != GameState::Game && state != GameState::MatchMaking)
+        Tell(RecalledChallenge, press, name);
+}
+
+void DialogManager::ShowLeaveFromMiniGamesDialog(MiniGameType game, Action yes, Action no) {
+    Ask(LeavingFrom(game), yes, no);
+}

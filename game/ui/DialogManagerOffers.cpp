@@ -1,0 +1,162 @@
+// The dialogs of the store and of its offers.
+
+#include "engine/scene/EnumNames.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/PromotionData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/Situation.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/results/ResultDialogs.h"
+#include "game/store/BundleManager.h"
+#include "game/store/NewRoomsOfferManager.h"
+#include "game/store/OfferDialogs.h"
+#include "game/store/UpsellScreenManager.h"
+#include "game/ui/dialogs/OpenDialog.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("DialogManager");
+
+constexpr int tokensOfVips = 3;
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
+
+UpsellType UpsellTypeOf(UniversalDialogType type) {
+    if (type == UniversalDialogType::UpsellTokensTier1) return UpsellType::Tokens;
+    return type == UniversalDialogType::UpsellGoldBonesTier1 ? UpsellType::GoldBones
+                                                             : UpsellType::DominoChips;
+}
+
+const UpsellScreen* FindUpsell(UpsellType type, UniversalDialogType dialogType) {
+    return UpsellScreenManager::I ? UpsellScreenManager::I->TryGetUpsell(type, dialogType) : nullptr;
+}
+
+void CountOffer(UniversalDialogType type, const std::string& productId) {
+    AnalyticsManager::UpsellScreenShowEvent(type, productId);
+}
+
+int FreeTokens() {
+    return Data().User().vip ? tokensOfVips : 1;
+}
+
+}
+
+// --- A pack of what the player lacks
+
+void DialogManager::ShowUpsellDialog(Type type, Action close) {
+    logger.Info("[DialogManager:ShowUpsellDialog]. Type: {}", EnumNames<Type>::Of(type));
+    if (DialogOfTypeExist(type)) {
+        logger.Error("[DialogManager:ShowUpsellDialog] upsell already open");
+        return;
+    }
+    const UpsellScreen* upsell = FindUpsell(UpsellTypeOf(type), type);
+    if (!upsell) {
+        logger.Error("[DialogManager:ShowUpsellDialog] upsell or product wasn't found");
+        return;
+    }
+    if (highPriorityDialogShowing) return;
+    const auto fill = [&](UpsellDialog& dialog) {
+        dialog.Initialize(*upsell);
+        dialog.OnClosePressed = close;
+    };
+    const bool isForRooms = type == Type::NewRoomsOffer;
+    if (!Open<UpsellDialog>(type, fill, isForRooms ? "NewRoomsOfferDialog" : "UpsellDialog")) {
+        logger.Error("[DialogManager:ShowUpsellDialog] some error occurred while instantiating upsell");
+        return;
+    }
+    CountOffer(type, upsell->ProductId);
+}
+
+// --- New rooms
+
+void DialogManager::OnNewRoomsOfferHandler() {
+    PurchaseAnalytics::SetPurchaseReason("notification");
+    ShowNewRoomsOfferDialog();
+}
+
+// The offer waits until the player sees a screen from which he can go there.
+void DialogManager::ShowNewRoomsOfferDialog() {
+    logger.Info("[DialogManager:ShowNewRoomsOfferDialog]");
+    const Ref<NewRoomsOfferManager> offers = NewRoomsOfferManager::I;
+    if (!offers || !offers->HaveOffer()) {
+        logger.Error("[DialogManager:ShowNewRoomsOfferDialog] no offer");
+        return;
+    }
+    if (!MenuHistory::IsInMainMenuScroll() && !MenuHistory::IsInRoomScroll()) {
+        logger.Info("[DialogManager:ShowNewRoomsOfferDialog] not suitable screen");
+        return;
+    }
+    const RoomPromotionInfo offer = *offers->offer;
+    offers->DeleteOffer();
+    ShowUpsellDialog(Type::NewRoomsOffer, {this, [offer] { MainMenuWindowsInfo::OpenRooms(offer); }});
+}
+
+// --- Other offers
+
+void DialogManager::ShowStarterBundle(Type type, Action close) {
+    const bool isInMenu = Situation::PresentState() == GameState::MainMenu && !Level::I;
+    if (Data().Promotions().IsFirstLaunch || !isInMenu || highPriorityDialogShowing) return;
+    const StoreBundle* bundle = BundleManager::I ? BundleManager::I->GetBundle(type) : nullptr;
+    if (!bundle || DialogOfTypeExist(type)) return;
+    const Ref<StarterBundle> dialog = Open<StarterBundle>(type, [&](StarterBundle& dialog) {
+        dialog.Initialize(*bundle);
+        dialog.OnClosePressed = close;
+    });
+    if (dialog) CountOffer(type, bundle->id);
+}
+
+void DialogManager::ShowNoAdsDialog(Action close) {
+    const UpsellScreen* upsell = FindUpsell(UpsellType::NoAds, Type::NoAdsDialog);
+    if (!upsell || highPriorityDialogShowing || DialogOfTypeExist(Type::NoAdsDialog)) return;
+    const Ref<NoAdsDialog> dialog = Open<NoAdsDialog>(Type::NoAdsDialog, [&](NoAdsDialog& dialog) {
+        dialog.Initialize(*upsell);
+        dialog.OnClosePressed = close;
+    });
+    if (dialog) CountOffer(Type::NoAdsDialog, Data().RemoteConfig().NoAdsProduct);
+}
+
+void DialogManager::ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft) {
+    if (DialogOfTypeExist(Type::NextRoom)) return;
+    const Ref<NextRoomDialog> dialog = Open<NextRoomDialog>(Type::NextRoom, [&](NextRoomDialog& dialog) {
+        dialog.Initialize(view);
+        dialog.OnClosePressed = close;
+    });
+    if (!dialog) return;
+    if (timerSecondsLeft > 0) dialog->InitializeTimer(timerSecondsLeft);
+    CountOffer(Type::NextRoom, view.productView.id);
+}
+
+void DialogManager::ShowFreeChipsDialog() {
+    const UpsellScreen* upsell = FindUpsell(UpsellType::DominoChips, Type::UpsellRoomTier2);
+    if (!upsell || highPriorityDialogShowing) return;
+    Open<GetFreeChipsDialog>(Type::GetFreeChips,
+                             [&](GetFreeChipsDialog& dialog) { dialog.Initialize(*upsell); });
+}
+
+void DialogManager::ShowStoreOfferDialog(Action after) {
+    Make<StoreOfferDialog>([&](StoreOfferDialog& dialog) { dialog.OnButtonPress = after; });
+}
+
+// --- Free tokens
+
+void DialogManager::ShowFirstFreeTokenDialog(Action after) {
+    Open<FirstFreeTokenDialog>(Type::FirstFreeToken, [&](FirstFreeTokenDialog& dialog) {
+        dialog.Initialize(FreeTokens());
+        dialog.OnButtonPress = after;
+    });
+}
+
+void DialogManager::ShowFreeTokenDialog() {
+    Open<FreeTokenDialog>(Type::FreeToken, [](FreeTokenDialog& dialog) { dialog.Initialize(FreeTokens()); });
+    Data().User().ShowFreeToken(); // remembers that it was asked today
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/scene/Callback.h"
+#include "engine/scene/Event.h"
+#include "game/ui/dialogs/DialogBehavior.h"
+#include "game/ui/dialogs/DialogTexts.h"
+
+class Image;
+class Text;
+class UIShareButton;
+
+// A message with one button, which closes it; the back key does that too, but without the button's action.
+// Most dialogs are one, and show something more.
+class UniversalDialog : public DialogBehavior {
+public:
+    Callback<> OnButtonPress;
+    Event<> OnDialogHide; // it has gone
+
+    // A button without a label says "Close".
+    void Initialize(const DialogTexts& texts);
+    void SetPicture(std::string_view name);
+
+    void HideDialog() override;
+    void Close(); // without the button's action
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override;
+    void ActivateOnDialogHide() override { OnDialogHide.Raise(); }
+
+    static void ShowText(const Ref<Text>& view, const std::string& text);
+
+    Ref<Text> header;
+    Ref<Text> mainText;
+
+private:
+    Ref<SceneObject> rule; // below the header
+    Ref<Image> picture;    // above the message
+    Ref<Text> secondMessage;
+    Ref<SceneObject> closeButton;
+    Ref<UIShareButton> share;
+    Ref<SceneObject> bttnCross;
+};

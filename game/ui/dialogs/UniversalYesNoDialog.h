@@ -1,0 +1,26 @@
+#pragma once
+#include "game/ui/dialogs/UniversalDialog.h"
+
+// A question with two answers. The first press counts; the back key is none.
+class UniversalYesNoDialog : public UniversalDialog {
+public:
+    // What the player is expected to press.
+    enum class Focus : std::uint8_t { Yes, Both, No };
+
+    Callback<> OnYesPressed;
+    Callback<> OnNoPressed;
+
+    // Buttons without labels say "Yes" and "No".
+    void Initialize(const DialogTexts& texts);
+    // With the focus on no, yes means to leave something, and looks dangerous.
+    void SetFocus(Focus focus);
+
+    void YesPressed();
+    void NoPressed();
+
+    void Fields(FieldList& f) override;
+
+private:
+    Ref<SceneObject> yesButton;
+    Ref<SceneObject> noButton;
+};
