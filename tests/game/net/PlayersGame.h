@@ -17,6 +17,7 @@
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <string>
@@ -133,6 +134,7 @@ public:
         AddServerReactions(network);
         SceneObject::New("hub").Add<MainManager>().SetOn(false);
         MainManager::I->SetState(GameState::MainMenu);
+        Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
         Template::Load("UI/DialogManager")->Create();
         OpenTable();
         settings.actualServerUrl = server + "/";
