@@ -1,22 +1,19 @@
-#include "engine/draw/Screen.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Errors.h"
 #include "engine/scene/Frames.h"
-#include "engine/scene/Template.h"
 #include "engine/text/Log.h"
-#include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/ServerReactions.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
-#include "game/match/Level.h"
 #include "game/net/GameServerMessages.h"
 #include "game/net/MainServerMessages.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
+#include "tests/game/match/TableScene.h"
 
 // Looks for a message of the server that breaks the game: it changes those in the folder "messages" again and
 // again, guided by the ways that the game's code takes with them. One that is found is kept in a file, which
@@ -37,10 +34,8 @@ public:
         Log::SetConsole(false);
         Clock::UseSteps();
         AddDesktopServices();
-        AddAllClasses();
         AddServerReactions(network);
-        Screen::SetSize({1920, 1080});
-        Template::Load("match/Level")->Create();
+        TableScene::Open(data, network);
         data.Match().IsNetworkGame = true;
         Level::I->InitLevel();
         network.IgnoreRoomIsReady = true; // no message opens a connection

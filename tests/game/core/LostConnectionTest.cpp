@@ -124,7 +124,9 @@ TEST_F(LostConnectionTest, to_the_table_can_be_waited_for_or_left) {
     Run(0.1);
     Hub().SetLostConnectionGame(true);
     EXPECT_EQ(listener.Take(), "game ");
-    Run(1);
+    Run(4.9);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he only sees the sign";
+    Run(0.2);
     EXPECT_TRUE(DialogManager::Instance->IsLoading());
     Hub().SetLostConnectionGame(false);
     Run(1);

@@ -100,6 +100,7 @@ TEST_F(MatchLoadTest, in_a_room_of_the_players_choice_waits_for_it_too) {
     EXPECT_FALSE(Matchmaking().CurrentSearch().isChallenge);
     Run(2);
     EXPECT_EQ(Hub().State(), GameState::MatchMaking);
+    Data().Match().players.resize(2);
     Matchmaking().matchStart = true;
     Run(0.1);
     EXPECT_EQ(Hub().State(), GameState::Game);

@@ -71,6 +71,7 @@ TEST_F(MatchStateTest, seats_the_bots_that_the_server_has_chosen_for_draw_and_bl
 }
 
 TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
+    data->OfflineRoom().SetDominoType(DominoMatchType::Draw);
     const std::string incomplete = R"({"roomId":"room 8","players":[{"Id":"bot1"}]})";
     for (const std::string& answer : {std::string(), incomplete, std::string("<html>")}) {
         data->OfflineRoom().offlineRoomId = "the last one";

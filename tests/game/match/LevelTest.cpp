@@ -1,34 +1,21 @@
 #include "game/match/Level.h"
-#include "engine/scene/Template.h"
 #include "engine/store/Preferences.h"
-#include "game/core/AllClasses.h"
-#include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
-#include "tests/DataFolder.h"
-
-#include <gtest/gtest.h>
+#include "tests/game/match/TableScene.h"
+#include "tests/game/net/OnlinePlayer.h"
 
 namespace {
 
-struct LevelTest : testing::Test {
-    DataFolder folder;
-    IDataService& data = Services::Add<IDataService>(Make<DataService>());
-    Level& level = MakeLevel();
-
-    static Level& MakeLevel() {
-        AddAllClasses();
-        return *Template::Load("match/Level")->Create().Get<Level>();
-    }
-    ~LevelTest() override { Services::Clear(); }
+struct LevelTest : OnlinePlayer {
+    Level& level = (TableScene::Open(data, network), *Level::I);
 };
 
 }
 
 TEST_F(LevelTest, a_match_without_a_server_is_seated_and_dealt) {
-    data.User().userId = "ana";
     data.OfflineRoom().SetPlayersMin(4);
     level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
     EXPECT_TRUE(level.IsOffline());
@@ -36,14 +23,14 @@ TEST_F(LevelTest, a_match_without_a_server_is_seated_and_dealt) {
     EXPECT_EQ(&level.MyPlayer(), level.Players[0].Get());
     EXPECT_EQ(data.Match().RealPlayerCount(), 1u);
     EXPECT_EQ(data.Match().MyPlayerInfo().Id, "ana");
-    EXPECT_EQ(data.Match().MyPlayerInfo().BonesNumber(), 5u);
-    EXPECT_EQ(data.Match().boneyard.size(), 8u);
+    EXPECT_EQ(data.Match().MyPlayerInfo().BonesNumber(), 7u);
+    EXPECT_EQ(data.Match().boneyard.size(), 0u);
 }
 
 TEST_F(LevelTest, what_matches_against_bots_have_won_is_kept_for_the_server) {
-    data.User().userId = "ana";
     data.OfflineRoom().Bet = 200;
     data.Match().players.resize(2);
+    data.Match().players[0].Id = "ana";
     data.Match().gameWinnerId = "ana";
     level.UpdateOfflineChips();
     data.Match().gameWinnerId = "bot1";

@@ -1,12 +1,9 @@
-#include "engine/draw/Screen.h"
-#include "engine/scene/Template.h"
-#include "game/core/AllClasses.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/RoomData.h"
 #include "game/data/TournamentData.h"
-#include "game/match/Level.h"
 #include "game/table/MatchData.h"
 #include "tests/LogLines.h"
+#include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 #include "tests/game/net/Rubbish.h"
 
@@ -18,6 +15,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -102,9 +100,7 @@ private:
 class GameServerMessagesTest : public OnlinePlayer {
 protected:
     GameServerMessagesTest() {
-        AddAllClasses();
-        Screen::SetSize({1920, 1080});
-        Template::Load("match/Level")->Create();
+        TableScene::Open(data, network);
         data.Match().IsNetworkGame = true;
         ComeToTable();
         ShowHub(GameState::Game);
@@ -245,7 +241,7 @@ TEST_F(GameServerMessagesTest, who_has_lost_step_takes_no_move_before_he_knows_t
     ASSERT_EQ(now.players.size(), 2u);
     EXPECT_EQ(now.players[0].FirstName(), "l") << "only the members' names are short";
     EXPECT_EQ(now.players[0].level, 3);
-    EXPECT_EQ(now.players[0].bones, (std::vector<Bone>{{6, 5}, {1, 1}}));
+    EXPECT_THAT(now.players[0].bones, UnorderedElementsAre(Bone(6, 5), Bone(1, 1)));
     EXPECT_EQ(now.boneyard, (std::vector<Bone>{{0, 1}}));
     ASSERT_EQ(now.table.Train().size(), 2u);
     EXPECT_FALSE(now.table.Train()[0].HasParent());
@@ -312,6 +308,7 @@ TEST_F(GameServerMessagesTest, who_was_cut_off_returns_to_his_match) {
     EXPECT_TRUE(network.IsAwaitingTableInfo());
 
     network.DeactivateAwaitingTableInfo();
+    data.Match().players.resize(2);
     Level::I->SetUpLevel(2);
     Say(R"({"code":131,"isPaused":true})");
     EXPECT_THAT(Asked(), ElementsAre("play", "continueMatch"));

@@ -172,11 +172,16 @@ TEST(MatchData, the_match_is_won_by_all_that_a_last_move_brings) {
 
 TEST(MatchData, deals_the_whole_set) {
     struct Case {
+        DominoMatchType game;
         int seats;
         std::size_t handSize, boneyard;
     };
-    for (const auto& [seats, handSize, boneyard] : {Case{2, 7, 14}, Case{3, 7, 7}, Case{4, 5, 8}}) {
+    for (const auto& [game, seats, handSize, boneyard] :
+         {Case{DominoMatchType::AllFive, 2, 7, 14}, Case{DominoMatchType::AllFive, 4, 7, 0},
+          Case{DominoMatchType::Draw, 2, 7, 14}, Case{DominoMatchType::Draw, 3, 7, 7},
+          Case{DominoMatchType::Draw, 4, 5, 8}}) {
         MatchData match = Match(Hands(static_cast<std::size_t>(seats)));
+        match.SetRules(&game);
         match.GenerateRandomBonesForPlayers(constants);
         std::set<std::pair<int, int>> seen;
         for (const Bone& bone : match.boneyard) seen.insert({bone.Top(), bone.Bottom()});
