@@ -37,9 +37,9 @@ struct LostConnectionTest : RunningGame {
     static bool IsTold() {
         return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet);
     }
-    static void PressButton() {
+    static void PressButton(std::string_view name = "close") {
         const Ref<UniversalDialog> dialog = Scenes::Find<UniversalDialog>();
-        dialog->Object().Find("card/buttons/close")->Get<Button>()->Click();
+        dialog->Object().Find("card/buttons")->Find(name)->Get<Button>()->Click();
     }
 };
 
@@ -133,8 +133,10 @@ TEST_F(LostConnectionTest, to_the_table_can_be_waited_for_or_left) {
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
 
     Hub().SetLostConnectionGame(true);
-    Run(11);
-    PressButton();
+    for (const char* answer : {"yes", "no"}) { // go on waiting, or play without the server
+        Run(11);
+        PressButton(answer);
+    }
     Run(4);
     EXPECT_EQ(Scenes::PresentName(), "MainMenu");
     EXPECT_EQ(Hub().State(), GameState::MainMenu);
