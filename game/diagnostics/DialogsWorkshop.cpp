@@ -16,7 +16,10 @@
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/RoomData.h"
+#include "game/data/SecretValues.h"
 #include "game/data/SettingsData.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/results/ResultDialogs.h"
@@ -50,10 +53,21 @@ ChallengeData SampleChallenge() {
     return challenge;
 }
 
-// What a level brings depends on what the team has set, and on what the player has been told before.
-void ShowLevel(DialogManager& dialogs) {
-    Data().Player().SetLevel(15);
+// What a level opens is told once. So it is forgotten here.
+void ShowLevel(DialogManager& dialogs, bool opensEverything) {
+    PlayerData& player = Data().Player();
+    player.SetLevel(15);
     Data().RemoteConfig().LevelUnlockThemesFlow = "b";
+    Data().RemoteConfig().DailyMissionsFlow = "b";
+    SecretValues("PW1916_LevelEarnedCondition").Remove("PrivateJet");
+    SecretValues drawBlock("PW1930_EarnedNeededLevelCondition");
+    if (opensEverything) {
+        drawBlock.Remove("unlock");
+    } else {
+        drawBlock.Keep("unlock", true);
+    }
+    PW1954_LevelCondition(player).SetHaveToNotify(opensEverything);
+    PW2118_LevelCondition(player).SetHaveToNotify(opensEverything);
     dialogs.ShowLevelDialog("level_name_regular", 15);
 }
 
@@ -143,7 +157,8 @@ constexpr std::array dialogs = {
     Entry{"GamePlayTutorial", [](Dialogs& d) { d.ShowGamePlayTutorial(); }},
 
     // --- What was won
-    Entry{"Level", &ShowLevel},
+    Entry{"Level", [](Dialogs& d) { ShowLevel(d, false); }},
+    Entry{"LevelWithNews", [](Dialogs& d) { ShowLevel(d, true); }},
     Entry{"NewRing",
                            [](Dialogs& d) {
                                Data().Settings().OldUiFlow.WonRingId = "hawaii";
@@ -255,6 +270,11 @@ void DialogsWorkshop::Started() {
             if (e.name == name) e.open(*DialogManager::Instance);
     } // HACK
     if (AvatarInfo::I) AvatarInfo::I->SetUserAvatar("hat");
+    if (const char* name = getenv("DLG")) {
+        if (getenv("LNG")) ChooseLanguage(atoi(getenv("LNG")));
+        for (const Entry& e : All())
+            if (e.name == name) e.open(*DialogManager::Instance);
+    } // HACK
     if (SoundManager::I) SoundManager::I->SetMusic(SceneType::Hawaii);
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/dialogs/UniversalLevelDialog.h"
 
+#include "engine/ui/Grid.h"
 #include "engine/ui/Text.h"
 #include "game/data/OldUiFlow.h"
 #include "game/ui/dialogs/AmountView.h"
@@ -9,6 +10,7 @@
 namespace {
 
 constexpr int smallestAmountToTell = 2;
+constexpr float wholeWidth = 784; // of a field that stands alone
 
 }
 
@@ -33,11 +35,13 @@ void UniversalLevelDialog::Initialize(const DialogTexts& texts, const LevelNews&
     goldBonesCount->Show(news.goldBones < smallestAmountToTell ? 0 : news.goldBones);
     dominoChipsCount->Show(news.dominoChips < smallestAmountToTell ? 0 : news.dominoChips);
 
-    unlocked->SetActive(!news.room.empty() || news.unlocksDrawBlock || news.unlocksMissions ||
-                        news.unlocksEvents);
     room->Object().SetActive(!news.room.empty());
     if (!news.room.empty()) room->Show(news.room);
     panelUnlockedDrawBlock->SetActive(news.unlocksDrawBlock);
     panelUnlockedDailyMissions->SetActive(news.unlocksMissions);
     panelEvents->SetActive(news.unlocksEvents);
+
+    const auto count = std::ranges::count_if(unlocked->Object().Children(), &SceneObject::IsActive);
+    unlocked->Object().SetActive(count > 0);
+    if (count == 1) unlocked->cell.x = wholeWidth;
 }

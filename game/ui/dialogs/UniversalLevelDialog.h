@@ -4,6 +4,7 @@
 #include <string>
 
 class AmountView;
+class Grid;
 class RoomField;
 
 // What a new level brings.
@@ -31,7 +32,7 @@ private:
     Ref<Text> level;
     Ref<AmountView> goldBonesCount;
     Ref<AmountView> dominoChipsCount;
-    Ref<SceneObject> unlocked; // around the following
+    Ref<Grid> unlocked; // around the following
     Ref<RoomField> room;
     Ref<SceneObject> panelUnlockedDrawBlock;
     Ref<SceneObject> panelUnlockedDailyMissions;

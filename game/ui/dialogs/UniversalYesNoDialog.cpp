@@ -49,7 +49,7 @@ void UniversalYesNoDialog::YesPressed() {
     const Callback<> yes = std::exchange(OnYesPressed, {});
     OnNoPressed = {};
     HideDialog();
-    yes();
+    Errors::Guard(*this, yes);
 }
 
 void UniversalYesNoDialog::NoPressed() {

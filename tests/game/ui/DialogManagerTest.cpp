@@ -1,16 +1,19 @@
+#include "game/ui/DialogManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/store/Files.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
-#include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>
@@ -94,6 +97,84 @@ TEST_F(DialogManagerTest, the_first_answer_counts_and_the_back_key_is_none) {
     Wait();
     EXPECT_FALSE(Shown());
     EXPECT_EQ(answers, "y");
+}
+
+TEST_F(DialogManagerTest, lie_over_a_dim_back_that_goes_with_the_last) {
+    const SceneObject& all = *Scenes::FindObject("DialogManager/dialogs");
+    const auto order = [&] {
+        std::string types;
+        for (const SceneObject* object : all.Children()) {
+            const Ref<DialogBehavior> dialog = object->Get<DialogBehavior>();
+            if (dialog || object->IsActive())
+                types += dialog ? std::to_string(int(dialog->type)) + " " : "back ";
+        }
+        return types;
+    };
+    dialogs->ShowSignoutDialog();                // 27
+    dialogs->ShowRejectedChallengeDialog("Ana"); // 29
+    dialogs->ShowLogoutDialog({}, {});           // 31
+    EXPECT_EQ(order(), "27 29 back 31 ");
+    dialogs->HideOpenedDialog(UniversalDialogType::Logout);
+    Wait();
+    EXPECT_EQ(order(), "27 back 29 ");
+    dialogs->ShowLoading();
+    dialogs->HideOpenedDialog(UniversalDialogType::RejectedChallenge);
+    dialogs->HideLoading();
+    Wait();
+    EXPECT_EQ(order(), "back 27 ");
+    dialogs->CloseAllOpenDialogs();
+    Wait();
+    EXPECT_EQ(order(), "");
+}
+
+TEST_F(DialogManagerTest, the_back_waits_for_the_end_of_the_loading) {
+    const Ref<SceneObject> back = Scenes::FindObject("DialogManager/dialogs/back");
+    dialogs->ShowLoading();
+    Wait();
+    const Color dim = back->Get<Image>()->color;
+    dialogs->HideLoading();
+    Frames::Run(0.3);
+    EXPECT_EQ(back->Get<Image>()->color, dim);
+    dialogs->ShowLoading(); // wins over the one that goes
+    Wait();
+    EXPECT_TRUE(dialogs->IsLoading());
+    EXPECT_EQ(back->Get<Image>()->color, dim);
+    dialogs->HideLoading();
+    Wait();
+    Wait();
+    EXPECT_FALSE(back->IsActive());
+}
+
+TEST_F(DialogManagerTest, close_also_when_their_action_fails) {
+    dialogs->ShowProfileLinkedDialog({}, [] { throw std::runtime_error("no way"); });
+    Wait();
+    Press("no");
+    EXPECT_FALSE(dialogs->CheckOpenDialogsExists());
+    dialogs->ShowSignoutDialog([] { throw std::runtime_error("no way"); });
+    Wait();
+    Press("close");
+    EXPECT_FALSE(dialogs->CheckOpenDialogsExists());
+}
+
+TEST_F(DialogManagerTest, one_that_cannot_be_made_leaves_no_dark_screen_and_keeps_nobody_away) {
+    const std::filesystem::path resources = Files::ResourceFolder();
+    Files::SetResourceFolder(folder.path);
+    dialogs->ShowNoInternetDialog();
+    EXPECT_FALSE(dialogs->CheckOpenDialogsExists());
+    EXPECT_FALSE(Scenes::FindObject("DialogManager/dialogs/back")->IsActive());
+    Files::SetResourceFolder(resources);
+    Template::ForgetAll();
+    dialogs->ShowSignoutDialog();
+    EXPECT_TRUE(dialogs->CheckOpenDialogsExists());
+}
+
+TEST_F(DialogManagerTest, ask_for_no_memory_at_rest) {
+    dialogs->ShowChallengeInProgressDialog("Ana", {});
+    dialogs->ShowLoading();
+    Wait();
+    const Allocations allocations;
+    Wait();
+    EXPECT_EQ(allocations.SinceThen(), 0);
 }
 
 TEST_F(DialogManagerTest, maintenance_covers_everything_until_it_is_over) {

@@ -1,0 +1,93 @@
+#include "engine/draw/Screen.h"
+#include "engine/scene/Frames.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
+#include "game/diagnostics/DialogsWorkshop.h"
+#include "game/ui/DialogManager.h"
+#include "tests/DataFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// The scene in which whoever works on them sees all dialogs, on the narrowest and the widest phone.
+struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
+    DataFolder folder;
+
+    AllDialogsTest() {
+        Log::SetConsole(false);
+        AddAllClasses();
+        AddDesktopServices();
+        Screen::SetSize(GetParam());
+        Scenes::Load("Dialogs");
+        Run(1);
+    }
+    ~AllDialogsTest() override { Services::Clear(); }
+
+    static void Run(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.1f) Frames::Run(0.1);
+    }
+    static SceneObject& Container() { return *Scenes::FindObject("SharedObjects/DialogManager/dialogs"); }
+    // What the player sees; empty if there is none.
+    static Ref<SceneObject> Shown() {
+        SceneObject& front = *Container().Children().back();
+        return front.name == "back" ? nullptr : &front;
+    }
+
+    static bool IsCut(Text& text) {
+        std::size_t last = text.text.find_last_not_of(" \n");
+        while ((text.text[last] & 0xC0) == 0x80) --last; // where its last letter begins
+        return text.CharacterPlace(last).size.x == 0;
+    }
+    static std::string Mistakes(SceneObject& dialog) {
+        std::string mistakes;
+        for (const Ref<Text>& text : dialog.GetAllDown<Text>()) {
+            if (text->text.empty()) {
+                mistakes += text->Path() + " says nothing\n";
+            } else if (text->text.find('_') != std::string::npos) {
+                mistakes += text->text + " is no text\n";
+            } else if (IsCut(*text)) {
+                mistakes += text->text + " is cut\n";
+            }
+        }
+        return mistakes;
+    }
+    // The last one is the main one.
+    static void PressButton(SceneObject& dialog) {
+        const std::vector<Ref<Button>> buttons = dialog.Find("card/buttons")->GetAllDown<Button>();
+        if (!buttons.empty()) buttons.back()->Click();
+    }
+};
+
+}
+
+TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_nothing_behind) {
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        Services::Get<IDataService>()->Settings().General.SetLanguage(language);
+        for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::All()) {
+            SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
+            entry.open(*DialogManager::Instance);
+            Run(1.5f);
+            const Ref<SceneObject> dialog = Shown();
+            ASSERT_TRUE(dialog);
+            EXPECT_EQ(Mistakes(*dialog), "");
+            if (dialog->Find("card")) PressButton(*dialog);
+            DialogManager::Instance->HideLoading();
+            Run(0.6f);
+            if (dialog) Run(2); // one goes by itself
+            EXPECT_FALSE(Shown());
+            EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+            Run(0.5f);
+            EXPECT_FALSE(Container().Find("back")->IsActive());
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, AllDialogsTest,
+                         testing::Values(glm::ivec2(1440, 1080), glm::ivec2(2400, 1080)));
