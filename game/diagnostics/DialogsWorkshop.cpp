@@ -28,6 +28,7 @@
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/UIFactory.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -214,6 +215,41 @@ constexpr std::array dialogs = {
         "Image", [](Dialogs& d) { d.ShowUniversalImageDialog("Tiles", "A new set.", "icon-tile", Type::Message); }},
 };
 
+WindowService& Windows() {
+    return *Services::Get<WindowService>();
+}
+
+constexpr std::array windows = {
+    Entry{"PrivacyPolicy", [](Dialogs&) { Windows().ShowPrivacyPolicy(); }},
+    Entry{"SubscriptionTerms", [](Dialogs&) { Windows().ShowSubscriptionTerms(); }},
+    Entry{"TermsOfServices", [](Dialogs&) { Windows().ShowTermsOfServices(); }},
+    Entry{"AllFiveTutorialMenu", [](Dialogs&) { Windows().ShowAllFiveTutorialMenuView(); }},
+    Entry{"DrawTutorialMenu", [](Dialogs&) { Windows().ShowDrawTutorialMenuView(); }},
+    Entry{"BlockTutorialMenu", [](Dialogs&) { Windows().ShowBlockTutorialMenuView(); }},
+    Entry{"NoAdsUpsell", [](Dialogs&) { Windows().ShowNoAdsUpsell(); }},
+    Entry{"VipStatusUpsell", [](Dialogs&) { Windows().ShowVipStatusUpsell(); }},
+    Entry{"NeedChipsUpsell", [](Dialogs&) { Windows().ShowNeedChipsUpsell({}); }},
+    Entry{"NoAdsBanner", [](Dialogs&) { Windows().ShowNoAdsBanner(); }},
+    Entry{"BeforeInterstitial", [](Dialogs&) { Windows().ShowBeforeFirstInterstitialView({}); }},
+    Entry{"AfterInterstitial", [](Dialogs&) { Windows().ShowAfterSecondInterstitialView({}); }},
+    Entry{"EarnedXp", [](Dialogs&) { Windows().ShowEarnedXpView("+120 XP"); }},
+    Entry{"DailyMissions", [](Dialogs&) { Windows().ShowDailyMissionsView(); }},
+    Entry{"TodayLiveOps", [](Dialogs&) { Windows().ShowTodayLiveOpsView(LiveOpsData::Type::MatchWin, {}); }},
+    Entry{"EarnedLiveOps",
+          [](Dialogs&) { Windows().ShowEarnedLiveOpsView(LiveOpsData::Type::MatchWin, 2000, 500); }},
+    Entry{"FlyingCurrency",
+          [](Dialogs&) {
+              Windows().ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips, .amount = 2000});
+          }},
+    Entry{"RoundResult", [](Dialogs&) { Windows().ShowRoundResultView({}); }},
+    Entry{"BeforeMatchSpinwheel", [](Dialogs&) { Windows().ShowBeforeMatchmakingSpinwheelView(); }},
+    Entry{"FreeChipsRoulette", [](Dialogs&) { Windows().ShowFreeChipsRouletteView(); }},
+    Entry{"ScratcherMinigame", [](Dialogs&) { Windows().ShowScratcherMinigameView(); }},
+    Entry{"ScratcherMatchResult", [](Dialogs&) { Windows().ShowScratcherMatchResultView(); }},
+    Entry{"RateUsWindow", [](Dialogs&) { Windows().ShowRateUsView(); }},
+    Entry{"SendToChatWebhook", [](Dialogs&) { Windows().ShowSendToChatWebhookView({}); }},
+};
+
 // Opens one when it is pressed.
 class OpensDialog : public Component {
 public:
@@ -224,8 +260,11 @@ public:
 
 }
 
-std::span<const DialogsWorkshop::Entry> DialogsWorkshop::All() {
+std::span<const DialogsWorkshop::Entry> DialogsWorkshop::Dialogs() {
     return dialogs;
+}
+std::span<const DialogsWorkshop::Entry> DialogsWorkshop::Windows() {
+    return windows;
 }
 
 void DialogsWorkshop::Fields(FieldList& f) {
@@ -258,23 +297,15 @@ void DialogsWorkshop::Created() {
 }
 
 void DialogsWorkshop::Started() {
-    ShowRows(All(), *exampleRow, [](SceneObject& row, const Entry& entry) {
+    std::vector<Entry> all(dialogs.begin(), dialogs.end());
+    all.insert(all.end(), windows.begin(), windows.end());
+    ShowRows(all, *exampleRow, [](SceneObject& row, const Entry& entry) {
         row.GetDown<Text>()->text = entry.name;
         OpensDialog& opener = row.Add<OpensDialog>();
         opener.open = entry.open;
         row.Get<Button>()->OnClick.Add(&opener, &OpensDialog::Open);
     });
-    if (const char* name = getenv("DLG")) {
-        if (getenv("LNG")) ChooseLanguage(atoi(getenv("LNG")));
-        for (const Entry& e : All())
-            if (e.name == name) e.open(*DialogManager::Instance);
-    } // HACK
     if (AvatarInfo::I) AvatarInfo::I->SetUserAvatar("hat");
-    if (const char* name = getenv("DLG")) {
-        if (getenv("LNG")) ChooseLanguage(atoi(getenv("LNG")));
-        for (const Entry& e : All())
-            if (e.name == name) e.open(*DialogManager::Instance);
-    } // HACK
     if (SoundManager::I) SoundManager::I->SetMusic(SceneType::Hawaii);
 }
 

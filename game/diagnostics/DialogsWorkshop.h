@@ -7,15 +7,17 @@
 
 class DialogManager;
 
-// For whoever works on dialogs: lists them all by name, and a press opens one, filled as in the game. The
-// language, the sound and the music can be switched meanwhile. ./play --scene Dialogs
+// For whoever works on dialogs and windows: lists them all by name, and a press opens one, filled as in the
+// game. The language, the sound and the music can be switched meanwhile. ./play --scene Dialogs
 class DialogsWorkshop : public Component, private Situation {
 public:
     struct Entry {
         std::string_view name;
         void (*open)(DialogManager& dialogs);
     };
-    static std::span<const Entry> All();
+    static std::span<const Entry> Dialogs();
+    // Those without a view yet only tell the log of it.
+    static std::span<const Entry> Windows();
 
     void Fields(FieldList& f) override;
 

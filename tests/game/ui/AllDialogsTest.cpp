@@ -70,7 +70,7 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
 TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_nothing_behind) {
     for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
         Services::Get<IDataService>()->Settings().General.SetLanguage(language);
-        for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::All()) {
+        for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Dialogs()) {
             SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
             entry.open(*DialogManager::Instance);
             Run(1.5f);
