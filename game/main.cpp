@@ -12,6 +12,8 @@
 #include "game/core/InitServer.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
+#include "game/match/MatchMoment.h"
+#include "game/match/SelfPlayer.h"
 
 #include <algorithm>
 #include <unistd.h>
@@ -20,6 +22,7 @@ namespace {
 
 constexpr double frameSeconds = 1 / 60.0;
 constexpr double longestSignIn = 20;
+constexpr double longestWaitForMoment = 3600;
 constexpr double tapSeconds = 0.09; // so that taps may follow each other by a tenth of a second
 
 // The taps that were asked for, one after the other as their time comes from now on.
@@ -108,6 +111,20 @@ bool Open(const StartOptions& options) {
     return true;
 }
 
+// False, with a line in the log, if the match never comes to it.
+bool WaitFor(const MatchMoment& moment) {
+    const AsyncResult<> hasCome;
+    Routines::StartFree(MatchMoment::Await(&moment, hasCome));
+    for (const double end = Clock::RealTime() + longestWaitForMoment; hasCome.IsPending();) {
+        if (Clock::RealTime() > end) {
+            Log::Error("There is no moment \"{}\" in this match", moment.name);
+            return false;
+        }
+        App::RunFrame(frameSeconds);
+    }
+    return true;
+}
+
 // The same options give the same picture each time.
 bool TakePicture(const StartOptions& options) {
     std::optional<FreshData> freshData;
@@ -115,6 +132,7 @@ bool TakePicture(const StartOptions& options) {
     Clock::UseSteps();
     Random::Seed(0);
     if (!Open(options)) return false;
+    if (options.until && !WaitFor(*options.until)) return false;
     const double end = Clock::RealTime() + options.time;
     for (Taps taps(options.taps); Clock::RealTime() < end;) {
         taps.HandOn();
@@ -153,6 +171,7 @@ int main(int argc, char** argv) {
     if (!options->data.empty()) Files::SetDataFolder(options->data);
     AddAllClasses();
     if (!App::Start({.size = options->size, .isHidden = !options->picture.empty()})) return 1;
+    const Own<SelfPlayer> selfPlayer = options->isPlayedBySelf ? Make<SelfPlayer>() : nullptr;
     if (!options->picture.empty()) return TakePicture(*options) ? 0 : 1;
     if (options->isBenchmark) return RunBenchmark(*options) ? 0 : 1;
     return Play(*options) ? 0 : 1;

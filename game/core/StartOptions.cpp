@@ -1,6 +1,7 @@
 #include "game/core/StartOptions.h"
 
 #include "engine/text/Log.h"
+#include "game/match/MatchMoment.h"
 
 #include <algorithm>
 #include <array>
@@ -35,6 +36,14 @@ constexpr std::array known = {
     Option{"--match", "GAME", "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three",
            [](StartOptions& options, const std::string& value) {
                return (options.match = MatchAlone::Parse(value)).has_value();
+           }},
+    Option{"--self", "", "the player's seat plays by itself",
+           [](StartOptions& options, const std::string&) { return options.isPlayedBySelf = true; }},
+    Option{"--until", "MOMENT",
+           "lets the match play itself until the picture shows it dealt, dragging, scored, drawing, passed, blocked, "
+           "revealed or won",
+           [](StartOptions& options, const std::string& value) {
+               return options.isPlayedBySelf = true, (options.until = MatchMoment::Find(value)) != nullptr;
            }},
     Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080; a view then has a player",
            [](StartOptions& options, const std::string& value) {

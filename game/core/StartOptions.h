@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+struct MatchMoment;
+
 // What `./play` was asked for. Without options the game starts in a window, as players know it.
 struct StartOptions {
     // A finger that goes down and up again, at this second of the game. Counted as in a picture: from its
@@ -24,6 +26,8 @@ struct StartOptions {
     std::string scene;
     std::string view; // a view by itself, in place of a scene
     std::optional<MatchAlone> match;
+    bool isPlayedBySelf = false;         // the player's seat at a table
+    const MatchMoment* until = nullptr; // in a match, for the picture
     glm::ivec2 size{1920, 1080};
     double time = 0; // of the game that passes before the picture
     std::optional<Rect> safeArea;

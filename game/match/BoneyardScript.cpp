@@ -77,6 +77,7 @@ void BoneyardScript::GenerateBoneyardBones(std::span<const Bone> freeBones) {
     for (const Bone& bone : freeBones) {
         if (cells.empty()) break;
         SimpleBone& tile = *BoneCreator::Create(bone, &Object()).Get<SimpleBone>();
+        tile.bone = bone;
         tile.SetState(SimpleBone::BoneState::OnBoneyard);
         PlaceAnyhow(tile, cells.back());
         cells.pop_back();

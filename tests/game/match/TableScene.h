@@ -12,8 +12,8 @@
 #include "game/net/NetworkService.h"
 #include "game/ui/texts/LocalizationService.h"
 
-// The game's table, with what it shares with all other scenes, for a test that brings records and a connection
-// of its own in place of the whole game.
+// The game's table, with what it shares with all other scenes, for a test that brings records and a
+// connection of its own in place of the whole game.
 class TableScene {
 public:
     static void Open(IDataService& data, NetworkService& network) {

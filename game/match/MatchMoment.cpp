@@ -1,0 +1,85 @@
+#include "game/match/MatchMoment.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/HaloScript.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableScript.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/hud/StarPointsScript.h"
+#include "game/table/MatchData.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+constexpr std::size_t longLine = 8;
+
+bool IsShown(std::string_view name) {
+    const Ref<SceneObject> shown = Level::I->DynamicElementScript->Object().Find(name);
+    return shown && shown->IsActive();
+}
+
+bool FliesStar() {
+    return static_cast<bool>(Level::I->DynamicElementScript->Object().GetDown<StarPointsScript>());
+}
+
+bool HasOwnTile(bool (*condition)(const Ref<SimpleBone>& tile)) {
+    return std::ranges::any_of(Level::I->MyPlayer().simpleBones, condition);
+}
+
+const std::vector<TableBoneDescription>& Line() {
+    return Services::Get<IDataService>()->Match().table.Train();
+}
+
+constexpr std::array moments = {
+    MatchMoment{"dealt",
+                [] {
+                    return Line().empty() && Services::Get<IDataService>()->Match().IsMyTurn() &&
+                           HasOwnTile([](const Ref<SimpleBone>& tile) { return tile->isAcceptable; });
+                },
+                0.1f},
+    MatchMoment{"dragging",
+                [] {
+                    return Line().size() >= longLine && Level::I->TableScript->halos.size() > 1 &&
+                           HasOwnTile([](const Ref<SimpleBone>& tile) { return tile->IsDragging(); });
+                },
+                0.3f},
+    MatchMoment{"scored", [] { return Line().size() >= longLine && FliesStar(); }, 0.6f},
+    MatchMoment{"drawing",
+                [] {
+                    return Level::I->BoneyardScript->IsOnTable() &&
+                           HasOwnTile([](const Ref<SimpleBone>& tile) { return !tile->IsFlying(); }) &&
+                           std::ranges::any_of(Scenes::FindAll<SimpleBone>(),
+                                               [](const Ref<SimpleBone>& tile) { return tile->IsFlying(); });
+                },
+                0.1f},
+    MatchMoment{"passed", [] { return IsShown("pass"); }, 0.5f},
+    MatchMoment{"blocked", [] { return IsShown("blocked"); }, 0.5f},
+    MatchMoment{"revealed", [] { return Situation::PresentState() == GameState::WaitRound && FliesStar(); },
+                0.6f},
+    MatchMoment{"won", [] { return static_cast<bool>(Level::I->VictoryScreen); }, 1},
+};
+
+}
+
+const MatchMoment* MatchMoment::Find(std::string_view name) {
+    const auto found = std::ranges::find(moments, name, &MatchMoment::name);
+    return found != moments.end() ? &*found : nullptr;
+}
+
+Routine MatchMoment::Await(const MatchMoment* moment, AsyncResult<> hasCome) {
+    while (!Level::I || !Level::I->CanGetMyPlayer() || !moment->hasBegun()) {
+        if (Level::I && Level::I->VictoryScreen) Level::I->InitPlayAgain(false);
+        co_await NextFrame();
+    }
+    co_await Seconds(moment->seconds);
+    hasCome.Complete();
+}

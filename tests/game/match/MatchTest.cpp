@@ -1,0 +1,78 @@
+#include "engine/scene/EnumNames.h"
+#include "engine/scene/Random.h"
+#include "engine/text/Log.h"
+#include "engine/ui/Button.h"
+#include "game/core/MatchAlone.h"
+#include "game/match/SelfPlayer.h"
+#include "tests/game/core/StartingGame.h"
+#include "tests/game/match/Referee.h"
+
+namespace {
+
+// What the log calls an error while it is there fails the test.
+class NoErrors {
+public:
+    NoErrors() : listener(Log::AddListener(&Hear)) {}
+    ~NoErrors() { Log::RemoveListener(listener); }
+    NoErrors(const NoErrors&) = delete;
+    NoErrors& operator=(const NoErrors&) = delete;
+
+private:
+    static void Hear(Log::Level level, std::string_view line) {
+        if (level == Log::Level::Error) ADD_FAILURE() << "in the log: " << line;
+    }
+    int listener;
+};
+
+std::string NameOf(const testing::TestParamInfo<MatchAlone>& test) {
+    return fmt::format("{}_of_{}", EnumNames<DominoMatchType>::Of(test.param.game), test.param.players);
+}
+
+// A whole match against bots, as with `./play --match`.
+struct MatchTest : StartingGame, testing::WithParamInterface<MatchAlone> {
+    static constexpr double frameSeconds = 1 / 30.0;
+    static constexpr double longestMatch = 3600;
+
+    void SitDown() {
+        Begin();
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin(GetParam(), hasBegun));
+        for (int i = 0; i < 1000 && hasBegun.IsPending(); ++i) Frames::Run(frameSeconds);
+        ASSERT_TRUE(hasBegun.IsDone());
+    }
+};
+
+}
+
+// Again and again, as a player who presses the button for it.
+TEST_P(MatchTest, is_played_to_its_end) {
+    const NoErrors noErrors;
+    Random::Seed(1);
+    SitDown();
+    const Own<SelfPlayer> player = Make<SelfPlayer>();
+    Referee referee;
+    for (int match = 0; match < 2 && !HasFailure(); ++match) {
+        SCOPED_TRACE(match);
+        const double end = Clock::RealTime() + longestMatch;
+        while (!Level::I->VictoryScreen && Clock::RealTime() < end && !HasFailure()) {
+            Frames::Run(frameSeconds);
+            referee.Watch();
+        }
+        ASSERT_TRUE(Level::I->VictoryScreen) << "after " << referee.turns << " turns";
+        const MatchData& data = Services::Get<IDataService>()->Match();
+        const auto winner = std::ranges::find(data.players, data.gameWinnerId, &SimplePlayerInfo::Id);
+        ASSERT_NE(winner, data.players.end());
+        EXPECT_GE(winner->statisticsPoints, Level::I->WinPoints);
+
+        Run(1);
+        Level::I->VictoryScreen->Find("again")->GetDown<Button>()->Click();
+        Run(1);
+        EXPECT_FALSE(Level::I->VictoryScreen);
+    }
+}
+
+constexpr MatchAlone games[] = {
+    {DominoMatchType::AllFive, 2}, {DominoMatchType::AllFive, 4}, {DominoMatchType::Draw, 2},
+    {DominoMatchType::Draw, 4},    {DominoMatchType::Block, 2},   {DominoMatchType::Block, 4},
+};
+INSTANTIATE_TEST_SUITE_P(Games, MatchTest, testing::ValuesIn(games), &NameOf);

@@ -1,0 +1,138 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/WorldText.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/match/HaloScript.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/ScrollView3d.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableBone.h"
+#include "game/match/TableScript.h"
+#include "game/table/MatchData.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Watches a match frame by frame: what the player sees on the table has to be what the match's record says.
+class Referee {
+public:
+    int turns = 0; // that were looked at
+
+    // After each frame.
+    void Watch() {
+        const Ref<Level> level = Level::I;
+        if (!level || !level->CanGetMyPlayer()) return;
+        if (!level->TableScript->halos.empty()) NoteCounts();
+        if (!IsAtRest() || IsBlocked()) return;
+        const std::string now = PresentTurn();
+        if (now == lastTurn) return;
+        lastTurn = now;
+        ++turns;
+        FindEachTileOnce();
+        FindNoOverlap();
+        CompareForetoldCount();
+    }
+
+private:
+    struct Count {
+        TableBoneDescription place;
+        std::string text;
+    };
+
+    static MatchData& Match() { return Services::Get<IDataService>()->Match(); }
+
+    // Those of the scene, but for the gaps that are kept in the player's hand.
+    static std::vector<Ref<SimpleBone>> Tiles() {
+        std::vector<Ref<SimpleBone>> tiles = Scenes::FindAll<SimpleBone>(true);
+        std::erase_if(tiles,
+                      [](const Ref<SimpleBone>& tile) { return tile->Object().name == "Placeholder"; });
+        return tiles;
+    }
+    static bool IsAtRest() {
+        return Level::I->TableScript->IsAvailableForMove() &&
+               std::ranges::none_of(Tiles(), [](const Ref<SimpleBone>& tile) {
+                   return (tile->IsFlying() && tile->Object().IsActive()) || tile->IsDragging();
+               });
+    }
+    // The boneyard is about to go to a hand.
+    static bool IsBlocked() { return Match().currentMove && Match().currentMove->isBlock; }
+    static std::string PresentTurn() {
+        return fmt::format("{} {} {}", Level::I->CurrentRoundNumber, Match().currentPlayerIndex,
+                           Match().table.Train().size());
+    }
+
+    static void FindEachTileOnce() {
+        std::vector<std::string> known, seen;
+        const auto note = [](std::vector<std::string>& list, const char* place, const Bone& bone) {
+            list.push_back(
+                fmt::format("{} {}-{}", place, std::min(bone.Top(), bone.Bottom()), bone.GetMaxValue()));
+        };
+        const MatchData& match = Match();
+        for (const TableBoneDescription& laid : match.table.Train()) note(known, "table", laid.bone);
+        for (const Bone& bone : match.boneyard) note(known, "boneyard", bone);
+        for (std::size_t seat = 0; seat < match.players.size(); ++seat) {
+            const std::string hand = fmt::format("hand {}", seat);
+            for (const Bone& bone : match.players[seat].bones) note(known, hand.c_str(), bone);
+            for (const Ref<SimpleBone>& tile : Level::I->Players[seat]->simpleBones) {
+                note(seen, hand.c_str(), tile->bone);
+                const SceneObject* place = match.IsMyPlayer(static_cast<int>(seat))
+                                               ? Level::I->ScrollView3D->contentHolder.Get()
+                                               : &Level::I->Players[seat]->Object();
+                EXPECT_EQ(tile->Object().Parent(), place) << hand << " " << tile->bone.ToString();
+            }
+        }
+        for (const Ref<TableBone>& tile : Level::I->TableScript->TableBones) {
+            note(seen, "table", tile->Tile()->bone);
+        }
+        for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) note(seen, "boneyard", tile->bone);
+        std::ranges::sort(known);
+        std::ranges::sort(seen);
+        EXPECT_EQ(seen, known);
+        EXPECT_EQ(Tiles().size(), known.size()) << "no tile is left over";
+    }
+
+    // Seen from above. A tile may lie a little askew.
+    static void FindNoOverlap() {
+        const std::vector<Ref<TableBone>>& tiles = Level::I->TableScript->TableBones;
+        const auto half = [](const Ref<TableBone>& tile) {
+            const glm::vec3 length = tile->Object().WorldRotation() * glm::vec3(1, 0, 0);
+            return std::abs(length.z) > std::abs(length.x) ? glm::vec2(0.5f, 1) : glm::vec2(1, 0.5f);
+        };
+        for (std::size_t i = 0; i < tiles.size(); ++i) {
+            for (std::size_t j = 0; j < i; ++j) {
+                const glm::vec3 apart =
+                    glm::abs(tiles[i]->Object().WorldPosition() - tiles[j]->Object().WorldPosition());
+                const glm::vec2 room = half(tiles[i]) + half(tiles[j]);
+                EXPECT_TRUE(apart.x > room.x - 0.01f || apart.z > room.y - 0.01f)
+                    << tiles[i]->Description().ToString() << "\nlies over\n"
+                    << tiles[j]->Description().ToString();
+            }
+        }
+    }
+
+    // What the places say to which the player can lay his tile, and what comes of it.
+    void NoteCounts() {
+        foretold.clear();
+        for (const Ref<HaloScript>& halo : Level::I->TableScript->halos) {
+            const Ref<WorldText> text = halo ? halo->Object().GetDown<WorldText>() : nullptr;
+            if (text && halo->IsActive()) foretold.push_back({*halo->possiblePosition, text->text});
+        }
+    }
+    void CompareForetoldCount() {
+        for (const Count& count : std::exchange(foretold, {})) {
+            if (!Match().currentMove || !count.place.Compare(Match().currentMove->tableBone)) continue;
+            EXPECT_EQ(count.text, std::to_string(Match().table.GetTableSum())) << count.place.ToString();
+        }
+    }
+
+    std::string lastTurn;
+    std::vector<Count> foretold;
+};
