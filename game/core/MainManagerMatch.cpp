@@ -4,7 +4,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
-#include "engine/ui/Text.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchState.h"
@@ -21,9 +20,7 @@
 #include "game/match/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
-#include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
-#include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
@@ -31,9 +28,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/TextUtility.h"
 #include "game/ui/sound/SoundManager.h"
-#include "game/ui/theme/BlinkAnimation.h"
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -42,10 +37,6 @@
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
-
-constexpr int chipsOfPlayer = 40;              // that fly to the cup
-constexpr float secondsBeforeDrawAndBlock = 2; // until they fly
-constexpr float secondsOfStakes = 4;
 
 void HideBigLoading() {
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
@@ -79,35 +70,9 @@ Routine EnterServerMatch() {
     HideBigLoading();
 }
 
-// The entry fees fly off the seats.
-Routine ShowCurrencyAnimationOffline(MainManager& hub) {
-    const Ref<MatchmakingWindowTab> tab = Matchmaking().currentTab;
-    const OfflineRoomData& room = hub.dataService->OfflineRoom();
-    tab->isCurrencyMoving = true;
-    for (const Ref<MatchmakingWindowTabElement>& player : tab->players)
-        player->currencyContainer->InitObjectsOnMatchmaking(chipsOfPlayer);
-    if (room.DominoType() != DominoMatchType::AllFive) co_await Seconds(secondsBeforeDrawAndBlock);
-
-    bool isToRight = true;
-    for (const Ref<MatchmakingWindowTabElement>& player : tab->players) {
-        hub.Start(player->currencyContainer->LaunchMoving(isToRight, {}));
-        isToRight = !isToRight;
-        if (!player->data) continue;
-        const std::uint64_t chips = player->data->DominoChips();
-        const std::uint64_t left = chips - std::min<std::uint64_t>(chips, std::max(room.wager, 0));
-        TextUtility::DoChangeValues(*player->fee, left,
-                                    hub.dataService->Settings().GameplayConstants.ShowTime);
-    }
-    tab->cup->Pulse();
-    std::uint64_t& chips = hub.dataService->User().dominoChipsAmount;
-    chips -= std::min<std::uint64_t>(chips, std::max(room.Bet, 0));
-    co_await Seconds(secondsOfStakes);
-    tab->isCurrencyMoving = false;
-}
-
 Routine StartMatchLocal(MainManager& hub, int playersCount) {
     co_await WaitForLocalTable(playersCount);
-    co_await ShowCurrencyAnimationOffline(hub);
+    co_await Matchmaking().CurrencyAnimationForLocalMatch({});
     Level::I->InitLevel();
     EndMatchmaking();
     HideBigLoading();

@@ -122,6 +122,11 @@ void PlayChipsAnimation(DialogManager& dialogs) {
     if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
 }
 
+void EndSearch(DialogManager& dialogs) {
+    dialogs.HideLoading();
+    if (dialogs.matchmakingWindowA) dialogs.matchmakingWindowA->CloseWindow(true);
+}
+
 void HoldInBlack(DialogManager& dialogs) {
     dialogs.ShowLoading({.fullBlackCover = true});
 }
@@ -255,6 +260,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInHub<&LeaveForMenu>(network.OnTableNotFound);
     ReactInHub<&MainManager::Restart>(network.OnMatchUnreadable);
     ReactInDialogs<&PlayChipsAnimation>(network.OnRoomIsReady);
+    ReactInDialogs<&EndSearch>(network.OnRoomRefused);
     ReactInDialogs<&HoldInBlack>(network.OnSetAside);
 
     ReactInDialogs<&HoldBuyer>(network.OnPurchaseSent);

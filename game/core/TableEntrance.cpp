@@ -13,6 +13,7 @@
 #include "game/data/SettingsData.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -59,6 +60,8 @@ Routine WaitForLocalTable(int playersCount) {
     LeaveForTable();
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
+    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive || dataService->OfflineRoom().IsRobot)
+        SeatLocalBots(*dataService);
     const float prize = dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
     MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(playersCount), static_cast<int>(prize), true);
     co_await LoadTable();

@@ -168,6 +168,7 @@ void Level::InitPlayAgain(bool) {
 void Level::InitReplay() {
     if (Situation::LostConnectionGame()) return;
     OpenMatchmaking(dataService->Room());
+    Matchmaking().InitReplay();
     networkService->GameJoinOnReplay();
     Clear();
     if (VictoryScreen) VictoryScreen->Destroy();

@@ -1,51 +1,79 @@
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 
+#include "engine/scene/Clock.h"
+#include "engine/scene/Ease.h"
 #include "engine/scene/Random.h"
-#include "engine/scene/Tween.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/constants.hpp>
 
 namespace {
 
-constexpr float spread = 60; // around the player
-constexpr float chipSize = 48;
-constexpr float distance = 420; // from a player to the cup
-constexpr float flightSeconds = 0.8f;
-constexpr float growSeconds = 0.15f;
-constexpr float allStartWithin = 1; // second
+constexpr float spread = 100; // around the player
+constexpr float chipSize = 44;
+constexpr float launchSeconds = 0.02f; // between two chips
+constexpr float flightSeconds = 2;
+constexpr float bow = 10;
+constexpr float aboveCup = 16;
+
+float EaseInOut(float t) {
+    return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+}
 
 }
 
 void MatchmakingMovingCurrencyContainer::InitObjectsOnMatchmaking(int objectsCount) {
-    for (SceneObject* old : Object().Children()) old->Destroy();
-    chips.clear();
+    DestroyAllObjects();
     for (int i = 0; i < objectsCount; ++i) {
         SceneObject& chip = SceneObject::New("chip", &Object());
         chip.MakeInterface();
         chip.SetSize(glm::vec2(chipSize));
-        chip.SetPosition({Random::Range(-spread, spread), Random::Range(-spread, spread), 0});
+        chip.SetPosition({Random::Range(-spread, spread), 0, 0});
+        chip.SetAngles({0, 0, Random::Range(0.0f, 360.0f)});
         chip.Add<Image>().picture = Picture::Load("currency-chips");
         chip.SetActive(false);
-        chips.push_back(&chip);
+        objectsToMove.push_back(&chip);
     }
 }
 
-Routine MatchmakingMovingCurrencyContainer::LaunchMoving(bool right, AsyncResult<> result) {
-    flight = result;
-    const glm::vec3 cup(right ? distance : -distance, 0, 0);
-    for (std::size_t i = 0; i < chips.size(); ++i) {
-        SceneObject& chip = *chips[i];
-        const float delay = allStartWithin * static_cast<float>(i) / static_cast<float>(chips.size());
-        chip.SetActive(true);
-        chip.SetScale(0);
-        Tween::Scale(chip, 1, growSeconds).After(delay);
-        Tween::Move(chip, cup, flightSeconds).With(Ease::InQuad).After(delay);
-        Tween::Scale(chip, 0, growSeconds).After(delay + flightSeconds - growSeconds);
+void MatchmakingMovingCurrencyContainer::DestroyAllObjects() {
+    for (const Ref<SceneObject>& chip : objectsToMove) {
+        if (chip) chip->Destroy();
     }
-    co_await Seconds(allStartWithin + flightSeconds);
-    for (const Ref<SceneObject>& chip : chips) chip->SetActive(false);
-    result.Complete();
+    objectsToMove.clear();
 }
 
-void MatchmakingMovingCurrencyContainer::Disabled() {
-    flight.Cancel();
+Routine MatchmakingMovingCurrencyContainer::LaunchMoving(Ref<SceneObject> cup, bool right) {
+    const glm::vec3 target = cup->WorldPosition() + glm::vec3(0, aboveCup, 0);
+    const std::vector<Ref<SceneObject>> chips = objectsToMove;
+    for (const Ref<SceneObject>& chip : chips) {
+        if (!chip) continue;
+        chip->SetActive(true);
+        Start(MoveToTargetOnMatchmaking(chip, target, right));
+        co_await Seconds(launchSeconds);
+    }
+}
+
+// Largest in mid-air.
+Routine MatchmakingMovingCurrencyContainer::MoveToTargetOnMatchmaking(Ref<SceneObject> chip, glm::vec3 target,
+                                                                       bool right) {
+    const glm::vec3 way = target - chip->WorldPosition();
+    const float length = glm::length(way);
+    const glm::vec3 side = length > 1e-5f ? glm::vec3(way.y, -way.x, 0) / length * (right ? 1.0f : -1.0f)
+                                          : glm::vec3(0);
+    const float height = Random::Range(-bow, bow);
+    const float size = 1 + Random::Range(-0.1f, 0.8f);
+    for (float t = 0; t < 1; co_await NextFrame()) {
+        t += Clock::Delta() / flightSeconds;
+        const glm::vec3 place =
+            glm::mix(chip->WorldPosition(), target, std::clamp(EaseInOut(std::min(t, 1.0f)), 0.0f, 1.0f));
+        const float push = std::sin(std::min(3 * t, 1.0f) * glm::pi<float>());
+        chip->SetWorldPosition(place - side * height * push);
+        chip->SetScale(1 + (size - 1) * std::sin(std::min(t, 1.0f) * glm::pi<float>()));
+    }
+    std::erase(objectsToMove, chip);
+    chip->Destroy();
 }

@@ -1,19 +1,22 @@
 #pragma once
-#include "engine/scene/AsyncResult.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Component.h"
 
+#include <glm/vec3.hpp>
 #include <vector>
 
 // The chips that fly from a player to the cup.
 class MatchmakingMovingCurrencyContainer : public Component {
 public:
     void InitObjectsOnMatchmaking(int objectsCount);
-    Routine LaunchMoving(bool right, AsyncResult<> result);
+    // One after the other to the cup, in a bow to this side.
+    Routine LaunchMoving(Ref<SceneObject> cup, bool right);
+    void DestroyAllObjects();
 
 protected:
-    void Disabled() override;
+    void Disabled() override { DestroyAllObjects(); }
 
 private:
-    std::vector<Ref<SceneObject>> chips;
-    AsyncResult<> flight;
+    Routine MoveToTargetOnMatchmaking(Ref<SceneObject> chip, glm::vec3 target, bool right);
+
+    std::vector<Ref<SceneObject>> objectsToMove;
 };

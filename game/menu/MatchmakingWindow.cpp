@@ -1,78 +1,242 @@
 #include "game/menu/MatchmakingWindow.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/MainMenuState.h"
 #include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
-#include "game/data/RoomData.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
+#include "game/table/RoomThemes.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/BlinkAnimation.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float secondsUntilFriendComes = 10;
+
+NetworkService* Network() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    return network ? &*network : nullptr;
+}
+
+void ReportEnd(ResultType result) {
+    if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingEnd(result);
+}
+
+}
 
 void MatchmakingWindow::Fields(FieldList& f) {
     f("twoPlayers", twoPlayers);
     f("fourPlayers", fourPlayers);
+    f("cloth", cloth);
+    f("roomLogo", roomLogo);
+    f("roomName", roomName);
+    f("txtFeeAmount", txtFeeAmount);
+}
+
+void MatchmakingWindow::Created() {
+    dataService = Services::Get<IDataService>();
+}
+
+void MatchmakingWindow::Enabled() {
+    if (MainManager::I)
+        MainManager::I->OnLostConnectionMain.AddForNow(this, &MatchmakingWindow::OnLostConnectionMain);
+    NetworkService* network = Network();
+    if (!network) return;
+    network->OnPlayerEnter.AddForNow(this, &MatchmakingWindow::SeatPlayer);
+    network->OnPlayerEntered.AddForNow(this, &MatchmakingWindow::OnPlayerEntered);
+    network->OnPlayerLeft.AddForNow(this, &MatchmakingWindow::OnPlayerLeft);
+    network->OnMatchStart.AddForNow(this, &MatchmakingWindow::OnMatchStart);
+    network->OnMatchEnd.AddForNow(this, &MatchmakingWindow::OnMatchEnd);
+    network->OnChallengeLeft.AddForNow(this, &MatchmakingWindow::ChallengeLeftHandler);
+}
+
+void MatchmakingWindow::Disabled() {
+    animation.Cancel();
 }
 
 bool MatchmakingWindow::DoneMoving() const {
     return !currentTab || !currentTab->isCurrencyMoving;
 }
 
+// --- The search
+
 void MatchmakingWindow::ShowWindow(const Search& newSearch) {
-    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
-        network->IgnoreRoomIsReady = false;
-    if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
-    if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(newSearch.isOffline);
+    if (NetworkService* network = Network()) network->IgnoreRoomIsReady = false;
     search = newSearch;
     matchStart = false;
     currentTab = search.playerCount > 2 ? fourPlayers : twoPlayers;
     twoPlayers->Object().SetActive(currentTab == twoPlayers);
     fourPlayers->Object().SetActive(currentTab == fourPlayers);
-    currentTab->SetPrizeText(search.prize);
-    currentTab->Reset();
     Object().SetActive(true);
+
+    ShowRoom();
+    ShowStakes();
+    currentTab->Reset();
+    currentTab->SetupMyPlayer();
+    const OfflineRoomData& room = dataService->OfflineRoom();
+    const bool canLeave = !search.isChallenge && dataService->User().gamesAmount.total > 1;
+    const bool comesOneByOne =
+        search.isOffline && room.DominoType() != DominoMatchType::AllFive && !room.IsRobot;
+    currentTab->SetCrossButton(canLeave && (comesOneByOne || !search.isOffline));
+    if (comesOneByOne) {
+        arrivals = currentTab->Start(currentTab->InitDraw());
+    } else if (search.isOffline) {
+        currentTab->InitRobots();
+    }
+    if (search.isChallenge) Start(CloseWithoutFriend());
+
+    if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
+    if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(search.isOffline);
+    dataService->OfflineRoom().IsLeaving = false;
 }
 
-void MatchmakingWindow::HideWindow() {
-    Object().SetActive(false);
+void MatchmakingWindow::ShowRoom() {
+    const bool isTutorial = dataService->Match().isTutorial;
+    const RoomTheme& theme = RoomThemes::Of(
+        isTutorial ? dataService->Settings().GameplayConstants.TutorialSceneName : dataService->Room().sceneName);
+    cloth->color = theme.cloth;
+    roomLogo->picture = theme.Emblem();
+    roomName->text = theme.name;
 }
 
-void MatchmakingWindow::CloseMatchmaking() {
-    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
-        network->IgnoreRoomIsReady = true;
-    HideWindow();
-    currentTab = nullptr;
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
-    dataService->Challenge().Reset();
-    dataService->Room().Reset();
+void MatchmakingWindow::ShowStakes() {
+    currentTab->SetPrizeText(search.prize);
+    const int wager = search.isOffline ? dataService->OfflineRoom().wager : dataService->Room().wager;
+    txtFeeAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(wager, 0)));
+}
+
+void MatchmakingWindow::InitReplay() {
+    currentTab->Reset();
+    for (SimplePlayerInfo player : dataService->Match().players) {
+        if (player.Id == dataService->User().userId) player.SetDominoChips(dataService->User().dominoChipsAmount);
+        currentTab->AddPlayer(player);
+    }
+    if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
 }
 
 Routine MatchmakingWindow::CurrencyAnimationForLocalMatch(AsyncResult<> result) {
     animation = result;
-    co_await currentTab->Show();
+    if (arrivals) co_await While([this] { return static_cast<bool>(arrivals); });
+    const OfflineRoomData& room = dataService->OfflineRoom();
+    std::uint64_t& chips = dataService->User().dominoChipsAmount;
+    chips -= std::min<std::uint64_t>(chips, static_cast<std::uint64_t>(std::max(room.Bet, 0)));
+    co_await currentTab->MoveStakes(room.wager);
     result.Complete();
 }
+
+// --- What the server tells
 
 void MatchmakingWindow::SeatPlayer(const SimplePlayerInfo& player) {
     currentTab->AddPlayer(player);
     currentTab->HideCrossButton();
 }
 
-void MatchmakingWindow::StartMatch(bool, bool) {
+void MatchmakingWindow::OnPlayerEntered(const SimplePlayerInfo& player, int) {
+    SeatPlayer(player);
+}
+
+void MatchmakingWindow::OnPlayerLeft(const SimplePlayerInfo& player) {
+    if (MainManager::I && MainManager::I->State() != GameState::MatchMaking) {
+        currentTab->SetLeaver(player.Id);
+        return;
+    }
+    currentTab->Reset(player.Id);
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (dataService->Match().isRematch && dialogs)
+        dialogs->ShowPlayerLeftDialog({this, &MatchmakingWindow::SeekOthers}, player.FirstName(),
+                                      {this, [this] { CloseWindow(true); }});
+}
+
+void MatchmakingWindow::SeekOthers() {
+    dataService->Match().isRematch = false;
+    currentTab->Reset();
+    currentTab->SetupMyPlayer();
+    if (NetworkService* network = Network())
+        network->ChooseRoom(dataService->RoomsCollection().chooseRoomData);
+}
+
+void MatchmakingWindow::OnMatchStart(bool, bool) {
+    if (dataService->Match().IsNetworkGame && SoundManager::I)
+        SoundManager::I->PlayOneShot(SoundEffectType::NetworkGameStarted);
     matchStart = true;
     currentTab->cup->Pulse();
+    if (!dataService->Match().IsRevenge()) currentTab->FillFreeSeats();
 }
 
-void MatchmakingWindow::Enabled() {
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    if (!network) return;
-    network->OnPlayerEnter.AddForNow(this, &MatchmakingWindow::SeatPlayer);
-    network->OnMatchStart.AddForNow(this, &MatchmakingWindow::StartMatch);
+void MatchmakingWindow::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayerInfo>&) {
+    dataService->Match().FastWinner = winner;
 }
 
-void MatchmakingWindow::Disabled() {
-    animation.Cancel();
+void MatchmakingWindow::ChallengeLeftHandler() {
+    if (search.isChallenge) CloseWindow(true);
+}
+
+// A friend who has accepted and doesn't come.
+Routine MatchmakingWindow::CloseWithoutFriend() {
+    co_await Seconds(secondsUntilFriendComes);
+    if (currentTab->IsAlone()) CloseWindow(true);
+}
+
+// The server would go on seeking, and take the stake. The hub tells of the broken line.
+void MatchmakingWindow::OnLostConnectionMain() {
+    if (search.isOffline || matchStart) return;
+    LeaveSearch();
+    StopMatchmaking();
+}
+
+// --- The ways out
+
+void MatchmakingWindow::LeaveSearch() {
+    if (NetworkService* network = Network()) network->LeaveGameViaMatchmakingWindowClose();
+}
+
+void MatchmakingWindow::HideWindow() {
+    if (currentTab) currentTab->Reset();
+    Object().SetActive(false);
+}
+
+void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
+    if (NetworkService* network = Network()) network->IgnoreRoomIsReady = true;
+    if (matchStart || !IsActive()) return;
+    if (shouldSendEventToServer && !search.isOffline) LeaveSearch();
+    StopMatchmaking();
+    MatchData& match = dataService->Match();
+    match.SetRevenge(false);
+    match.IsChallenge = false;
+    ReportEnd(ResultType::Canceled);
+
+    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
+    if (cover) cover->ShowNow();
+    MainManager::gStateMachine->Enter<MainMenuState>(
+        {WindowType::RoomScroll, [] { Services::Get<ILoadingCoverService>()->Hide(0); }});
+}
+
+void MatchmakingWindow::StopMatchmaking() {
+    if (MainManager::I) MainManager::I->StopLoadGameScene();
+    CloseMatchmaking();
+}
+
+void MatchmakingWindow::CloseMatchmaking() {
+    if (NetworkService* network = Network()) network->IgnoreRoomIsReady = true;
+    Object().SetActive(false);
+    dataService->Challenge().Reset();
+    dataService->Room().Reset();
 }

@@ -2,11 +2,18 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Component.h"
 
-class MatchmakingWindowTab;
-class SimplePlayerInfo;
+#include <string>
+#include <vector>
 
-// What a player sees while the server looks for opponents. It belongs to no scene, since the table needs it
-// when the menu is gone.
+class IDataService;
+class Image;
+class MatchmakingWindowTab;
+class NetworkService;
+class SimplePlayerInfo;
+class Text;
+
+// What a player sees while opponents are sought, until he sits at the table. It belongs to no scene, since it
+// stays while the menu goes and the table comes.
 class MatchmakingWindow : public Component {
 public:
     // For whom and for what the players are sought.
@@ -22,27 +29,51 @@ public:
     Ref<MatchmakingWindowTab> currentTab;
 
     bool DoneMoving() const;
-
-    void ShowWindow(const Search& search);
-    void HideWindow();
-    void CloseMatchmaking();
     const Search& CurrentSearch() const { return search; }
 
-    // The stakes of a match without a server fly to the cup.
+    void ShowWindow(const Search& search);
+    void InitReplay(); // with the players of the last match
+    // The opponents of a local match come, and the stakes fly to the cup.
     Routine CurrencyAnimationForLocalMatch(AsyncResult<> result);
+
+    // --- The ways out
+
+    void HideWindow(); // the table is there
+    // The player gives up, or nobody comes: back to where he chose the match. One that has started goes on.
+    void CloseWindow(bool shouldSendEventToServer);
+    void StopMatchmaking();
+    void CloseMatchmaking(); // also when nothing is open
 
     void Fields(FieldList& f) override;
 
 protected:
+    void Created() override;
     void Enabled() override;
     void Disabled() override;
 
 private:
-    void SeatPlayer(const SimplePlayerInfo& player);
-    void StartMatch(bool isNew, bool isFast);
+    void ShowRoom();
+    void ShowStakes();
+    void LeaveSearch();
+    Routine CloseWithoutFriend();
 
+    void SeatPlayer(const SimplePlayerInfo& player);
+    void OnPlayerEntered(const SimplePlayerInfo& player, int place);
+    void OnPlayerLeft(const SimplePlayerInfo& player);
+    void OnMatchStart(bool isNew, bool isFast);
+    void OnMatchEnd(const std::string& winner, const std::vector<SimplePlayerInfo>& players);
+    void ChallengeLeftHandler();
+    void OnLostConnectionMain();
+    void SeekOthers();
+
+    Ref<IDataService> dataService;
     Ref<MatchmakingWindowTab> twoPlayers;
     Ref<MatchmakingWindowTab> fourPlayers;
+    Ref<Image> cloth;
+    Ref<Image> roomLogo;
+    Ref<Text> roomName;
+    Ref<Text> txtFeeAmount;
     Search search;
+    Handle arrivals; // of the opponents in a local match
     AsyncResult<> animation;
 };

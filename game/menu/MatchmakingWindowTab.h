@@ -6,48 +6,78 @@
 #include <vector>
 
 class BlinkAnimation;
+class IDataService;
+class MatchmakingAnimatedAvatar;
 class MatchmakingMovingCurrencyContainer;
+class Panel;
 class Text;
 
-// One player in the matchmaking window.
+// A seat in the matchmaking window: a player, or the search for one.
 class MatchmakingWindowTabElement : public Component {
 public:
     Ref<MatchmakingMovingCurrencyContainer> currencyContainer;
-    Ref<Text> playerName;
     Ref<Text> fee; // his chips
     std::optional<SimplePlayerInfo> data;
 
-    // None while a player is sought.
-    void SetPlayer(const std::optional<SimplePlayerInfo>& player);
+    bool HasPlayer() const { return data.has_value(); }
+    void Init(const SimplePlayerInfo& player, bool isMe);
+    // Somebody else is sought, after a moment if he has just left.
+    void Reset(float searchDelay = 0);
+    void SetLeaver(); // he has left, and his seat stays his
+    void CountFee(int wager) const;
 
     void Fields(FieldList& f) override;
+
+private:
+    Ref<MatchmakingAnimatedAvatar> avatar;
+    Ref<Panel> ring;
+    Ref<Panel> plate;
+    Ref<Text> playerName;
+    Ref<SceneObject> balance;
+    Ref<SceneObject> dots;
 };
 
-// The seats of one kind of match.
+// The seats of one kind of match, with the prize in their middle.
 class MatchmakingWindowTab : public Component {
 public:
     bool isCurrencyMoving = false;
     Ref<BlinkAnimation> cup;
-    std::vector<Ref<MatchmakingWindowTabElement>> players;
+    std::vector<Ref<MatchmakingWindowTabElement>> players; // the first is the player himself
 
-    void HideCrossButton();
     void SetPrizeText(int prize);
-    // Only the player himself is there.
+    void SetCrossButton(bool isShown);
+    void HideCrossButton() { SetCrossButton(false); }
+
+    // --- Who sits there
+
     void Reset();
-    // On the first free seat.
-    void AddPlayer(const SimplePlayerInfo& player);
-    // Shows it, and lets the stakes fly to the cup.
+    void SetupMyPlayer();
+    bool IsAlone() const; // nobody has come to him
+    void AddPlayer(const SimplePlayerInfo& player); // on the first free seat
+    void InitRobots();
+    // The opponents of a local match come one after the other.
+    Routine InitDraw();
+    void FillFreeSeats();
+    void Reset(const std::string& id);
+    void SetLeaver(const std::string& id);
+
+    // --- The stakes
+
+    // They fly to the cup: those of a match on the server, or another wager.
     Routine Show();
+    Routine MoveStakes(int wager);
     void PlayChipsAnimation();
 
     void Fields(FieldList& f) override;
 
 protected:
+    void Created() override;
     void Disabled() override { isCurrencyMoving = false; }
 
 private:
-    Routine MoveChips();
+    MatchmakingWindowTabElement* Find(const std::string& id) const;
 
-    Ref<SceneObject> closeButton;
+    Ref<IDataService> dataService;
+    Ref<SceneObject> crossButton;
     Ref<Text> prizeText;
 };

@@ -9,6 +9,7 @@
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingAnimatedAvatar.h"
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
@@ -30,6 +31,7 @@ void AddMenuClasses() {
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuManager>("MainMenuManager");
     Classes::Add<MainMenuWindowsInfo>("MainMenuWindowsInfo");
+    Classes::Add<MatchmakingAnimatedAvatar>("MatchmakingAnimatedAvatar");
     Classes::Add<MatchmakingMovingCurrencyContainer>("MatchmakingMovingCurrencyContainer");
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");

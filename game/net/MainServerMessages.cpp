@@ -296,6 +296,11 @@ void MainServerMessages::SaveGameServerUrl(const Message& message) {
 }
 
 void MainServerMessages::EnterRoom(const Message& message) {
+    // That of a search which has ended with the game or the line: the server would take the stake.
+    if (Situation::PresentState() == GameState::MainMenu && !dataService->Match().IsChallenge) {
+        network.LeaveGameViaMatchmakingWindowClose();
+        return;
+    }
     if (network.IgnoreRoomIsReady) {
         log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
         return;

@@ -56,6 +56,7 @@ public:
     // --- Who plays
 
     Event<> OnRoomIsReady;                               // there are enough players
+    Event<> OnRoomRefused;                               // no table is sought
     Event<const SimplePlayerInfo&, int> OnPlayerEntered; // with his place at a table of the tournament
     Event<const SimplePlayerInfo&> OnPlayerEnter;
     Event<const SimplePlayerInfo&> OnPlayerLeft;

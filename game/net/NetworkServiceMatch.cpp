@@ -40,7 +40,11 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     roomData.flow2252 = config.Master2BotParameters;
     TrySetTemplateId(roomData);
     AnalyticsManager::ChooseRoomEvent(roomData.TemplateId());
-    SendToMainSocket("chooseRoom", Json::From(roomData), after);
+    const auto tell = [=, this](const WebResponse& reply) {
+        if (!reply.IsAccepted()) return OnRoomRefused.Raise();
+        after();
+    };
+    SendToMainSocket("chooseRoom", Json::From(roomData), InTime({this, tell}));
 }
 
 void NetworkService::ChooseRoom(const Callback<>& after) {

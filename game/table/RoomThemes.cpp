@@ -3,6 +3,18 @@
 #include "engine/text/Log.h"
 
 #include <algorithm>
+#include <cctype>
+
+Ref<Picture> RoomTheme::PictureNamed(std::string picture) const {
+    for (const char letter : name) {
+        if (std::isalpha(static_cast<unsigned char>(letter))) {
+            picture += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+        } else if (picture.back() != '-') {
+            picture += '-';
+        }
+    }
+    return Picture::Load(picture);
+}
 
 void RoomTheme::Fields(FieldList& f) {
     f("name", name);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Color.h"
+#include "engine/draw/Picture.h"
 #include "engine/scene/Classes.h"
 #include "game/table/SceneType.h"
 
@@ -15,7 +16,14 @@ struct RoomTheme {
     Color wood;
     Color glow; // where a tile can be played, and other light
 
+    // Its emblem and its ring are pictures: "room-zozudo-ruvizi", "ring-zozudo-ruvizi".
+    Ref<Picture> Emblem() const { return PictureNamed("room-"); }
+    Ref<Picture> Ring() const { return PictureNamed("ring-"); }
+
     void Fields(FieldList& f);
+
+private:
+    Ref<Picture> PictureNamed(std::string picture) const;
 };
 
 class RoomThemes : public DataAsset {

@@ -1,38 +1,93 @@
 #include "game/menu/MatchmakingWindow.h"
 
-#include "engine/draw/Screen.h"
-#include "engine/scene/Template.h"
-#include "game/core/AllClasses.h"
+#include "engine/ui/Text.h"
+#include "game/data/OfflineRoomData.h"
 #include "game/menu/MatchmakingWindowTab.h"
+#include "game/table/MatchData.h"
+#include "game/table/OfflineTable.h"
+#include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {
 
-using MatchmakingWindowTest = OnlinePlayer;
+struct MatchmakingWindowTest : OnlinePlayer {
+    Ref<MatchmakingWindow> Open(const MatchmakingWindow::Search& search) {
+        ShowDialogs();
+        const Ref<MatchmakingWindow> window = DialogManager::Instance->matchmakingWindowA;
+        window->ShowWindow(search);
+        return window;
+    }
+    static std::string Seats(const MatchmakingWindow& window) {
+        std::string ids;
+        for (const Ref<MatchmakingWindowTabElement>& seat : window.currentTab->players) {
+            ids += seat->data ? seat->data->Id + " " : "- ";
+        }
+        return ids;
+    }
+};
 
 }
 
-TEST_F(MatchmakingWindowTest, a_player_sees_his_opponent_come_and_the_match_begin) {
-    AddAllClasses();
-    Screen::SetSize({1920, 1080});
-    const Ref<MatchmakingWindow> window =
-        Template::Load("menu/MatchmakingWindow")->Create().Get<MatchmakingWindow>();
-    window->ShowWindow({.playerCount = 2, .prize = 180});
+TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_match_begin) {
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 4, .prize = 180});
     EXPECT_EQ(MainManager::I->State(), GameState::MatchMaking);
     ComeToTable();
+    server.Say(R"({"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
+    server.Say(R"({"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
+    server.Say(R"({"event":"playerEntered","player":{"Id":"eve","firstName":"Eve"}})");
+    Wait(0.1);
+    EXPECT_EQ(Seats(*window), "ana bob eve - ");
+    SimplePlayerInfo leaver;
+    leaver.Id = "bob";
+    network.OnPlayerLeft.Raise(leaver);
+    EXPECT_EQ(Seats(*window), "ana - eve - ");
     EXPECT_FALSE(window->matchStart);
 
-    server.Say(R"({"event":"playerEntered","player":{"Id":"bob","firstName":"Bob"}})");
-    Wait(0.1);
-    const std::vector<Ref<MatchmakingWindowTabElement>>& seats = window->currentTab->players;
-    EXPECT_EQ(seats.at(0)->data->Id, "ana");
-    EXPECT_EQ(seats.at(1)->data->Id, "bob");
-
-    table.Say(R"({"event":"matchStart","players":[{"Id":"ana","index":0},{"Id":"bob","index":1}]})");
-    Wait(0.1);
+    data.Match().players = {SimplePlayerInfo(), SimplePlayerInfo(), SimplePlayerInfo(), SimplePlayerInfo()};
+    for (const auto& [seat, id] : {std::pair{0, "eve"}, {1, "dan"}, {2, "ana"}, {3, "zoe"}})
+        data.Match().players[static_cast<std::size_t>(seat)].Id = id;
+    network.OnMatchStart.Raise(true, false);
     EXPECT_TRUE(window->matchStart);
+    EXPECT_EQ(Seats(*window), "ana dan eve zoe ");
+    window->CloseWindow(true);
+    EXPECT_TRUE(window->IsActive()) << "a match that has begun goes on";
 
     window->CloseMatchmaking();
     ComeToTable();
     EXPECT_EQ(table.guests, 1) << "who has stopped waiting goes to no table";
+}
+
+TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_hears_of_it_later) {
+    SignIn();
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
+    MainManager::I->OnLostConnectionMain.Raise();
+    EXPECT_FALSE(window->IsActive());
+    const auto hasLeft = [this] {
+        return std::ranges::any_of(server.TakeNames(), [](const auto& name) { return name == "matchmakingLeave"; });
+    };
+    while (!hasLeft()) Wait(0.05);
+
+    window->ShowWindow({.playerCount = 2, .isOffline = true});
+    MainManager::I->OnLostConnectionMain.Raise();
+    EXPECT_TRUE(window->IsActive()) << "bots need no line";
+}
+
+TEST_F(MatchmakingWindowTest, the_stakes_of_a_local_match_fly_once_everybody_sits_and_nobody_falls_below_zero) {
+    data.User().dominoChipsAmount = 30;
+    OfflineRoomData& room = data.OfflineRoom();
+    room.SetDominoType(DominoMatchType::Draw);
+    room.SetPlayersMin(4);
+    room.SetPlayersMax(4);
+    room.Bet = room.wager = 50;
+    SeatLocalBots(data);
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 4, .isOffline = true});
+    const AsyncResult<> hasFlown;
+    window->Start(window->CurrencyAnimationForLocalMatch(hasFlown));
+    while (data.User().dominoChipsAmount > 0) Wait(0.05);
+    EXPECT_EQ(Seats(*window), "ana bot1 bot2 bot3 ");
+    EXPECT_FALSE(window->DoneMoving());
+    while (hasFlown.IsPending()) Wait(0.05);
+    EXPECT_TRUE(hasFlown.IsDone());
+    EXPECT_TRUE(window->DoneMoving());
+    EXPECT_EQ(window->currentTab->players[0]->fee->text, "0");
 }

@@ -68,11 +68,14 @@ protected:
     // The server has a table for her.
     void ComeToTable() {
         SignIn();
+        const GameState state = MainManager::I->State();
+        MainManager::I->SetState(GameState::MatchMaking);
         server.Say(
             R"({"event":"roomInfo","roomId":"m1","tableIndex":2,"gameServer":{"host":"127.0.0.1","port":)" +
             std::to_string(table.server.Port()) + "}}");
         server.Say(R"({"msg":"roomIsReady","winRate":0.5,"targetWinRate":0.25,"botDifficulty":"easy"})");
         Wait(0.1);
+        MainManager::I->SetState(state);
     }
 
 private:

@@ -37,7 +37,7 @@ TEST_F(SharedObjectsTest, whoever_waits_for_the_stakes_goes_on_also_when_the_win
     const AsyncResult<> played;
     window->Start(window->CurrencyAnimationForLocalMatch(played));
     EXPECT_FALSE(window->DoneMoving());
-    Run(2.5f);
+    while (played.IsPending()) Run(0.1f);
     EXPECT_TRUE(played.IsDone());
     EXPECT_TRUE(window->DoneMoving());
 
