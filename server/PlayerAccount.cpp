@@ -9,7 +9,7 @@ namespace {
 
 constexpr int highestLevel = 99;
 constexpr std::int64_t secondsBetweenFreeChips = 60 * 60;
-constexpr int longestText = 40;                   // characters
+constexpr int longestText = 60;                   // characters
 constexpr std::int64_t fullPurse = 2'000'000'000; // games count in 32 bits
 
 struct Currency {

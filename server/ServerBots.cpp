@@ -8,6 +8,7 @@ namespace {
 
 struct Bot {
     std::string_view firstName;
+    std::string_view avatar;
     std::string_view country;
     std::int64_t chips;
     std::int64_t xp;
@@ -15,15 +16,15 @@ struct Bot {
     int losses;
 };
 constexpr Bot bots[] = {
-    {"Amara", "NG", 5200, 1900, 31, 28},     {"Bruno", "BR", 900, 650, 9, 14},
-    {"Celeste", "MX", 12400, 8800, 97, 80},  {"Dario", "IT", 700, 300, 4, 6},
-    {"Elena", "ES", 3100, 2600, 42, 39},     {"Farid", "MA", 1800, 1200, 18, 21},
-    {"Greta", "DE", 26000, 15500, 160, 131}, {"Hugo", "PT", 650, 150, 2, 3},
-    {"Ines", "PT", 4400, 3300, 50, 47},      {"Jonas", "DK", 1500, 900, 13, 15},
-    {"Katya", "UA", 8100, 5400, 70, 66},     {"Luis", "CU", 47000, 30200, 240, 190},
-    {"Maeve", "IE", 2200, 1500, 22, 24},     {"Nuno", "BR", 1100, 700, 10, 12},
-    {"Olive", "US", 6300, 4100, 58, 51},     {"Pablo", "PR", 18800, 12000, 130, 118},
-    {"Quinn", "CA", 950, 480, 7, 8},         {"Rosa", "DO", 33500, 21000, 201, 170},
+    {"Amara", "curls", "NG", 5200, 1900, 31, 28},      {"Bruno", "cap", "BR", 900, 650, 9, 14},
+    {"Celeste", "flower", "MX", 12400, 8800, 97, 80},  {"Dario", "chef", "IT", 700, 300, 4, 6},
+    {"Elena", "glasses", "ES", 3100, 2600, 42, 39},    {"Farid", "bow-tie", "MA", 1800, 1200, 18, 21},
+    {"Greta", "beret", "DE", 26000, 15500, 160, 131},  {"Hugo", "captain", "PT", 650, 150, 2, 3},
+    {"Ines", "braids", "PT", 4400, 3300, 50, 47},      {"Jonas", "beard", "DK", 1500, 900, 13, 15},
+    {"Katya", "headphones", "UA", 8100, 5400, 70, 66}, {"Luis", "hat", "CU", 47000, 30200, 240, 190},
+    {"Maeve", "braids", "IE", 2200, 1500, 22, 24},     {"Nuno", "bow-tie", "BR", 1100, 700, 10, 12},
+    {"Olive", "scarf", "US", 6300, 4100, 58, 51},      {"Pablo", "captain", "PR", 18800, 12000, 130, 118},
+    {"Quinn", "beret", "CA", 950, 480, 7, 8},          {"Rosa", "flower", "DO", 33500, 21000, 201, 170},
 };
 
 }
@@ -35,7 +36,7 @@ const std::vector<PlayerAccount>& ServerBots::All() {
             PlayerAccount& account = made.emplace_back();
             account.firstName = bot.firstName;
             account.id = "bot-" + account.firstName;
-            account.avatar = made.size() % 2 == 0 ? "hat" : "flower";
+            account.avatar = bot.avatar;
             account.country = bot.country;
             account.chips = bot.chips;
             account.xp = bot.xp;

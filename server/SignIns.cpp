@@ -7,6 +7,8 @@ namespace {
 constexpr std::string_view registration = "/user/register/";
 constexpr std::string_view signIn = "/user/signin/";
 
+constexpr std::string_view nameOfNobody = "Guest"; // which games do not send
+
 constexpr int notFound = 404;
 constexpr int loginIsTaken = 121;
 
@@ -35,6 +37,7 @@ WebAnswer SignIns::Register(const WebRequest& request, const std::string& login)
     PlayerAccount& account = accounts.Register();
     account.firstName = ShownText(request.Query("userName"));
     if (account.firstName.empty()) account.firstName = ShownText(request.Query("name"));
+    if (account.firstName.empty()) account.firstName = nameOfNobody;
     account.avatar = ShownText(request.Query("avatarId"));
     if (!account.avatar.empty()) account.avatars = {account.avatar};
     if (!login.empty()) accounts.AddLogin(account, login);

@@ -1,6 +1,7 @@
 #include "engine/draw/Picture.h"
 
 #include "engine/draw/FolderSheet.h"
+#include "engine/draw/PhotoReader.h"
 #include "engine/draw/PictureIndex.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/store/Files.h"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr int smallerPhotos = 4;
-constexpr int largestPhoto = 4096; // which every phone can show
 
 constexpr float standInSize = 64;
 
@@ -91,14 +91,6 @@ std::shared_ptr<PictureSheet> SheetOf(const PictureIndex::Entry& entry) {
                                               Index().sheets[entry.sheet]);
     }
     return sheet;
-}
-
-Bitmap ReadPhoto(std::string_view bytes) {
-    SDL_Surface* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
-    const bool isShowable = surface && std::max(surface->w, surface->h) <= largestPhoto;
-    Bitmap bitmap(isShowable ? surface : nullptr);
-    SDL_FreeSurface(surface);
-    return bitmap;
 }
 
 }

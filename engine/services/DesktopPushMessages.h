@@ -11,6 +11,9 @@ public:
 
     void Send(const PushMessage& message) { RaiseLater(OnMessage, message); }
 
+    AsyncResult<std::string> Token() override {
+        return AnswerLater([] { return std::string("desktop"); });
+    }
     void Subscribe(const std::string& topic) override {
         if (topics.empty()) RaiseLater(OnToken, "desktop");
         topics.insert(topic);

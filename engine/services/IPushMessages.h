@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/AsyncResult.h"
 #include "engine/scene/Event.h"
 
 #include <map>
@@ -16,7 +17,9 @@ public:
     virtual ~IPushMessages() = default;
 
     virtual void Subscribe(const std::string& topic) = 0;
+    // By which the game's server reaches this phone. Empty if it cannot be reached.
+    virtual AsyncResult<std::string> Token() = 0;
 
-    Event<const std::string&> OnToken; // by which the game's server reaches this phone
+    Event<const std::string&> OnToken; // there is another one
     Event<const PushMessage&> OnMessage;
 };

@@ -74,7 +74,9 @@ void TextField::Change() {
 
 void TextField::PointerClick(const PointerEvent& event) {
     if (!Reacts()) return;
+    const bool isFirstTap = !isTyping;
     BeginTyping();
+    if (isFirstTap && beginsAnew) return Mark(!value.empty());
     const std::size_t shown = label->CharacterAt(Canvas::OwnPoint(label->Object(), event.position));
     std::size_t letter = CountLetters(std::string_view(label->text).substr(0, shown));
     std::size_t at = 0;
@@ -94,7 +96,7 @@ void TextField::BeginTyping() {
 
 void TextField::EndTyping() {
     if (!isTyping) return;
-    isTyping = false;
+    isTyping = isMarked = false;
     StopListening();
     Keys::Close();
     Show();
@@ -112,6 +114,11 @@ void TextField::Submit() {
 }
 
 // --- Typing
+
+void TextField::Mark(bool isNow) {
+    isMarked = isNow;
+    Show();
+}
 
 void TextField::PressKey(Keys::Key key) {
     switch (key) {
@@ -143,12 +150,20 @@ void TextField::Type(const std::string& letters) {
         allowed.resize(Previous(allowed, allowed.size()));
     }
     if (allowed.empty()) return;
+    if (std::exchange(isMarked, false)) {
+        value.clear();
+        place = 0;
+    }
     value.insert(place, allowed);
     place += allowed.size();
     Change();
 }
 
 void TextField::Erase(std::size_t from, std::size_t to) {
+    if (std::exchange(isMarked, false)) {
+        from = 0;
+        to = value.size();
+    }
     if (from == to) return;
     value.erase(from, to - from);
     place = from;
@@ -159,6 +174,7 @@ void TextField::Erase(std::size_t from, std::size_t to) {
 
 void TextField::MoveCaret(std::size_t newPlace) {
     place = newPlace;
+    isMarked = false;
     Show();
 }
 
@@ -178,7 +194,11 @@ void TextField::Show() {
 void TextField::ShowCaret() {
     const std::size_t letters = CountLetters(std::string_view(value).substr(0, place));
     const Rect at = label->CharacterPlace(kind == Kind::Password ? letters * dot.size() : place);
-    caret->SetActive(isTyping);
+    caret->SetActive(isTyping && !isMarked);
+    if (mark) {
+        mark->SetActive(isMarked);
+        mark->SetSize({label->CharacterPlace(label->text.size()).min.x, mark->Size().y});
+    }
     caret->SetPosition({at.min.x, at.Center().y, 0});
 
     SceneObject& line = label->Object();
@@ -190,7 +210,7 @@ void TextField::ShowCaret() {
 }
 
 void TextField::Frame() {
-    if (!isTyping) return;
+    if (!isTyping || isMarked) return;
     const double phase = std::fmod(Clock::RealTime() - caretSince, 2 * blinkSeconds);
     caret->SetActive(phase < blinkSeconds);
 }
@@ -200,6 +220,8 @@ void TextField::Fields(FieldList& f) {
     f("value", value);
     f("kind", kind);
     f("maximumLength", maximumLength);
+    f("beginsAnew", beginsAnew);
+    f("mark", mark);
     f("label", label);
     f("hint", hint);
     f("caret", caret);

@@ -23,10 +23,12 @@ public:
     };
 
     Kind kind = Kind::Any;
-    int maximumLength = 0;  // in letters; 0: any
-    Ref<Text> label;        // at the left side of an object that hides what does not fit
-    Ref<SceneObject> hint;  // is seen while nothing is typed
-    Ref<SceneObject> caret; // a child of the label's object
+    int maximumLength = 0;   // in letters; 0: any
+    bool beginsAnew = false; // a tap marks all of it, and the first letter takes its place
+    Ref<SceneObject> mark;   // behind what is marked, a child of the label's object
+    Ref<Text> label;         // at the left side of an object that hides what does not fit
+    Ref<SceneObject> hint;   // is seen while nothing is typed
+    Ref<SceneObject> caret;  // a child of the label's object
     Ref<Panel> frame;
     PanelStyle style;
     PanelStyle typingStyle;
@@ -56,6 +58,7 @@ protected:
 private:
     void PressedAnywhere(const PointerEvent& event);
     void PressKey(Keys::Key key);
+    void Mark(bool isNow);
     void Type(const std::string& letters);
     void Erase(std::size_t from, std::size_t to);
     void Submit();
@@ -68,4 +71,5 @@ private:
     std::size_t place = 0; // of the caret: a byte of the text
     double caretSince = 0;
     bool isTyping = false;
+    bool isMarked = false;
 };

@@ -74,6 +74,11 @@ void AnalyticsManager::SetUserId(const std::string& id) {
     if (I && analytics && !id.empty()) analytics->SetUserId(id);
 }
 
+void AnalyticsManager::SetUserProperty(const std::string& name, const std::string& value) {
+    const Ref<IAnalytics> analytics = Services::Get<IAnalytics>();
+    if (I && analytics) analytics->SetUserProperty(name, value);
+}
+
 void AnalyticsManager::SendEvent(const std::string& eventName,
                                  const std::vector<AnalyticParameter>& parameters) {
     const Ref<IAnalytics> analytics = Services::Get<IAnalytics>();
@@ -82,6 +87,20 @@ void AnalyticsManager::SendEvent(const std::string& eventName,
 
 void AnalyticsManager::DebugNewPlayer(int step) {
     if (SocialWrapperBase::GetToken().empty()) SendEvent(fmt::format("pw_debug_new_player_{}", step));
+}
+
+void AnalyticsManager::SetRegistrationFlow(const std::string& flow) {
+    SetUserProperty("pw_registration_flow", flow);
+    SendEvent("pw_registration_flow_" + (flow == "a" || flow == "b" ? flow : "default"));
+}
+
+void AnalyticsManager::SetOnBoardingFlow(const std::string& flow) {
+    SendEvent(flow == "a" ? "pw_onboarding_flow_a" : "pw_onboarding_flow_default");
+}
+
+void AnalyticsManager::SetRegistrationAvatarId(const std::string& avatarId) {
+    SetUserProperty("pw_registration_avatar_id", avatarId);
+    SendEvent("pw_registration_avatar_id");
 }
 
 void AnalyticsManager::ChooseRoomEvent(const std::string& templateId) {

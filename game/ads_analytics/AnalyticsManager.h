@@ -20,6 +20,7 @@ public:
     Ref<AnalyticsHelper> helper;
 
     static void SetUserId(const std::string& id);
+    static void SetUserProperty(const std::string& name, const std::string& value);
     static void SendEvent(const std::string& eventName,
                           const std::vector<AnalyticParameter>& parameters = {});
 
@@ -29,6 +30,7 @@ public:
     static void ChallengeFriendReceivedEvent() { SendEvent("pw_challenge_friend_received"); }
     static void ChallengeJoinEvent() { SendEvent("pw_challenge_join"); }
     static void ChallengeLoadGameEvent() { SendEvent("pw_challenge_load_game"); }
+    static void LogInEvent() { SendEvent("pw_log_in"); }
     static void MatchForfeitEvent() { SendEvent("pw_match_forfeit"); }
     static void MaxTermsPrivacyPolicyFlow() { SendEvent("pw_max_terms_policy_flow"); }
     static void NewPlayerEvent() { SendEvent("pw_new_player"); }
@@ -46,6 +48,12 @@ public:
     static void DebugNewPlayer7() { DebugNewPlayer(7); }
     static void DebugNewPlayer8() { DebugNewPlayer(8); }
     static void DebugNewPlayer9() { DebugNewPlayer(9); }
+    static void DebugNewPlayer10() { DebugNewPlayer(10); }
+
+    // What a new player has chosen, and how he was received.
+    static void SetRegistrationFlow(const std::string& flow);
+    static void SetOnBoardingFlow(const std::string& flow);
+    static void SetRegistrationAvatarId(const std::string& avatarId);
 
     static void SocketClose(const std::string& reason) { SendEvent("pw_socket_close", {{"reason", reason}}); }
     static void SocketError(const std::string& reason) { SendEvent("pw_socket_error", {{"reason", reason}}); }

@@ -82,7 +82,7 @@ Routine AskServerToDeleteAccount(MainManager& hub, Callback<bool> callback) {
     co_await Until(
         [=, &hub] { return !answer.IsPending() || hub.LostConnectionMain() || Clock::RealTime() >= end; });
     hub.LoadingCoverService().Hide(0);
-    if (answer.IsDone()) CloseConnections(*hub.networkService);
+    if (answer.Value()) CloseConnections(*hub.networkService);
     callback(answer.Value());
 }
 

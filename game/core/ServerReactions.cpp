@@ -50,6 +50,7 @@ void DeleteProgress() {
 }
 
 void AskGuest(DialogManager& dialogs) {
+    Cover().Hide(0);
     dialogs.ShowGuestDeleteDialog({}, {});
 }
 

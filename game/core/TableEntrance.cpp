@@ -76,7 +76,11 @@ void EndMatchmaking() {
 
 void PrepareTutorialRoom(IDataService& dataService) {
     dataService.RoomsCollection().SetPlayerCount(2);
+    dataService.Room().SetPlayersMin(2);
+    dataService.Room().SetPlayersMax(2);
     OfflineRoomData& room = dataService.OfflineRoom();
+    room.SetDominoType(DominoMatchType::AllFive);
+    room.IsRobot = false;
     room.Difficulty = Difficulty::Guru;
     room.Bet = room.wager = 0;
     room.SetPlayersMin(2);

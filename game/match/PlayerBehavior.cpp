@@ -219,7 +219,7 @@ void PlayerBehavior::SetDefaultAvatar() {
 
 void PlayerBehavior::SetAvatar() {
     SetDefaultAvatar();
-    if (UIData && AvatarInfo::I) UIData->Avatar->picture = AvatarInfo::I->PictureOf(AvatarInfo::I->GetUserAvatarId());
+    if (UIData && AvatarInfo::I) UIData->Avatar->picture = AvatarInfo::I->GetUserAvatar();
 }
 
 // An opponent's tiles fly to and from his panel, wherever that is. With one opponent they stay above the screen.

@@ -18,6 +18,7 @@
 #include "game/net/MainServerMessages.h"
 #include "game/net/StoredHttpRequests.h"
 #include "game/net/WebSocketProvider.h"
+#include "game/social/GuestWrapper.h"
 #include "game/table/MatchData.h"
 #include "game/table/OpenTable.h"
 
@@ -129,7 +130,8 @@ void NetworkService::SetSignInComplete(bool isComplete) {
 }
 
 void NetworkService::OnReloginNeeded() {
-    (IsGuestLoginNow ? OnGuestLost : OnAccountLost).Raise();
+    const bool isGuest = IsGuestLoginNow || GuestWrapper::IsPresentUser();
+    (isGuest ? OnGuestLost : OnAccountLost).Raise();
 }
 
 void NetworkService::SendToMainSocket(std::string_view name, Json body, const ResponseAction& response,

@@ -208,7 +208,7 @@ void NetworkService::SendRateUsValue(int starsCount, std::string_view voteReason
 
 void NetworkService::TryDeleteAccount(const Callback<bool>& callback) {
     const auto tell = [=, this](const WebResponse& reply) {
-        DeleteStoredData();
+        if (reply.IsAccepted()) DeleteStoredData();
         callback(reply.IsAccepted());
     };
     SendToMainSocket("deleteAccount", {}, {this, tell});

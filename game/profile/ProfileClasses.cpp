@@ -1,6 +1,7 @@
 #include "game/profile/ProfileClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/profile/AvatarImage.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelInfo.h"
@@ -8,6 +9,7 @@
 #include "game/profile/RingInfo.h"
 
 void AddProfileClasses() {
+    Classes::Add<AvatarImage>("AvatarImage");
     Classes::Add<AvatarInfo>("AvatarInfo");
     Classes::Add<CountryCodes>("CountryCodes");
     Classes::Add<LevelInfo>("LevelInfo");

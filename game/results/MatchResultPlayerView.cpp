@@ -5,7 +5,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/data/PlayerData.h"
-#include "game/profile/AvatarInfo.h"
+#include "game/profile/AvatarImage.h"
 #include "game/table/SimplePlayerInfo.h"
 
 void MatchResultPlayerView::Fields(FieldList& f) {
@@ -18,7 +18,7 @@ void MatchResultPlayerView::Fields(FieldList& f) {
 
 void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, bool isMe, bool isWinner) {
     back->SetStyle(isMe ? "ownRow" : "row");
-    if (AvatarInfo::I) avatar->picture = AvatarInfo::I->PictureOf(player.avatarId);
+    AvatarImage::On(*avatar).Show(player.Id, player.avatarId, player.avatarUrl);
     playerName->text = PlayerData::FullName(player.FirstName(), player.lastName);
     points->Print("{}", player.statisticsPoints);
     crown->SetActive(isWinner);

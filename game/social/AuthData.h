@@ -1,10 +1,12 @@
 #pragma once
+#include <cstddef>
 #include <string>
 #include <string_view>
 
 // What the server is told at a sign-in. It lasts from the registration screen to the end of the process.
 struct AuthData {
     static constexpr std::string_view GuestDefaultUsername = "Guest";
+    static constexpr std::size_t maxUsernameLength = 60;
 
     static AuthData I;
 
@@ -17,6 +19,7 @@ struct AuthData {
 
     bool IsGuestDefaultUsername() const { return userName == GuestDefaultUsername; }
     void ResetUsername() { userName.clear(); }
+    static bool ValidateUsername(std::string_view value);
 };
 
 class AuthDataExtension {

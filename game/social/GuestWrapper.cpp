@@ -1,26 +1,36 @@
 #include "game/social/GuestWrapper.h"
 
 #include "engine/App.h"
+#include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Secrets.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/IVersionService.h"
+#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
-#include "game/data/ProfileInfoStringParser.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
+#include "game/ui/DialogManager.h"
 
 namespace {
 
 constexpr std::string_view nameKey = "Guest_name";
 constexpr std::string_view userKey = "Guest_user";
 
+constexpr float longestWaitForServer = 10;
+
 }
 
 std::string GuestWrapper::StoredUser() {
     return Secrets::Text(userKey);
+}
+
+std::string GuestWrapper::GetStoredUserName() {
+    return Preferences::Text(nameKey);
 }
 
 void GuestWrapper::StoreUser(std::string_view user, std::string_view name) {
@@ -33,42 +43,88 @@ void GuestWrapper::ClearStoredUser() {
     Preferences::Remove(nameKey);
 }
 
-void GuestWrapper::Auth(const Callback<>& after) {
-    Services::Get<ILoadingCoverService>()->Show(true);
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    const std::string token = StoredUser();
-    if (token.empty()) {
-        network->Auth(NetworkId(), {},
-                      {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
-        return;
-    }
-    network->IsGuestLoginNow = true;
-    SaveInternal(GetUserKey(), GetUserId(), token);
-    network->OnSignInComplete.AddForNow(this, &GuestWrapper::AskForProfile);
-    network->AppendMainServer(token);
+bool GuestWrapper::IsPresentUser() {
+    const std::string token = GetToken();
+    return !token.empty() && token == StoredUser();
 }
 
-void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    Services::Get<IVersionService>()->SetVersion(App::Version());
-    network->IsGuestLoginNow = true;
-    const bool isRead = TakeProfile(reply);
-    after();
-    OnAuth.Raise(isRead);
-    network->AppendMainServer(Services::Get<IDataService>()->User().ServerToken());
+void GuestWrapper::SaveName() {
+    if (networkService->IsGuestLoginNow || IsPresentUser())
+        Preferences::SetText(nameKey, dataService->Player().firstName);
+}
+
+void GuestWrapper::Auth(const Callback<>& after) {
+    loadingCoverService->Show(true);
+    if (const std::string token = StoredUser(); !token.empty()) return SignInAgain(token);
+    networkService->Auth(NetworkId(), {},
+                         {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
+}
+
+// --- A guest whom the server knows
+
+void GuestWrapper::SignInAgain(const std::string& token) {
+    networkService->IsGuestLoginNow = true;
+    SocialWrapperBase::SaveInternal(GetUserKey(), GetUserId(), token);
+    if (!Services::Get<IPhone>()->IsNetworkReachable()) return PlayOffline();
+    networkService->OnSignInComplete.AddForNow(this, &GuestWrapper::AskForProfile);
+    networkService->OnGuestLost.AddForNow(this, &GuestWrapper::BeRefused);
+    networkService->AppendMainServer(token);
+    waiting = CallLater(longestWaitForServer, &GuestWrapper::PlayOffline);
 }
 
 void GuestWrapper::AskForProfile() {
     StopListening();
-    Services::Get<NetworkService>()->RequestProfileInfo(
-        "", {this, [this](const WebResponse& reply) { OnAuth.Raise(TakeProfile(reply)); }});
+    networkService->RequestProfileInfo("", {this, &GuestWrapper::TakeStoredGuest});
 }
 
-bool GuestWrapper::TakeProfile(const WebResponse& reply) {
-    IDataService& data = *Services::Get<IDataService>();
-    if (!reply.IsOk() || !ProfileInfoStringParser(data).TryParse(reply.text)) return false;
-    const UserData& user = data.User();
-    StoreUser(user.ServerToken(), data.Player().firstName);
-    SaveInternal(user.userKey, user.userId, user.ServerToken());
+void GuestWrapper::TakeStoredGuest(const WebResponse& reply) {
+    if (!waiting) return; // he plays without the server by now
+    Stop(waiting);
+    sendOnAuth(TakeGuest(reply), *networkService);
+}
+
+// The server has forgotten him, and he is asked whether to begin anew.
+void GuestWrapper::BeRefused() {
+    StopListening();
+    Stop(waiting);
+    sendOnAuth(false, *networkService);
+}
+
+void GuestWrapper::PlayOffline() {
+    StopListening();
+    waiting = {};
+    dataService->User().SetServerTokenForOffline(StoredUser());
+    MainManager::I->LoadProfileOffline();
+    MainManager::I->LoadMainMenu(WindowType::MainMenuScroll);
+    loadingCoverService->Hide(1);
+}
+
+// --- A new one
+
+void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
+    registrationVersionService->SetVersion(App::Version());
+    networkService->IsGuestLoginNow = true;
+    const bool isRegistered = TakeGuest(reply);
+    if (!isRegistered) PlayWithoutAccount();
+    after();
+    sendOnAuth(isRegistered, *networkService);
+    networkService->AppendMainServer(dataService->User().ServerToken());
+    AnalyticsManager::SetRegistrationAvatarId(AuthData::I.avatarId);
+    if (!StartFirstMatch() && !isRegistered) DialogManager::Instance->ShowNoInternetDialog();
+}
+
+bool GuestWrapper::TakeGuest(const WebResponse& reply) {
+    if (!TakeProfile(reply)) return false;
+    StoreUser(dataService->User().ServerToken(), dataService->Player().firstName);
     return true;
+}
+
+// At the table he is who he has chosen to be, until he has an account.
+void GuestWrapper::PlayWithoutAccount() {
+    const AuthData& chosen = AuthData::I;
+    PlayerData& player = dataService->Player();
+    player.firstName = chosen.userName.empty() ? AuthData::GuestDefaultUsername : chosen.userName;
+    player.avatars = {{._id = chosen.avatarId, .isActive = true}};
+    player.SaveOffline();
+    player.OnUpdated.Raise(player);
 }

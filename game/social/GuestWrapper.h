@@ -1,23 +1,35 @@
 #pragma once
 #include "game/social/SocialWrapperBase.h"
 
-struct WebResponse;
-
-// Plays without a name and a password: the server gives a new player an account, which this phone keeps.
+// Plays without a password: the server gives a new player an account, which this phone keeps. It also lets
+// him in without a connection.
 class GuestWrapper : public SocialWrapperBase {
 public:
     static std::string StoredUser();
+    static std::string GetStoredUserName();
     static void StoreUser(std::string_view user, std::string_view name);
     static void ClearStoredUser();
+    // Whether the account that this phone is signed in with is the guest's.
+    static bool IsPresentUser();
 
     std::string_view NetworkId() const override { return "guest"; }
     bool IsAvailable() const override { return true; }
 
     // The callback is only for who is new.
     void Auth(const Callback<>& after) override;
+    // Keeps the name by which the screen of the sign-in greets him.
+    void SaveName();
 
 private:
-    void Register(const WebResponse& reply, const Callback<>& after);
+    void SignInAgain(const std::string& token);
     void AskForProfile();
-    bool TakeProfile(const WebResponse& reply);
+    void TakeStoredGuest(const WebResponse& reply);
+    void BeRefused();
+    void PlayOffline();
+
+    void Register(const WebResponse& reply, const Callback<>& after);
+    bool TakeGuest(const WebResponse& reply);
+    void PlayWithoutAccount();
+
+    Handle waiting; // for the server, which knows him already
 };

@@ -1,24 +1,40 @@
 #include "game/social/SocialClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/social/AvatarRegistrationIcon.h"
 #include "game/social/ChallengeDialogs.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/IAppleAuthService.h"
+#include "game/social/NextButtonController.h"
 #include "game/social/OnlineServices.h"
+#include "game/social/RegistrationControllerB.h"
 #include "game/social/RegistrationScreenContainer.h"
+#include "game/social/RegistrationViewB.h"
+#include "game/social/SnapScrolling.h"
 #include "game/social/SocialManager.h"
+#include "game/social/UILogoutButton.h"
 #include "game/social/UIShareButton.h"
+#include "game/social/UISocialAuth.h"
+#include "game/social/UsernameMarkerController.h"
 
 void AddSocialClasses() {
     Classes::Add<AppleAuthService>("AppleAuthService");
+    Classes::Add<AvatarRegistrationIcon>("AvatarRegistrationIcon");
     Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
     Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
     Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
+    Classes::Add<NextButtonController>("NextButtonController");
     Classes::Add<OnlineServices>("OnlineServices");
+    Classes::Add<RegistrationControllerB>("RegistrationControllerB");
     Classes::Add<RegistrationScreenContainer>("RegistrationScreenContainer");
+    Classes::Add<RegistrationViewB>("RegistrationViewB");
+    Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
+    Classes::Add<UILogoutButton>("UILogoutButton");
     Classes::Add<UIShareButton>("UIShareButton");
+    Classes::Add<UISocialAuth>("UISocialAuth");
+    Classes::Add<UsernameMarkerController>("UsernameMarkerController");
 }

@@ -1,6 +1,10 @@
 #include "game/social/SocialManager.h"
 
+#include "game/data/StringExtensions.h"
 #include "game/social/FacebookWrapper.h"
+#include "game/social/GuestWrapper.h"
+
+#include <algorithm>
 
 void SocialManager::Created() {
     instance = this;
@@ -15,9 +19,43 @@ Ref<SocialWrapperBase> SocialManager::GetWrapper(std::string_view networkId) con
     return nullptr;
 }
 
+std::string SocialManager::GetGuestUserName() const {
+    return GetWrapper<GuestWrapper>() ? GuestWrapper::GetStoredUserName() : "";
+}
+
+std::string SocialManager::GetGuestUserNameShort(int length) const {
+    return StringExtensions::TrimWithDots(GetGuestUserName(), length);
+}
+
 bool SocialManager::IsFacebookWrapperActive() const {
     const Ref<FacebookWrapper> facebook = GetWrapper<FacebookWrapper>();
     return facebook && facebook->IsActive();
+}
+
+bool SocialManager::CanShowFacebookPopupInStore() const {
+    const Ref<GuestWrapper> guest = GetWrapper<GuestWrapper>();
+    return guest && guest->IsActive() && CanShowFacebookPopup();
+}
+
+Ref<SocialWrapperBase> SocialManager::findCurrentWrapper() const {
+    const auto isActive = [](const Ref<SocialWrapperBase>& wrapper) {
+        return wrapper && wrapper->IsActive();
+    };
+    const auto found = std::ranges::find_if(wrappers, isActive);
+    return found == wrappers.end() ? nullptr : *found;
+}
+
+Ref<SocialWrapperBase> SocialManager::getWrapperOrCurrent(std::string_view networkId) const {
+    const Ref<SocialWrapperBase> wrapper = GetWrapper(networkId);
+    return wrapper ? wrapper : findCurrentWrapper();
+}
+
+void SocialManager::Share(const std::string& text, const std::string& url, std::string_view networkId) {
+    if (const Ref<SocialWrapperBase> wrapper = getWrapperOrCurrent(networkId)) wrapper->Share(text, url);
+}
+
+void SocialManager::GetFriends(const SocialWrapperBase::Friends& after, std::string_view networkId) {
+    if (const Ref<SocialWrapperBase> wrapper = getWrapperOrCurrent(networkId)) wrapper->GetFriends(after);
 }
 
 void SocialManager::DeleteData() {

@@ -1,9 +1,25 @@
 #include "game/social/SocialWrapperBase.h"
 
+#include "engine/App.h"
 #include "engine/scene/Errors.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Secrets.h"
+#include "engine/text/Json.h"
 #include "engine/text/Log.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/IVersionService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchState.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/ProfileInfoStringParser.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/CloudTokenHelper.h"
 
 namespace {
 
@@ -11,7 +27,13 @@ constexpr std::string_view tokenKey = "token";
 constexpr std::string_view userIdKey = "userId";
 constexpr std::string_view userKeyKey = "userKey";
 
+void HideCover() {
+    if (const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>()) cover->Hide(0);
 }
+
+}
+
+// --- What the server gave
 
 std::string SocialWrapperBase::GetToken() {
     return Secrets::Text(tokenKey);
@@ -38,12 +60,31 @@ void SocialWrapperBase::DeleteInternal() {
     Secrets::Remove(tokenKey);
 }
 
-bool SocialWrapperBase::IsActive() const {
-    return Preferences::Has(UserIdKey());
+// --- What all hear
+
+void SocialWrapperBase::sendOnAuth(bool success, NetworkService& networkService) {
+    Log::Info("sendOnAuth() {}", success ? "True" : "False");
+    if (!success) HideCover();
+    OnAuth.Raise(success);
+    CloudTokenHelper::SendCloudToken(networkService);
 }
 
-void SocialWrapperBase::Auth(const Callback<>& after) {
-    after();
+void SocialWrapperBase::SendOnFailedAuth() {
+    HideCover();
+    OnFailedAuth.Raise();
+}
+
+// --- A provider
+
+void SocialWrapperBase::Construct() {
+    registrationVersionService = Services::Get<IVersionService>();
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    loadingCoverService = Services::Get<ILoadingCoverService>();
+}
+
+bool SocialWrapperBase::IsActive() const {
+    return Preferences::Has(UserIdKey());
 }
 
 void SocialWrapperBase::DeleteData() {
@@ -57,4 +98,46 @@ void SocialWrapperBase::SetUserIdKey() {
 
 std::string SocialWrapperBase::UserIdKey() const {
     return std::string(NetworkId()) + "_userId";
+}
+
+// --- The end of a sign-in
+
+bool SocialWrapperBase::TakeProfile(const WebResponse& reply) {
+    if (!reply.IsOk() || !ProfileInfoStringParser(*dataService).TryParse(reply.text)) return false;
+    SaveInternal();
+    return true;
+}
+
+void SocialWrapperBase::SaveInternal() {
+    UserData& user = dataService->User();
+    AnalyticsManager::SetUserId(user.userId);
+    SaveInternal(user.userKey, user.userId, user.ServerToken());
+    user.SetAlreadyRegistered(true);
+    if (dataService->Player().Level() <= 1) user.SetSignUpAfterABTestOnStoreFlow(true);
+    AnalyticsManager::LogInEvent();
+}
+
+void SocialWrapperBase::TryToIndicateNewUser(const WebResponse& reply) {
+    if (Json::Parse(reply.text)["newUser"].Truth(false))
+        registrationVersionService->SetVersion(App::Version());
+}
+
+bool SocialWrapperBase::StartFirstMatch() {
+    if (dataService->Tutorial().IsTutorialPassed()) return false;
+    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::TutorialAllFive});
+    MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
+    MainManager::I->OnTutorialSkip.Add(this, &SocialWrapperBase::FirstMatchSkipped);
+    return true;
+}
+
+// He has seen enough of it, and gets what players begin with all the same.
+void SocialWrapperBase::FirstMatchSkipped() {
+    MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
+    TutorialData& tutorial = dataService->Tutorial();
+    tutorial.SetTutorialPassed(true);
+    tutorial.Tutorial.Set(TutorialType::FirstEnterGameRealOpponent, true);
+    tutorial.Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
+    networkService->SendTutorialPassed();
+    networkService->GetAfterFirstTutorialSkippedReward();
+    networkService->SetNewTutorialPassed(DominoMatchType::AllFive);
 }

@@ -2,33 +2,77 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "engine/services/ISignIn.h"
 
 #include <string>
 #include <string_view>
+#include <vector>
+
+class IDataService;
+class ILoadingCoverService;
+class IVersionService;
+class NetworkService;
+struct WebResponse;
 
 // A way to sign in. It counts as active once the player has signed in with it.
 //
 // What the server gave at the sign-in is kept on the device, the token and the key enciphered.
 class SocialWrapperBase : public Component {
 public:
-    static inline Event<bool> OnAuth; // whether a sign-in worked
-    static inline Event<> OnFailedAuth;
+    static inline Event<> OnBeforeAuth; // the provider's own sign-in is about to open
+    static inline Event<bool> OnAuth;   // a sign-in has ended, and whether it worked
+    static inline Event<> OnFailedAuth; // the server does not join it with the account that the player has
+    static inline Event<> OnLogout;
 
     static std::string GetToken();
     static std::string GetUserId();
     static std::string GetUserKey();
     static void SaveInternal(std::string_view userKey, std::string_view userId, std::string_view token);
     static void DeleteInternal();
-    static void SendOnFailedAuth() { OnFailedAuth.Raise(); }
+
+    // These tell everybody. After a sign-in that failed no cover stays.
+    static void sendOnBeforeAuth() { OnBeforeAuth.Raise(); }
+    static void sendOnAuth(bool success, NetworkService& networkService);
+    static void SendOnFailedAuth();
+    static void SendOnLogout() { OnLogout.Raise(); }
+
+    bool ShowToUser = false; // on its button
 
     virtual std::string_view NetworkId() const = 0;
     virtual bool IsAvailable() const { return false; }
     virtual bool IsActive() const;
-    virtual void Auth(const Callback<>& after);
+    virtual bool CanAuth() const { return true; }
+    virtual bool CanPost() const { return false; }
+    virtual bool CanInvite() const { return false; }
+
+    using Friends = Callback<const std::vector<ISignIn::Account>&>;
+    virtual void Init() {}
+    virtual void Auth(const Callback<>&) {}
     virtual void DeleteData();
+    virtual void Share(const std::string& /*text*/, const std::string& /*url*/) {}
+    virtual void GetFriends(const Friends&) {}
+    virtual void GetInvitables(const Friends&) {}
 
     void SetUserIdKey();
 
+protected:
+    void Created() override { Construct(); }
+    void Construct();
+
+    // Takes over the profile that the server has sent, and keeps its keys. False if it is none.
+    bool TakeProfile(const WebResponse& reply);
+    void SaveInternal();
+    void TryToIndicateNewUser(const WebResponse& reply);
+
+    // A new player begins with a match against a robot, also without a connection. False if he has had it.
+    bool StartFirstMatch();
+
+    Ref<IVersionService> registrationVersionService;
+    Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
+    Ref<ILoadingCoverService> loadingCoverService;
+
 private:
+    void FirstMatchSkipped();
     std::string UserIdKey() const;
 };

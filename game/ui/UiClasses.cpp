@@ -18,6 +18,7 @@
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/sound/UIPlaySoundBehavior.h"
 #include "game/ui/sound/ZozudoSignboardSound.h"
+#include "game/ui/texts/DocumentLinks.h"
 #include "game/ui/texts/DropdownLocalization.h"
 #include "game/ui/texts/LocaleManager.h"
 #include "game/ui/texts/LocalizationResourcesLinks.h"
@@ -37,6 +38,7 @@ void AddUiClasses() {
     Classes::Add<GlobalWindowManager>("GlobalWindowManager");
     Classes::Add<LanguageSettingsDialog>("LanguageSettingsDialog");
     Classes::Add<LoadingBehavior>("LoadingBehavior");
+    Classes::Add<DocumentLinks>("DocumentLinks");
     Classes::Add<LocaleManager>("LocaleManager");
     Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
     Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");

@@ -22,7 +22,7 @@
 #include "game/match/hud/PlayerInfoGame.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
-#include "game/profile/AvatarInfo.h"
+#include "game/profile/AvatarImage.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -74,7 +74,7 @@ void PlayerUI::InitData(const SimplePlayerInfo& info) {
     isInfoBlocked = false;
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
     playerName->text = PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
-    if (AvatarInfo::I) Avatar->picture = AvatarInfo::I->PictureOf(info.avatarId);
+    AvatarImage::On(*Avatar).Show(info.Id, info.avatarId, info.avatarUrl);
     Avatar->color = {};
     if (goal) goal->Print("/ {}", Level::I->WinPoints);
     shownPoints = info.statisticsPoints;

@@ -1,0 +1,92 @@
+#include "game/social/UISocialAuth.h"
+
+#include "engine/scene/AsyncResult.h"
+#include "engine/text/Log.h"
+#include "engine/ui/Button.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/Services.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+constexpr std::string_view networkIds[] = {"guest", "fb", "gp", "gc", "apple", ""}; // by LoginType
+
+}
+
+void UISocialAuth::Fields(FieldList& f) {
+    f("networkType", networkType);
+    f("loginButton", loginButton);
+    f.Action("Press", &UISocialAuth::Press);
+}
+
+Ref<SocialWrapperBase> UISocialAuth::Wrapper() {
+    if (!wrapper && SocialManager::instance)
+        wrapper = SocialManager::instance->GetWrapper(networkIds[static_cast<std::size_t>(networkType)]);
+    return wrapper;
+}
+
+bool UISocialAuth::ShouldBeDisplayed() {
+    const Ref<SocialWrapperBase> provider = Wrapper();
+    return provider && provider->ShowToUser && provider->IsAvailable() && !provider->IsActive();
+}
+
+void UISocialAuth::Enabled() {
+    WakeUp();
+    if (Wrapper()) wrapper->ShowToUser = !SocialManager::instance->IsFacebookWrapperActive();
+    if (!ShouldBeDisplayed()) {
+        loginButton->Object().SetActive(false);
+        return;
+    }
+    SocialWrapperBase::OnBeforeAuth.AddForNow(this, &UISocialAuth::Rest);
+    SocialWrapperBase::OnAuth.AddForNow(this, &UISocialAuth::OnAuth);
+    SocialWrapperBase::OnFailedAuth.AddForNow(this, &UISocialAuth::WakeUp);
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
+        network->OnSocketError.AddForNow(this, &UISocialAuth::WakeUp);
+}
+
+void UISocialAuth::Rest() {
+    loginButton->isInteractable = false;
+}
+
+void UISocialAuth::WakeUp() {
+    loginButton->isInteractable = true;
+}
+
+void UISocialAuth::OnAuth(bool success) {
+    WakeUp();
+    if (!success && DialogManager::Instance) DialogManager::Instance->HideLoading();
+}
+
+void UISocialAuth::Press() {
+    Log::Info("Press {}", Object().name);
+    const AuthData& chosen = AuthData::I;
+    if (!chosen.IsGuestDefaultUsername())
+        AnalyticsManager::SendChangedName(std::string(AuthData::GuestDefaultUsername), chosen.userName, true);
+    if (!Wrapper()) {
+        Log::Info("NO SOCIAL WRAPPER FOR THIS BUTTON");
+        return;
+    }
+    if (networkType == LoginType::Facebook && Services::Get<NetworkService>()->IsSignInComplete()) {
+        Start(LinkWithFacebook());
+        return;
+    }
+    Rest();
+    wrapper->Auth({this, &UISocialAuth::WakeUp});
+}
+
+// The player has an account already, and gets another way to come back to it.
+Routine UISocialAuth::LinkWithFacebook() {
+    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
+    cover->Show(true);
+    const AsyncResult<bool> isLinked;
+    Services::Get<NetworkService>()->LinkAccountWithFacebook(isLinked);
+    co_await isLinked;
+    cover->Hide(0);
+    if (isLinked.Value() && MainMenuManager::I) MainMenuManager::I->menuHistory->GoToMainMenu(false);
+}
