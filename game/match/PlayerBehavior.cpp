@@ -55,7 +55,8 @@ void PlayerBehavior::ClearBones() {
 }
 
 bool PlayerBehavior::HasAcceptableBones() {
-    return std::ranges::any_of(simpleBones, [](const Ref<SimpleBone>& tile) { return tile->CheckAcceptable(); });
+    return std::ranges::any_of(simpleBones,
+                               [](const Ref<SimpleBone>& tile) { return tile->CheckAcceptable(); });
 }
 
 void PlayerBehavior::BlockBones() {
@@ -113,7 +114,8 @@ void PlayerBehavior::OnBoneBoneyardPick(const Bone& bone) {
     dataService->Match().RemoveFromBoneyard(bone);
     logger.Debug("Boneyard Pick: {}", bone.ToString());
     const std::vector<Ref<SimpleBone>>& heap = Level::I->BoneyardBones;
-    const auto found = std::ranges::find_if(heap, [&](const Ref<SimpleBone>& tile) { return tile->bone == bone; });
+    const auto found =
+        std::ranges::find_if(heap, [&](const Ref<SimpleBone>& tile) { return tile->bone == bone; });
     if (found == heap.end()) return;
     const Ref<SimpleBone> tile = *found;
     tile->PickByAI();
@@ -172,7 +174,8 @@ Ref<SceneObject> PlayerBehavior::ShowHalos(SimpleBone& pickedTile) {
     for (const Ref<TableBone>& placed : Level::I->TableScript->TableBones) {
         const Bone& parent = placed->Description().bone;
         for (const Direction side : dataService->Match().table.GetFreeDirections(placed->Description())) {
-            const auto position = TableBoneDescription::GenerateTableBoneDescription(pickedTile.bone, parent, side);
+            const auto position =
+                TableBoneDescription::GenerateTableBoneDescription(pickedTile.bone, parent, side);
             if (position) positions.push_back(*position);
         }
     }
@@ -185,7 +188,8 @@ Ref<SceneObject> PlayerBehavior::ShowHalos(SimpleBone& pickedTile) {
 }
 
 Ref<SceneObject> PlayerBehavior::GetFirstTargetHaloPosition(SimpleBone& pickedTile) {
-    HaloScript& halo = MakeHalo(TableBoneDescription(pickedTile.bone), Level::I->IsRebuildingTable || ShowsPlaces());
+    HaloScript& halo =
+        MakeHalo(TableBoneDescription(pickedTile.bone), Level::I->IsRebuildingTable || ShowsPlaces());
     halo.BoardCount(pickedTile.bone.GetSumValue());
     return &halo.Object();
 }
@@ -203,7 +207,8 @@ Ref<SceneObject> PlayerBehavior::PickTheBone(const TableBoneDescription& positio
 
 int PlayerBehavior::CountingPossiblePointsOnTable(const TableBoneDescription& position) const {
     int sum = 0;
-    dataService->Match().table.SimulateBone(position, [&](const TableTrain& line) { sum = line.GetTableSum(); });
+    dataService->Match().table.SimulateBone(position,
+                                            [&](const TableTrain& line) { sum = line.GetTableSum(); });
     return sum;
 }
 
@@ -222,7 +227,8 @@ void PlayerBehavior::SetAvatar() {
     if (UIData && AvatarInfo::I) UIData->Avatar->picture = AvatarInfo::I->GetUserAvatar();
 }
 
-// An opponent's tiles fly to and from his panel, wherever that is. With one opponent they stay above the screen.
+// An opponent's tiles fly to and from his panel, wherever that is. With one opponent they stay above the
+// screen.
 void PlayerBehavior::LateFrame() {
     const Level& level = *Level::I;
     const bool isAllFive = dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive;

@@ -73,7 +73,8 @@ void PlayerUI::InitData(const SimplePlayerInfo& info) {
     HidePlayerInfo(true);
     isInfoBlocked = false;
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
-    playerName->text = PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
+    playerName->text =
+        PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
     AvatarImage::On(*Avatar).Show(info.Id, info.avatarId, info.avatarUrl);
     Avatar->color = {};
     if (goal) goal->Print("/ {}", Level::I->WinPoints);
@@ -129,8 +130,8 @@ void PlayerUI::UpdateScorePointsDataWithCorrection(const SimplePlayerInfo& info,
     const int newPoints = info.statisticsPoints - lastPoints;
     if (newPoints == shownPoints) return;
     Tween::StopAll(*this);
-    Tween::Number(*this, &PlayerUI::ShowPoints, static_cast<float>(shownPoints), static_cast<float>(newPoints),
-                  countSeconds);
+    Tween::Number(*this, &PlayerUI::ShowPoints, static_cast<float>(shownPoints),
+                  static_cast<float>(newPoints), countSeconds);
     shownPoints = newPoints;
 }
 
@@ -158,7 +159,8 @@ void PlayerUI::BackToNormal() {
 void PlayerUI::InitHaloTimer(int secondsGone) {
     const MatchData& match = dataService->Match();
     const float time = GetStepSeconds() - dataService->Settings().GameplayConstants.PauseTime;
-    Level::I->opponentsUIContainer->Highlight(1 - static_cast<float>(secondsGone) / time, match.currentPlayerIndex);
+    Level::I->opponentsUIContainer->Highlight(1 - static_cast<float>(secondsGone) / time,
+                                              match.currentPlayerIndex);
     StopHaloTimer();
     halo = Start(RunDown(static_cast<float>(secondsGone)));
 }
