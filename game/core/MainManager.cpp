@@ -91,6 +91,7 @@ void MainManager::SubscribeEvents() {
                                                  &MainManager::TryToShowNewRingDialogWhileLoadingMainMenu);
     networkService->OnMaintenanceStarted.Add(this, &MainManager::ProcessMaintenanceStart);
     networkService->OnMaintenanceEnded.Add(this, &MainManager::ProcessMaintenanceEnd);
+    networkService->OnSignInComplete.Add(this, &MainManager::UpdateTutorialState);
     networkService->OnIsSignInValueChanged.Add(logsUtility.get(), &LogsUtility::LogAppInstallMode);
 }
 

@@ -30,6 +30,7 @@
 #include "game/social/FacebookWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/FirstMatch.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -204,6 +205,7 @@ void MainManager::GotoStoreForUpdate() {
 // --- The end of the first match
 
 void MainManager::OnTutorialPassed() {
+    FirstMatch::End();
     TutorialData& tutorial = dataService->Tutorial();
     if (!tutorial.IsTutorialPassed()) {
         if (lostConnectionMain) {
@@ -221,7 +223,9 @@ void MainManager::OnTutorialPassed() {
     OnTutorialComplete.Raise();
     dataService->Match().isTutorial = false;
 
-    if (tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {
+    // Nobody can be sought for a player without an account.
+    const bool hasAccount = !SocialWrapperBase::GetToken().empty();
+    if (!hasAccount || tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {
         LoadMainMenu(WindowType::MainMenuScroll);
         return;
     }
@@ -231,7 +235,10 @@ void MainManager::OnTutorialPassed() {
 }
 
 void MainManager::UpdateTutorialState() {
-    if (dataService->Tutorial().IsTutorialPassed()) networkService->SendTutorialPassedWithCalculating();
+    const TutorialData& tutorial = dataService->Tutorial();
+    if (!tutorial.IsTutorialPassed()) return;
+    networkService->SendTutorialPassedWithCalculating();
+    if (tutorial.AreFirstChipsDue()) networkService->GetAfterFirstTutorialReward();
 }
 
 // --- What others do through the hub

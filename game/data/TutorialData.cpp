@@ -34,8 +34,9 @@ void TutorialData::ResetDominoChipsForTutorial() {
     stored.Save();
 }
 
+// The first match may have been played before the server could hear of it.
 void TutorialData::SetValues(const ProfileInfoServer& profile) {
-    SetTutorialPassed(profile.isTutorialPassed);
+    if (profile.isTutorialPassed) SetTutorialPassed(true);
     if (profile.tutorialsPassed.empty()) {
         Log::Info("Tutorials passed is null or empty");
         return;

@@ -28,6 +28,10 @@ public:
     void SetDominoChipsForTutorial(int amount);
     void ResetDominoChipsForTutorial();
 
+    // What every player begins with is still to be claimed, as he had no server when he played it.
+    bool AreFirstChipsDue() const { return stored.Get<bool>("firstChips"); }
+    void SetFirstChipsDue(bool areDue) { stored.Keep("firstChips", areDue); }
+
     void SetValues(const ProfileInfoServer& profile);
     void SaveTutorial();
     static void DeleteSave();

@@ -136,8 +136,11 @@ void NetworkService::GetTutorialReward() {
                    CurrencyFlowPlace::Tutorial);
 }
 
-// Up to what every player begins with.
+// Up to what every player begins with. Without the server it is claimed at the next sign-in, and reckoned from
+// what the account has then.
 void NetworkService::GetAfterFirstTutorialReward() {
+    dataService->Tutorial().SetFirstChipsDue(!isSignInComplete);
+    if (!isSignInComplete) return;
     const int full = dataService->RemoteConfig().TutorialRewardChipsValue;
     const std::uint64_t chips = dataService->User().dominoChipsAmount;
     if (full <= 0 || chips >= static_cast<std::uint64_t>(full)) return;

@@ -47,7 +47,6 @@ public:
     Ref<Picture> GetLocalAvatar(std::string_view id) const;
 
     void SetUserAvatar(std::string_view id);
-    Ref<Picture> GetUserAvatar() const { return userAvatarData.sprite; }
 
     void Fields(FieldList& f) override;
 

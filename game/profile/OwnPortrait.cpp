@@ -4,5 +4,11 @@
 #include "game/profile/AvatarInfo.h"
 
 void OwnPortrait::Enabled() {
-    if (AvatarInfo::I) Object().Get<Image>()->picture = AvatarInfo::I->GetUserAvatar();
+    if (!AvatarInfo::I) return;
+    AvatarInfo::OnAvatarUpdated.AddForNow(this, &OwnPortrait::Show);
+    Show();
+}
+
+void OwnPortrait::Show() {
+    Object().Get<Image>()->picture = AvatarInfo::I->GetUserAvatar();
 }

@@ -5,4 +5,7 @@
 class OwnPortrait : public Component {
 protected:
     void Enabled() override;
+
+private:
+    void Show();
 };

@@ -110,7 +110,7 @@ void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
     sendOnAuth(isRegistered, *networkService);
     networkService->AppendMainServer(dataService->User().ServerToken());
     AnalyticsManager::SetRegistrationAvatarId(AuthData::I.avatarId);
-    if (!StartFirstMatch() && !isRegistered) DialogManager::Instance->ShowNoInternetDialog();
+    if (!StartFirstMatch() && !isRegistered) DialogManager::Instance->ShowOfflineSignInDialog({});
 }
 
 bool GuestWrapper::TakeGuest(const WebResponse& reply) {

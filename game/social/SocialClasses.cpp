@@ -14,6 +14,7 @@
 #include "game/social/SnapScrolling.h"
 #include "game/social/SocialManager.h"
 #include "game/social/UILogoutButton.h"
+#include "game/social/UIShareButton.h"
 #include "game/social/UISocialAuth.h"
 #include "game/social/UsernameMarkerController.h"
 
@@ -33,6 +34,7 @@ void AddSocialClasses() {
     Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
     Classes::Add<UILogoutButton>("UILogoutButton");
+    Classes::Add<UIShareButton>("UIShareButton");
     Classes::Add<UISocialAuth>("UISocialAuth");
     Classes::Add<UsernameMarkerController>("UsernameMarkerController");
 }

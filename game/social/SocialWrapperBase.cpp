@@ -20,6 +20,7 @@
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/CloudTokenHelper.h"
+#include "game/tutorial/FirstMatch.h"
 
 namespace {
 
@@ -130,14 +131,7 @@ bool SocialWrapperBase::StartFirstMatch() {
     return true;
 }
 
-// He has seen enough of it, and gets what players begin with all the same.
 void SocialWrapperBase::FirstMatchSkipped() {
     MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
-    TutorialData& tutorial = dataService->Tutorial();
-    tutorial.SetTutorialPassed(true);
-    tutorial.Tutorial.Set(TutorialType::FirstEnterGameRealOpponent, true);
-    tutorial.Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
-    networkService->SendTutorialPassed();
-    networkService->GetAfterFirstTutorialSkippedReward();
-    networkService->SetNewTutorialPassed(DominoMatchType::AllFive);
+    FirstMatch::Skip();
 }

@@ -1,6 +1,7 @@
 #include "engine/App.h"
 #include "engine/services/DesktopSignIn.h"
 #include "game/core/RegistrationVersionService.h"
+#include "game/data/TutorialData.h"
 #include "game/net/FacebookLocationProvider.h"
 #include "game/net/IPLocationProvider.h"
 #include "game/net/LocationParsers.h"
@@ -48,6 +49,7 @@ struct Counter : Host {
 class SignInRequestsTest : public OnlinePlayer {
 protected:
     SignInRequestsTest() {
+        Services::Add<IVersionService>(Make<RegistrationVersionService>());
         ShowDialogs();
         SceneObject& social = SceneObject::New("social");
         social.Add<FacebookWrapper>();
@@ -110,7 +112,7 @@ TEST_F(SignInRequestsTest, a_player_signs_in_with_what_is_known_of_him) {
 
 TEST_F(SignInRequestsTest, a_new_guest_gets_an_account_and_keeps_it) {
     SocialWrapperBase::DeleteInternal();
-    Services::Add<IVersionService>(Make<RegistrationVersionService>());
+    data.Tutorial().SetTutorialPassed(true); // or the first match would begin
     const Ref<GuestWrapper> guest = SocialManager::instance->GetWrapper<GuestWrapper>();
     desk.status = 500;
     guest->Auth({});
