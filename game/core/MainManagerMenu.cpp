@@ -177,6 +177,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
         prevWindow = WindowType::None;
         co_await EnterMenuFirst(hideLoading);
     }
+    if (!IsSignedIn()) prevWindow = WindowType::None;
     co_await While(&IsMenuCameraMoving);
     co_await EndOfFrame();
     ShowMenu(prevWindow);
@@ -202,10 +203,10 @@ void MainManager::ShowMenu(WindowType prevWindow) {
     const bool hasNoWindow = prevWindow == WindowType::None;
     MainMenuManager::I->canvas->SetOn(true);
     AnalyticsManager::DebugNewPlayer9();
-    SetState(hasNoWindow ? GameState::WatingForProfile : GameState::MainMenu);
+    SetState(hasNoWindow && IsSignedIn() ? GameState::WatingForProfile : GameState::MainMenu);
     SetState(lostConnectionMain ? GameState::MainMenu : state);
     if (state == GameState::MainMenu) dataService->Match().IsChallenge = false;
-    MainMenuManager::I->menuHistory->InitMainMenu(hasNoWindow && !booted, hasNoWindow);
+    MainMenuManager::I->menuHistory->InitMainMenu(hasNoWindow && (!booted || !IsSignedIn()), hasNoWindow);
 }
 
 void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {

@@ -30,7 +30,6 @@
 #include "game/social/FacebookWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/FirstMatch.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -205,7 +204,6 @@ void MainManager::GotoStoreForUpdate() {
 // --- The end of the first match
 
 void MainManager::OnTutorialPassed() {
-    FirstMatch::End();
     TutorialData& tutorial = dataService->Tutorial();
     if (!tutorial.IsTutorialPassed()) {
         if (lostConnectionMain) {

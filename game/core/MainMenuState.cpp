@@ -69,8 +69,8 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
     MainMenuManager::I->canvas->SetOn(true);
     MainManager::I->SetState(GameState::MainMenu);
     dataService->Match().IsChallenge = false;
-    MainMenuManager::I->menuHistory->InitMainMenu(false, false);
-    co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
+    MainMenuManager::I->menuHistory->InitMainMenu(!IsSignedIn(), false);
+    if (IsSignedIn()) co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
     FinishMenu(config.targetWindow);
     config.OnComplete();
 }

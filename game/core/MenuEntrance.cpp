@@ -15,6 +15,7 @@
 #include "game/net/NetworkService.h"
 #include "game/net/ProfileInfoHelper.h"
 #include "game/profile/LevelInfo.h"
+#include "game/social/SocialWrapperBase.h"
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -38,6 +39,10 @@ void ReportChipsLostToBots() {
     if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }
 
+}
+
+bool IsSignedIn() {
+    return !SocialWrapperBase::GetToken().empty();
 }
 
 void LeaveLastScene() {

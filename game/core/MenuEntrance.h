@@ -6,6 +6,8 @@ class RoomData;
 
 // What all ways into the main menu have in common.
 
+// Without an account the registration takes the place of the menu and all its windows.
+bool IsSignedIn();
 // Puts away what a match has left over the scene.
 void LeaveLastScene();
 // Once the menu is there again: no logo, and the server's present profile.

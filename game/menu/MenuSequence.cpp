@@ -50,6 +50,7 @@ void ScreenSwitcherMainMenu::UpdateState() {
         MainMenuManager::I->menuHistory->history.clear();
         if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToWelcomeScreen();
         SwitchScreens(MainMenuManager::I->info->GetWindow(WindowType::LoginScreen));
+        if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
         if (DialogManager::Instance) DialogManager::Instance->HideLoading();
         Services::Get<ILoadingCoverService>()->Hide(coverStays);
     } else {

@@ -5,6 +5,7 @@
 #include "game/data/LogProvider.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/PurchaseRequestData.h"

@@ -21,6 +21,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/FirstMatch.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -184,6 +185,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     Level::I->MoveBonesFromTable();
     if (isTutorial) {
         co_await Seconds(secondsAfterTutorial);
+        FirstMatch::End();
         MainManager::I->OnTutorialPassed();
         co_return;
     }
