@@ -48,7 +48,8 @@ RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
 void ScreenSwitcherMainMenu::UpdateState() {
     if (SocialWrapperBase::GetToken().empty()) {
         MainMenuManager::I->menuHistory->history.clear();
-        if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToWelcomeScreen();
+        if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer)
+            logo->ToWelcomeScreen();
         SwitchScreens(MainMenuManager::I->info->GetWindow(WindowType::LoginScreen));
         if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
         if (DialogManager::Instance) DialogManager::Instance->HideLoading();

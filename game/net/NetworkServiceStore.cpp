@@ -137,8 +137,8 @@ void NetworkService::GetTutorialReward() {
                    CurrencyFlowPlace::Tutorial);
 }
 
-// Up to what every player begins with. Without the server it is claimed at the next sign-in, and reckoned from
-// what the account has then.
+// Up to what every player begins with. Without the server it is claimed at the next sign-in, and reckoned
+// from what the account has then.
 void NetworkService::GetAfterFirstTutorialReward() {
     dataService->Tutorial().SetFirstChipsDue(!isSignInComplete);
     if (!isSignInComplete) return;

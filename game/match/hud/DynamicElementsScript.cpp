@@ -22,8 +22,8 @@
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 
@@ -103,11 +103,13 @@ void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
     if (match.isTutorial) {
         const bool isPassed = dataService->Tutorial().IsTutorialPassed();
         const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
-        GameInfoUIA->PrizeValue->text = isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
+        GameInfoUIA->PrizeValue->text =
+            isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
         return;
     }
     const float prize = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
-    GameInfoUIA->PrizeValue->text = prize > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(prize)) : "";
+    GameInfoUIA->PrizeValue->text =
+        prize > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(prize)) : "";
 }
 
 void DynamicElementsScript::EnableUI() {
@@ -144,7 +146,8 @@ void DynamicElementsScript::ShowVictory(std::vector<SimplePlayerInfo> players) {
 }
 
 // The winner first, and the player last if he isn't the one.
-std::vector<SimplePlayerInfo> DynamicElementsScript::InOrderOfResults(std::vector<SimplePlayerInfo> players) const {
+std::vector<SimplePlayerInfo>
+DynamicElementsScript::InOrderOfResults(std::vector<SimplePlayerInfo> players) const {
     const std::string& winner = dataService->Match().gameWinnerId;
     const std::string& own = dataService->Match().MyPlayerInfo().Id;
     std::ranges::stable_sort(players, std::greater(), [&](const SimplePlayerInfo& player) {
