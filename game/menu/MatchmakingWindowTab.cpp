@@ -55,7 +55,11 @@ void MatchmakingWindowTabElement::Init(const SimplePlayerInfo& player, bool isMe
     dots->SetActive(false);
     ring->color = isMe ? ownRing : foundRing;
     plate->SetStyle(isMe ? "plateOnTurn" : "plate");
-    if (AvatarInfo::I) avatar->AnimateToFinal(AvatarInfo::I->PictureOf(player.avatarId));
+    if (!AvatarInfo::I) return;
+    const auto show = [this, id = player.Id](Ref<Picture> portrait) {
+        if (data && data->Id == id) avatar->AnimateToFinal(portrait);
+    };
+    AvatarInfo::I->ResolveAvatar(player.Id, player.avatarId, player.avatarUrl, {this, show});
 }
 
 void MatchmakingWindowTabElement::Reset(float searchDelay) {
