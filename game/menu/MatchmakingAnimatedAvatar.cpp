@@ -57,7 +57,8 @@ Routine MatchmakingAnimatedAvatar::WipeTo(Ref<Picture> portrait) {
         t = std::min(t + Clock::Delta() / wipeSeconds, 1.0f);
         next->fraction = t;
         edge->SetOffset({(t - 0.5f) * width, 0});
-        ring->Object().SetAngles(ring->Object().Angles() - glm::vec3(0, 0, 360 * Clock::Delta() / turnSeconds));
+        ring->Object().SetAngles(ring->Object().Angles() -
+                                 glm::vec3(0, 0, 360 * Clock::Delta() / turnSeconds));
     }
     last->picture = portrait;
     next->fraction = 0;

@@ -59,11 +59,11 @@ Routine MatchmakingMovingCurrencyContainer::LaunchMoving(Ref<SceneObject> cup, b
 
 // Largest in mid-air.
 Routine MatchmakingMovingCurrencyContainer::MoveToTargetOnMatchmaking(Ref<SceneObject> chip, glm::vec3 target,
-                                                                       bool right) {
+                                                                      bool right) {
     const glm::vec3 way = target - chip->WorldPosition();
     const float length = glm::length(way);
-    const glm::vec3 side = length > 1e-5f ? glm::vec3(way.y, -way.x, 0) / length * (right ? 1.0f : -1.0f)
-                                          : glm::vec3(0);
+    const glm::vec3 side =
+        length > 1e-5f ? glm::vec3(way.y, -way.x, 0) / length * (right ? 1.0f : -1.0f) : glm::vec3(0);
     const float height = Random::Range(-bow, bow);
     const float size = 1 + Random::Range(-0.1f, 0.8f);
     for (float t = 0; t < 1; co_await NextFrame()) {

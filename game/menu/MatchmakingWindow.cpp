@@ -31,6 +31,10 @@ namespace {
 
 constexpr float secondsUntilFriendComes = 10;
 
+// The window can be closed before it was ever open.
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
 NetworkService* Network() {
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     return network ? &*network : nullptr;
@@ -49,10 +53,6 @@ void MatchmakingWindow::Fields(FieldList& f) {
     f("roomLogo", roomLogo);
     f("roomName", roomName);
     f("txtFeeAmount", txtFeeAmount);
-}
-
-void MatchmakingWindow::Created() {
-    dataService = Services::Get<IDataService>();
 }
 
 void MatchmakingWindow::Enabled() {
@@ -91,8 +91,8 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
     ShowStakes();
     currentTab->Reset();
     currentTab->SetupMyPlayer();
-    const OfflineRoomData& room = dataService->OfflineRoom();
-    const bool canLeave = !search.isChallenge && dataService->User().gamesAmount.total > 1;
+    const OfflineRoomData& room = Data().OfflineRoom();
+    const bool canLeave = !search.isChallenge && Data().User().gamesAmount.total > 1;
     const bool comesOneByOne =
         search.isOffline && room.DominoType() != DominoMatchType::AllFive && !room.IsRobot;
     currentTab->SetCrossButton(canLeave && (comesOneByOne || !search.isOffline));
@@ -105,13 +105,13 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(search.isOffline);
-    dataService->OfflineRoom().IsLeaving = false;
+    Data().OfflineRoom().IsLeaving = false;
 }
 
 void MatchmakingWindow::ShowRoom() {
-    const bool isTutorial = dataService->Match().isTutorial;
-    const RoomTheme& theme = RoomThemes::Of(
-        isTutorial ? dataService->Settings().GameplayConstants.TutorialSceneName : dataService->Room().sceneName);
+    const bool isTutorial = Data().Match().isTutorial;
+    const RoomTheme& theme = RoomThemes::Of(isTutorial ? Data().Settings().GameplayConstants.TutorialSceneName
+                                                       : Data().Room().sceneName);
     cloth->color = theme.cloth;
     roomLogo->picture = theme.Emblem();
     roomName->text = theme.name;
@@ -119,14 +119,14 @@ void MatchmakingWindow::ShowRoom() {
 
 void MatchmakingWindow::ShowStakes() {
     currentTab->SetPrizeText(search.prize);
-    const int wager = search.isOffline ? dataService->OfflineRoom().wager : dataService->Room().wager;
+    const int wager = search.isOffline ? Data().OfflineRoom().wager : Data().Room().wager;
     txtFeeAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(wager, 0)));
 }
 
 void MatchmakingWindow::InitReplay() {
     currentTab->Reset();
-    for (SimplePlayerInfo player : dataService->Match().players) {
-        if (player.Id == dataService->User().userId) player.SetDominoChips(dataService->User().dominoChipsAmount);
+    for (SimplePlayerInfo player : Data().Match().players) {
+        if (player.Id == Data().User().userId) player.SetDominoChips(Data().User().dominoChipsAmount);
         currentTab->AddPlayer(player);
     }
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
@@ -135,8 +135,8 @@ void MatchmakingWindow::InitReplay() {
 Routine MatchmakingWindow::CurrencyAnimationForLocalMatch(AsyncResult<> result) {
     animation = result;
     if (arrivals) co_await While([this] { return static_cast<bool>(arrivals); });
-    const OfflineRoomData& room = dataService->OfflineRoom();
-    std::uint64_t& chips = dataService->User().dominoChipsAmount;
+    const OfflineRoomData& room = Data().OfflineRoom();
+    std::uint64_t& chips = Data().User().dominoChipsAmount;
     chips -= std::min<std::uint64_t>(chips, static_cast<std::uint64_t>(std::max(room.Bet, 0)));
     co_await currentTab->MoveStakes(room.wager);
     result.Complete();
@@ -160,29 +160,28 @@ void MatchmakingWindow::OnPlayerLeft(const SimplePlayerInfo& player) {
     }
     currentTab->Reset(player.Id);
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (dataService->Match().isRematch && dialogs)
+    if (Data().Match().isRematch && dialogs)
         dialogs->ShowPlayerLeftDialog({this, &MatchmakingWindow::SeekOthers}, player.FirstName(),
                                       {this, [this] { CloseWindow(true); }});
 }
 
 void MatchmakingWindow::SeekOthers() {
-    dataService->Match().isRematch = false;
+    Data().Match().isRematch = false;
     currentTab->Reset();
     currentTab->SetupMyPlayer();
-    if (NetworkService* network = Network())
-        network->ChooseRoom(dataService->RoomsCollection().chooseRoomData);
+    if (NetworkService* network = Network()) network->ChooseRoom(Data().RoomsCollection().chooseRoomData);
 }
 
 void MatchmakingWindow::OnMatchStart(bool, bool) {
-    if (dataService->Match().IsNetworkGame && SoundManager::I)
+    if (Data().Match().IsNetworkGame && SoundManager::I)
         SoundManager::I->PlayOneShot(SoundEffectType::NetworkGameStarted);
     matchStart = true;
     currentTab->cup->Pulse();
-    if (!dataService->Match().IsRevenge()) currentTab->FillFreeSeats();
+    if (!Data().Match().IsRevenge()) currentTab->FillFreeSeats();
 }
 
 void MatchmakingWindow::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayerInfo>&) {
-    dataService->Match().FastWinner = winner;
+    Data().Match().FastWinner = winner;
 }
 
 void MatchmakingWindow::ChallengeLeftHandler() {
@@ -218,7 +217,7 @@ void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
     if (matchStart || !IsActive()) return;
     if (shouldSendEventToServer && !search.isOffline) LeaveSearch();
     StopMatchmaking();
-    MatchData& match = dataService->Match();
+    MatchData& match = Data().Match();
     match.SetRevenge(false);
     match.IsChallenge = false;
     ReportEnd(ResultType::Canceled);
@@ -237,6 +236,6 @@ void MatchmakingWindow::StopMatchmaking() {
 void MatchmakingWindow::CloseMatchmaking() {
     if (NetworkService* network = Network()) network->IgnoreRoomIsReady = true;
     Object().SetActive(false);
-    dataService->Challenge().Reset();
-    dataService->Room().Reset();
+    Data().Challenge().Reset();
+    Data().Room().Reset();
 }

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-class IDataService;
 class Image;
 class MatchmakingWindowTab;
 class NetworkService;
@@ -47,7 +46,6 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Created() override;
     void Enabled() override;
     void Disabled() override;
 
@@ -66,7 +64,6 @@ private:
     void OnLostConnectionMain();
     void SeekOthers();
 
-    Ref<IDataService> dataService;
     Ref<MatchmakingWindowTab> twoPlayers;
     Ref<MatchmakingWindowTab> fourPlayers;
     Ref<Image> cloth;

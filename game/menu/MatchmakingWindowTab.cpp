@@ -28,7 +28,8 @@ constexpr int chipsOfPlayer = 40;
 constexpr float secondsOfStakes = 4;
 constexpr float secondsBetweenArrivals = 1;
 constexpr float secondsAfterLeaver = 0.5f;
-constexpr Color ownRing = Color::Hex(0xDDA84A), foundRing = Color::Hex(0x7CC576), leaverRing = Color::Hex(0x56402F);
+constexpr Color ownRing = Color::Hex(0xDDA84A), foundRing = Color::Hex(0x7CC576),
+                leaverRing = Color::Hex(0x56402F);
 
 }
 
@@ -78,8 +79,10 @@ void MatchmakingWindowTabElement::SetLeaver() {
 void MatchmakingWindowTabElement::CountFee(int wager) const {
     if (!data) return;
     const std::uint64_t chips = data->DominoChips();
-    const std::uint64_t left = chips - std::min<std::uint64_t>(chips, static_cast<std::uint64_t>(std::max(wager, 0)));
-    TextUtility::DoChangeValues(*fee, left, Services::Get<IDataService>()->Settings().GameplayConstants.ShowTime);
+    const std::uint64_t left =
+        chips - std::min<std::uint64_t>(chips, static_cast<std::uint64_t>(std::max(wager, 0)));
+    TextUtility::DoChangeValues(*fee, left,
+                                Services::Get<IDataService>()->Settings().GameplayConstants.ShowTime);
 }
 
 // --- All seats
@@ -103,7 +106,8 @@ void MatchmakingWindowTab::SetPrizeText(int prize) {
     const bool isTutorial = dataService->Match().isTutorial;
     if (isTutorial) prize = dataService->Settings().GameplayConstants.TutorialChipsReward;
     const bool hasPrize = !isTutorial || !dataService->Tutorial().IsTutorialPassed();
-    prizeText->text = hasPrize ? AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(prize, 0))) : "—";
+    prizeText->text =
+        hasPrize ? AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(prize, 0))) : "—";
 }
 
 MatchmakingWindowTabElement* MatchmakingWindowTab::Find(const std::string& id) const {
@@ -134,8 +138,9 @@ bool MatchmakingWindowTab::IsAlone() const {
 
 void MatchmakingWindowTab::AddPlayer(const SimplePlayerInfo& player) {
     if (Find(player.Id)) return;
-    const auto free = std::ranges::find_if_not(players, &MatchmakingWindowTabElement::HasPlayer,
-                                               [](const auto& seat) -> const auto& { return *seat; });
+    const auto free = std::ranges::find_if_not(
+        players, &MatchmakingWindowTabElement::HasPlayer,
+        [](const auto& seat) -> const auto& { return *seat; });
     if (free != players.end()) (*free)->Init(player, free == players.begin());
 }
 

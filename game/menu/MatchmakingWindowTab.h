@@ -52,7 +52,7 @@ public:
 
     void Reset();
     void SetupMyPlayer();
-    bool IsAlone() const; // nobody has come to him
+    bool IsAlone() const;                           // nobody has come to him
     void AddPlayer(const SimplePlayerInfo& player); // on the first free seat
     void InitRobots();
     // The opponents of a local match come one after the other.
