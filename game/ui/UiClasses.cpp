@@ -22,6 +22,7 @@
 #include "game/ui/texts/DropdownLocalization.h"
 #include "game/ui/texts/LocaleManager.h"
 #include "game/ui/texts/LocalizationResourcesLinks.h"
+#include "game/ui/texts/LocalizationSettingsButton.h"
 #include "game/ui/texts/LocalizationToggleUI.h"
 #include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/texts/PlatformStringConfig.h"
@@ -41,6 +42,7 @@ void AddUiClasses() {
     Classes::Add<DocumentLinks>("DocumentLinks");
     Classes::Add<LocaleManager>("LocaleManager");
     Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
+    Classes::Add<LocalizationSettingsButton>("LocalizationSettingsButton");
     Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");

@@ -195,17 +195,19 @@ TEST_F(Localization, takes_over_what_the_server_changes_in_the_language_that_was
 
 TEST_F(Localization, the_chosen_language_is_the_one_that_is_on) {
     Choose("es-ES");
-    SceneObject& choices = Template::Load("parts/LanguageChoices")->Create();
+    SceneObject& dialog = Template::Load("dialogs/LanguageSettingsDialog")->Create();
+    SceneObject& choices = *dialog.Find("card/extra/languages");
     const auto chosen = [&] { return choices.Get<ToggleGroup>()->Chosen()->Object().name; };
-    EXPECT_EQ(chosen(), "spanish");
-    EXPECT_EQ(choices.Find("mexican/face/name")->Get<Text>()->text, "Español (México)");
-    choices.Find("mexican")->Get<Toggle>()->SetValue(true);
-    EXPECT_EQ(chosen(), "mexican");
+    EXPECT_EQ(chosen(), "es");
+    EXPECT_EQ(choices.Find("mx/languageName")->Get<Text>()->text, "Español (México)");
+    choices.Find("mx")->Get<Toggle>()->SetValue(true);
+    EXPECT_EQ(chosen(), "mx");
+    EXPECT_EQ(dialog.Find("card/title")->Get<Text>()->text, "Idioma");
     EXPECT_EQ(Service().CurrentLocalizationStack().LanguageCode(), "es-MX");
     Frames::Run(0.1);
     choices.SetActive(false);
     choices.SetActive(true);
-    EXPECT_EQ(chosen(), "mexican");
+    EXPECT_EQ(chosen(), "mx");
 }
 
 TEST_F(Localization, phrases_are_translated_if_the_game_knows_their_pack) {
