@@ -16,6 +16,7 @@
 #include "game/core/DesktopServices.h"
 #include "game/data/LogProvider.h"
 #include "game/table/MatchDescriptionServer.h"
+#include "game/ui/DialogManager.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
@@ -162,6 +163,29 @@ void MeasureView(Report& report) {
     report.AtMost(1, "ms", Part(later, 0.5), "until it is open again");
 }
 
+void MeasureDialog(Report& report) {
+    const auto runSecond = [] {
+        for (int i = 0; i < 60; ++i) App::RunFrame(frameSeconds);
+        Device::Finish();
+    };
+    Scenes::Load("Dialogs");
+    runSecond();
+    const auto open = [&] {
+        const double time = MillisecondsFor([] {
+            DialogManager::Instance->ShowTournamentLeaveBeforeStartDialog({}, {});
+            App::RunFrame(frameSeconds);
+        });
+        DialogManager::Instance->CloseAllOpenDialogs();
+        runSecond();
+        return time;
+    };
+    const double first = open();
+    std::vector<double> later;
+    for (int i = 0; i < 20; ++i) later.push_back(open());
+    report.AtMost(30, "ms", first, "until a dialog is seen for the first time");
+    report.AtMost(1, "ms", Part(later, 0.5), "until it is seen again");
+}
+
 void MeasurePictures(Report& report) {
     const double time = MillisecondsFor([] {
         for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
@@ -229,6 +253,7 @@ int main() {
     Device::SetSurface(Device::Surface::Memory);
     AddDesktopServices();
     MeasureView(report);
+    MeasureDialog(report);
     MeasureTable(report);
     MeasurePictures(report);
     MeasureStoring(report);
