@@ -6,6 +6,7 @@
 #include "game/core/ForceUpdateViewModel.h"
 #include "game/core/IAssetProvider.h"
 #include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
@@ -17,7 +18,6 @@
 
 #include <algorithm>
 #include <array>
-#include <fmt/format.h>
 
 namespace {
 
@@ -184,11 +184,12 @@ Ref<Window> UIFactory::CreateDailyMissionsView() {
 }
 
 Ref<Window> UIFactory::CreateEarnedLiveOpsView(LiveOpsData::Type, int value, int additionalValue) {
-    return CreateMessage(fmt::format("+{}", value + additionalValue), StoreBuyableItem::DominoChips);
+    return CreateMessage("+" + AmountHelper::GetFullText(value + additionalValue),
+                         StoreBuyableItem::DominoChips);
 }
 
 Ref<Window> UIFactory::CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) {
-    return CreateMessage(fmt::format("+{}", config.amount), config.type);
+    return CreateMessage("+" + AmountHelper::GetFullText(config.amount), config.type);
 }
 
 Ref<Window> UIFactory::CreateMessage(const std::string& text, StoreBuyableItem about,
