@@ -73,6 +73,7 @@ void BigBlockBehavior::Disabled() {
     isShowing = false;
     isDisabled = true;
     isCentered = false;
+    areButtonsBlocked = false;
     childBlock->SetActive(true);
 }
 
@@ -94,7 +95,7 @@ void BigBlockBehavior::Frame() {
         animator->Set("Normal", true);
     }
     isCentered = IsCentered();
-    SetButtonInteractable(isCentered);
+    SetButtonInteractable(isCentered && !areButtonsBlocked);
 }
 
 bool BigBlockBehavior::IsCentered() const {

@@ -17,6 +17,8 @@ public:
     Event<> OnCentered;
     Event<> OnStartedScrollingToCenter;
 
+    bool areButtonsBlocked = false; // what one of them has begun is not over
+
     void ShowBlock() override;
     void HideBlock() override;
     void PrepareForShowRotation() override;

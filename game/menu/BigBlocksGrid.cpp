@@ -35,21 +35,8 @@ void BigBlocksGrid::Fields(FieldList& f) {
 
 void BigBlocksGrid::Created() {
     ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &BigBlocksGrid::OnScreenSwitchedHandler);
-}
-
-void BigBlocksGrid::Started() {
-    if (isMainScroll) {
-        Start(InitRountine());
-    } else {
-        Init();
-    }
-}
-
-Routine BigBlocksGrid::InitRountine() {
-    BaseInit();
-    ScrollToSavedElement();
-    co_await EndOfFrame();
-    ResetPosition();
+    Init();
+    if (isMainScroll) ScrollToSavedElement();
 }
 
 void BigBlocksGrid::FillContent() {
@@ -100,6 +87,8 @@ std::vector<Ref<BlockBehavior>> BigBlocksGrid::GetVisibleItems() const {
 
 void BigBlocksGrid::SetScrollActive(bool isNow) {
     isActive = isNow;
-    if (isNow) return ResetPosition();
     rectCenter->SetSpeed({0, 0});
+    if (!isNow || allContents.empty()) return;
+    const Ref<BigBlockBehavior> middle = CurrentCenteredElement();
+    ScrollToElement(middle ? middle : FindClosest(), true);
 }

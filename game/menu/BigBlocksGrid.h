@@ -14,7 +14,7 @@ public:
 
     std::vector<Ref<BlockBehavior>> GetItems() const override;
     std::vector<Ref<BlockBehavior>> GetVisibleItems() const override;
-    void SetScrollActive(bool isNow) override;
+    void SetScrollActive(bool isNow) override; // its block in the middle then hears of it
     void Hide() override { Object().SetActive(false); }
 
     // Jumps to a block, counted from 0.
@@ -24,12 +24,10 @@ public:
 
 protected:
     void Created() override;
-    void Started() override;
     void FillContent() override;
     virtual void OnScreenSwitchedHandler(::WindowType type);
 
 private:
-    Routine InitRountine();
     void ScrollToSavedElement();
 
     ::WindowType windowType = ::WindowType::None;

@@ -6,9 +6,8 @@
 #include "game/data/MainMenuBlockType.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PromotionData.h"
-#include "game/data/RoomsCollection.h"
-#include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/RoomBigBlocksGrid.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -25,13 +24,14 @@ void MainMenuButtonScript::Press() {
     OfflineRoomData& room = Services::Get<IDataService>()->OfflineRoom();
     room.SetDominoType(matchType);
     room.IsRobot = false;
-    const Ref<BigBlocksGrid> rooms = targetObject ? targetObject->Get<BigBlocksGrid>() : nullptr;
-    if (buttonType == BigMainMenuButton::PlayNow && rooms) {
+    const Ref<RoomBigBlocksGrid> rooms = Rooms();
+    if (rooms) {
         room.SetPlayersMax(rooms->playerCount);
         room.SetPlayersMin(rooms->playerCount);
     }
     OnButtonPressed.Run();
-    if (MainManager::LostConnectionMain() && !MainMenuManager::I->menuHistory->AccessOffline(targetObject)) return;
+    if (MainManager::LostConnectionMain() && !MainMenuManager::I->menuHistory->AccessOffline(targetObject))
+        return;
     SaveBlock();
     GoFurther();
 }
@@ -40,7 +40,8 @@ void MainMenuButtonScript::Press() {
 void MainMenuButtonScript::SaveBlock() const {
     PromotionData& promotions = Services::Get<IDataService>()->Promotions();
     switch (buttonType) {
-    case BigMainMenuButton::ChallengeFriends: return promotions.SaveCenteredBlock(MainMenuBlockType::Challenge);
+    case BigMainMenuButton::ChallengeFriends:
+        return promotions.SaveCenteredBlock(MainMenuBlockType::Challenge);
     case BigMainMenuButton::MiniGames: return promotions.SaveCenteredBlock(MainMenuBlockType::MiniGames);
     case BigMainMenuButton::PlayVsRobot: return promotions.SaveCenteredBlock(MainMenuBlockType::Robot);
     case BigMainMenuButton::PlayNow:
@@ -57,11 +58,32 @@ void MainMenuButtonScript::GoFurther() const {
     }
 }
 
-void MainMenuButtonScript::OpenRooms(int playerCount) {
-    Services::Get<IDataService>()->RoomsCollection().SetPlayerCount(playerCount);
-    if (const Ref<BigBlocksGrid> rooms = targetObject->Get<BigBlocksGrid>()) rooms->playerCount = playerCount;
+// --- With rooms
+
+Ref<RoomBigBlocksGrid> MainMenuButtonScript::Rooms() const {
+    return targetObject ? targetObject->Get<RoomBigBlocksGrid>() : nullptr;
+}
+
+void MainMenuButtonScript::OpenRooms(int playerCount, const Callback<const ChooseRoomData&>& onSelect) {
+    const Ref<RoomBigBlocksGrid> rooms = Rooms();
+    if (!rooms) return;
+    rooms->playerCount = playerCount;
+    rooms->Filter(onSelect);
     Press();
 }
+
+void MainMenuButtonScript::OpenRooms(int playerCount, SceneType scene,
+                                     const Callback<const ChooseRoomData&>& onSelect) {
+    if (const Ref<RoomBigBlocksGrid> rooms = Rooms()) rooms->showAtOpenNextTime = scene;
+    OpenRooms(playerCount, onSelect);
+}
+
+void MainMenuButtonScript::OpenRoomsAndStartMatchImmediately(int playerCount, SceneType scene) {
+    if (const Ref<RoomBigBlocksGrid> rooms = Rooms()) rooms->startMatchImmediately = true;
+    OpenRooms(playerCount, scene);
+}
+
+// --- For two or for four
 
 void PlayerCountButtonScript::Fields(FieldList& f) {
     f("playerCount", playerCount);

@@ -1,24 +1,39 @@
 #pragma once
 #include "engine/scene/Actions.h"
+#include "engine/scene/Callback.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/DominoMatchType.h"
+#include "game/table/SceneType.h"
 
 #include <cstdint>
 #include <string>
 
-enum class BigMainMenuButton : std::uint8_t { ChallengeFriends, PlayNow, MiniGames, PlayVsRobot, Tournaments };
+class ChooseRoomData;
+class RoomBigBlocksGrid;
+
+enum class BigMainMenuButton : std::uint8_t {
+    ChallengeFriends,
+    PlayNow,
+    MiniGames,
+    PlayVsRobot,
+    Tournaments
+};
 
 // What a game's card in the main menu stands for. It remembers the game, and leads on to its rooms or its
 // screen.
 class MainMenuButtonScript : public Component {
 public:
     void Press();
-    // The rooms for so many players.
-    void OpenRooms(int playerCount);
+    // The rooms for so many players, at one of them if it is said. The callback hears which one is chosen,
+    // and no match begins.
+    void OpenRooms(int playerCount, const Callback<const ChooseRoomData&>& onSelect = {});
+    void OpenRooms(int playerCount, SceneType scene, const Callback<const ChooseRoomData&>& onSelect = {});
+    void OpenRoomsAndStartMatchImmediately(int playerCount, SceneType scene);
 
     void Fields(FieldList& f) override;
 
 private:
+    Ref<RoomBigBlocksGrid> Rooms() const;
     void SaveBlock() const;
     void GoFurther() const;
 

@@ -15,8 +15,13 @@
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/MenuScreen.h"
 #include "game/menu/NotOpenYet.h"
+#include "game/menu/OfflineRoomDataButton.h"
 #include "game/menu/RoomBigBlocksGrid.h"
+#include "game/menu/RoomBlockParameters.h"
 #include "game/menu/RoomLoader.h"
+#include "game/menu/RoomPicture.h"
+#include "game/menu/RoomPreviewManager.h"
+#include "game/menu/RowHeading.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/ScrollRectWithAdditionalEvent.h"
 #include "game/menu/SwitchObjectsByConditionOfEarnedLevel.h"
@@ -38,9 +43,15 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
     Classes::Add<MenuScreen>("MenuScreen");
     Classes::Add<NotOpenYet>("NotOpenYet");
+    Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
+    Classes::Add<RoomBlockParameters>("RoomBlockParameters");
+    Classes::Add<RoomDataButton>("RoomDataButton");
     Classes::Add<RoomLoader>("RoomLoader");
+    Classes::Add<RoomPicture>("RoomPicture");
+    Classes::Add<RoomPreviewManager>("RoomPreviewManager");
+    Classes::Add<RowHeading>("RowHeading");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");

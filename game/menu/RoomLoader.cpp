@@ -1,6 +1,9 @@
 #include "game/menu/RoomLoader.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
+#include "game/core/MainManager.h"
+#include "game/menu/RoomPreviewManager.h"
 #include "game/table/RoomColors.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -20,13 +23,18 @@ void RoomLoader::LoadRoomForFirstEnter(const std::string& roomName) {
     currentName = roomName;
     isLoaded = false;
     if (ColorfulUIData::I) ColorfulUIData::I->SetMenuColors(roomName);
+    const bool isInMenu = MainManager::PresentState() == GameState::MainMenu;
+    if (isInMenu && RoomPreviewManager::Instance) RoomPreviewManager::Instance->ShowPreview(roomName);
     loadingRoutine = Start(Load());
 }
 
-// The next frame is drawn in the new room.
+// In the menu the room is there once it has faded in. At the table the next frame is drawn in it.
 Routine RoomLoader::Load() {
     RoomColors::Show(currentName);
     co_await EndOfFrame();
+    co_await While(
+        [] { return RoomPreviewManager::Instance && RoomPreviewManager::Instance->InTransition(); });
+    if (MainMenuScene) MainMenuScene->SetActive(false);
     isLoaded = true;
     OnRoomLoaded.Raise();
 }
@@ -34,6 +42,8 @@ Routine RoomLoader::Load() {
 void RoomLoader::Clear() {
     Stop(loadingRoutine);
     currentName.clear();
+    if (MainMenuScene) MainMenuScene->SetActive(true);
+    if (RoomPreviewManager::Instance) RoomPreviewManager::Instance->Hide();
 }
 
 std::string RoomLoader::GetRoomNameBySceneType(SceneType sceneType) const {

@@ -69,9 +69,8 @@ Ref<SceneObject> ScreenSwitcherMainMenu::LeaderboardsScreen() const {
 }
 
 bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
-    return showRoutine || hideRoutine || std::ranges::any_of(bottomButtons, [](const auto& button) {
-               return button->Switching();
-           });
+    return showRoutine || hideRoutine ||
+           std::ranges::any_of(bottomButtons, [](const auto& button) { return button->Switching(); });
 }
 
 // --- From screen to screen
@@ -79,8 +78,10 @@ bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
 void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHistory) {
     if (!target || CanNotSwitchWindow()) return;
     std::vector<Ref<SceneObject>>& history = History();
-    const bool isKept = saveInHistory && currentScreen && currentScreen != target && !IsFullscreen(currentScreen);
-    if (isKept && std::ranges::find(history, currentScreen) == history.end()) history.push_back(currentScreen);
+    const bool isKept =
+        saveInHistory && currentScreen && currentScreen != target && !IsFullscreen(currentScreen);
+    if (isKept && std::ranges::find(history, currentScreen) == history.end())
+        history.push_back(currentScreen);
     if (ShowsRooms(target)) SetCameraAtTable();
     SwitchButtons(*target);
     SwitchScreens(target);
@@ -91,7 +92,8 @@ void ScreenSwitcherMainMenu::Back() {
     if (CanNotSwitchWindow()) return;
     const Ref<SceneObject> menu = MainMenu();
     if (currentScreen == menu) return App::Quit();
-    const Ref<PagesWindowBehavior<>> pages = currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
+    const Ref<PagesWindowBehavior<>> pages =
+        currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
     if (pages && !pages->AtMainPage()) return pages->Back();
 
     std::vector<Ref<SceneObject>>& history = History();
@@ -105,7 +107,6 @@ void ScreenSwitcherMainMenu::Back() {
 }
 
 void ScreenSwitcherMainMenu::LeaveRooms() {
-    if (mainMenuScene) mainMenuScene->SetActive(true);
     if (RoomLoader::I) RoomLoader::I->Clear();
     if (ColorfulUIData::I) ColorfulUIData::I->BackToDefault();
     currentPosition = MainMenuCameraPosition::AwayFromTable;

@@ -82,9 +82,7 @@ private:
         const auto found = std::ranges::find(allContents, block);
         return found == allContents.end() ? 0 : static_cast<std::size_t>(found - allContents.begin());
     }
-    bool Has(const Ref<T>& block) const {
-        return std::ranges::find(allContents, block) != allContents.end();
-    }
+    bool Has(const Ref<T>& block) const { return std::ranges::find(allContents, block) != allContents.end(); }
 
     ScrollableMenuLayoutOptionData options;
     float timeToScrollToElement = 1; // over one block or more
@@ -121,8 +119,8 @@ void ScrollableMenu<T>::BaseInit() {
     for (const Ref<T>& block : allContents) block->OnCentering.Add(this, &ScrollableMenu::TakeCentered);
     SceneObject& content = *rectCenter->content;
     Place place = content.Place();
-    place.size.x = static_cast<float>(allContents.size() - 1) *
-                   (options.ObjectSize + options.SpacingBetweenObject);
+    place.size.x =
+        static_cast<float>(allContents.size() - 1) * (options.ObjectSize + options.SpacingBetweenObject);
     content.SetPlace(place);
 }
 

@@ -19,7 +19,6 @@ Ref<Picture> RoomTheme::PictureNamed(std::string picture) const {
 void RoomTheme::Fields(FieldList& f) {
     f("name", name);
     f("type", type);
-    f("emblem", emblem);
     f("cloth", cloth);
     f("wood", wood);
     f("glow", glow);

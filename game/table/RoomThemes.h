@@ -11,7 +11,6 @@
 struct RoomTheme {
     std::string name; // the room's, on the server too: "Zozudo Ruvizi"
     SceneType type = SceneType::ZozudoRuvizi;
-    std::string emblem; // a picture
     Color cloth;
     Color wood;
     Color glow; // where a tile can be played, and other light

@@ -22,6 +22,6 @@ void RoomField::Show(std::string_view roomName) {
     const RoomTheme& room = RoomThemes::Of(roomName);
     cloth->style.top = room.cloth * underTheLamp;
     cloth->style.bottom = room.cloth * beyondIt;
-    emblem->picture = Picture::Load(room.emblem);
+    emblem->picture = room.Emblem();
     title->text = room.name;
 }

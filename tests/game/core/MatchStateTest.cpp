@@ -122,9 +122,9 @@ TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
         WindowType window;
     };
     for (const Case& match : {Case{MatchType::LocalAllFive, false, WindowType::OfflineGameScreen},
-                              Case{MatchType::ServerAllFive, true, WindowType::RoomScroll},
+                              Case{MatchType::ServerAllFive, true, WindowType::RoomScrollTwo},
                               Case{MatchType::LocalDrawBlock, true, WindowType::OfflineGameScreen},
-                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScroll}}) {
+                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScrollTwo}}) {
         data->Match().MatchConfig = MatchStartConfig{match.type};
         data->OfflineRoom().IsRobot = match.isRobot;
         bool isComplete = false;

@@ -108,9 +108,9 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     Hub().LoadMainMenu(WindowType::Store, nullptr, {this, [&] { ran += 'b'; }});
     Run(4);
     EXPECT_EQ(ran, "a");
-    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScroll);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollFour);
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu"));
-    EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the rooms are still on their way";
+    EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he can leave while the rooms are on their way";
 }
 
 TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {

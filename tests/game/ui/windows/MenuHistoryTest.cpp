@@ -66,12 +66,12 @@ struct MenuHistoryTest : testing::Test {
 TEST_F(MenuHistoryTest, leads_back_the_way_the_player_came) {
     EXPECT_EQ(Go(WindowType::MainMenuScroll), WindowType::MainMenuScroll);
     EXPECT_TRUE(History().AtOfflineWindow());
-    EXPECT_EQ(Go(WindowType::RoomScroll), WindowType::RoomScroll);
+    EXPECT_EQ(Go(WindowType::RoomScroll), WindowType::RoomScrollTwo);
     EXPECT_FALSE(History().AtOfflineWindow());
     EXPECT_FALSE(Screen(WindowType::MainMenuScroll)->IsActive());
     History().GoToScreen(nullptr);
     EXPECT_EQ(Go(WindowType::OfflineGameScreen), WindowType::OfflineGameScreen);
-    EXPECT_EQ(Back(), WindowType::RoomScroll);
+    EXPECT_EQ(Back(), WindowType::RoomScrollTwo);
     EXPECT_EQ(Back(), WindowType::MainMenuScroll);
     EXPECT_EQ(Back(), WindowType::MainMenuScroll) << "behind it there is nothing";
     EXPECT_TRUE(Screen(WindowType::MainMenuScroll)->IsActive());

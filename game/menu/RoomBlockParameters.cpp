@@ -1,0 +1,203 @@
+#include "game/menu/RoomBlockParameters.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchState.h"
+#include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/PromotionData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/menu/BigBlockBehavior.h"
+#include "game/menu/RoomLoader.h"
+#include "game/menu/RoomPicture.h"
+#include "game/table/MatchData.h"
+#include "game/table/RoomThemes.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/theme/ColorfulUIData.h"
+
+#include <cmath>
+
+namespace {
+
+// Draw and Block are played to the same points in all rooms.
+constexpr int pointsForTwo = 25;
+constexpr int pointsForFour = 50;
+
+bool IsAllFives() {
+    return Services::Get<IDataService>()->OfflineRoom().DominoType() == DominoMatchType::AllFive;
+}
+
+Text& NumberOf(const SceneObject& line) {
+    return *line.Find("amount/number")->Get<Text>();
+}
+
+std::string FullText(double amount) {
+    return AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(amount, 0.0)));
+}
+
+}
+
+void RoomBlockParameters::Fields(FieldList& f) {
+    f("block", block);
+    f("picture", picture);
+    f("title", title);
+    f("prize", prize);
+    f("bet", bet);
+    f("points", points);
+    f("ringParent", ringParent);
+    f("ringImage", ringImage);
+    f("ringText", ringText);
+    f("ringProgress", ringProgress);
+    f("panelLock", panelLock);
+    f("unlockText", unlockText);
+    f("playButton", playButton);
+}
+
+void RoomBlockParameters::Created() {
+    Services::Get<LocalizationService>()->OnLocalizationUpdate.Add(this,
+                                                                   &RoomBlockParameters::SetupLockPanel);
+}
+
+void RoomBlockParameters::Enabled() {
+    block->OnStartedScrollingToCenter.AddForNow(this, &RoomBlockParameters::SetAsChosenRoom);
+}
+
+const RoomTheme& RoomBlockParameters::Theme() const {
+    return RoomThemes::Of(room.name);
+}
+
+// --- What it shows
+
+void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom) {
+    room = newRoom;
+    picture->Show(Theme());
+    title->text = room.name;
+    const float prizeAmount = room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount);
+    NumberOf(*prize).text = FullText(std::ceil(prizeAmount));
+    NumberOf(*bet).text = FullText(room.wager);
+    NumberOf(*points).text = FullText(WinPoints());
+    ShowRing();
+    SetupLockPanel();
+}
+
+int RoomBlockParameters::WinPoints() const {
+    if (IsAllFives()) return room.pointsToWinAmount;
+    return room.neededPlayersAmount == 2 ? pointsForTwo : pointsForFour;
+}
+
+// Rings are won in All Fives only.
+void RoomBlockParameters::ShowRing() const {
+    const RingServerData& ring = room.ring;
+    ringParent->SetActive(IsAllFives() && !ring.id.empty());
+    ringImage->picture = Theme().Ring();
+    ringText->Print("{} / {}", std::min(ring.gamesWon, ring.gamesTotal), ring.gamesTotal);
+    ringProgress->value =
+        ring.gamesTotal > 0 ? static_cast<float>(ring.gamesWon) / static_cast<float>(ring.gamesTotal) : 0;
+}
+
+void RoomBlockParameters::SetupLockPanel() const {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const int level = PW1916_LevelEarnedCondition::GetLevelBySceneType(Theme().type);
+    const bool isLocked = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition() &&
+                          dataService->Player().Level() < level && !room.isAvailable;
+    panelLock->SetActive(isLocked);
+    playButton->SetActive(!isLocked);
+    unlockText->text = LocalizationService::I->GetString("unlock_level", level);
+}
+
+void RoomBlockParameters::SetAsChosenRoom() const {
+    if (SoundManager::I) SoundManager::I->SetMusic(Theme().type);
+    if (RoomLoader::I) RoomLoader::I->LoadRoom(room.name);
+}
+
+// --- The way to its match
+
+void RoomBlockParameters::StartMatch() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    MatchData& match = dataService->Match();
+    match.IsNetworkGame = true;
+    match.SetRevenge(false);
+    match.Reset();
+    dataService->RoomsCollection().chooseRoomData = ChooseRoomData();
+    dataService->RoomsCollection().chooseRoomData.isFast = true;
+    dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
+    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
+        PurchaseAnalytics::SetPurchaseReason("low_chips");
+        TellOfWager();
+        OnCanceled.Raise();
+    } else if (MainManager::LostConnectionMain() && IsAllFives()) {
+        DialogManager::Instance->ShowNoInternetDialog();
+        OnCanceled.Raise();
+    } else {
+        LoadMatchmaking();
+    }
+}
+
+void RoomBlockParameters::TellOfWager() const {
+    DialogManager::Instance->ShowServerMessageDialog(
+        LocalizationService::I->GetString("label_low_chips_message", FullText(room.wager)));
+}
+
+void RoomBlockParameters::WriteTo(RoomData& data) const {
+    data.sceneName = room.name;
+    data.SceneType = Theme().type;
+    data.wager = room.wager;
+    data.prizeMultiplier = room.prizeMultiplier;
+    data.winPoints = WinPoints();
+    data.SetPlayersMax(room.neededPlayersAmount);
+    data.SetPlayersMin(room.neededPlayersAmount);
+}
+
+void RoomBlockParameters::LoadMatchmaking() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    OfflineRoomData& offline = dataService->OfflineRoom();
+    dataService->Promotions().SaveLastPlayedMode(offline.DominoType());
+    if (onSelect) return onSelect(dataService->RoomsCollection().chooseRoomData);
+
+    RoomData& present = dataService->Room();
+    present.SetValues(RoomData(*dataService));
+    WriteTo(present);
+    RoomData::SaveRoomSampleData(present);
+    ColorfulUIData::I->SetRoomColors(room.name);
+
+    WriteTo(offline);
+    offline.Bet = room.wager;
+    offline.WinScore = WinPoints();
+    offline.templateId = room._id;
+    offline.prize = static_cast<int>(room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount));
+    using Type = MatchStartConfig::MatchType;
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig{IsAllFives() ? Type::ServerAllFive : Type::LocalDrawBlock});
+}
+
+// --- The button
+
+void RoomDataButton::Fields(FieldList& f) {
+    f("roomBlock", roomBlock);
+    f.Action("Press", &RoomDataButton::Press);
+}
+
+void RoomDataButton::Created() {
+    roomBlock->OnCanceled.Add(this, &RoomDataButton::EnableButton);
+}
+
+void RoomDataButton::Press() {
+    roomBlock->Block()->areButtonsBlocked = true;
+    roomBlock->StartMatch();
+}
+
+void RoomDataButton::EnableButton() {
+    roomBlock->Block()->areButtonsBlocked = false;
+}

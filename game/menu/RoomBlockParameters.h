@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/scene/Callback.h"
+#include "engine/scene/Event.h"
+#include "game/data/ChooseRoomData.h"
+#include "game/data/RoomFromServerData.h"
+
+class BigBlockBehavior;
+class Image;
+class ProgressBar;
+class RoomData;
+class RoomPicture;
+class SceneObject;
+class Text;
+struct RoomTheme;
+
+// A room that can be chosen: what is staked and won there, how far its ring is, and whether the player's
+// level opens it. Its match starts if he has the chips.
+class RoomBlockParameters : public Component {
+public:
+    Callback<const ChooseRoomData&> onSelect; // hears of the choice, in place of a match
+    Event<> OnCanceled;                       // the match does not start after all
+
+    const RoomFromServerData& Room() const { return room; }
+    const RoomTheme& Theme() const;
+    Ref<BigBlockBehavior> Block() const { return block; }
+
+    void SetRoomData(const RoomFromServerData& newRoom);
+    // Its table lies behind the menu, and its music plays.
+    void SetAsChosenRoom() const;
+    void StartMatch();
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Enabled() override;
+
+private:
+    void ShowRing() const;
+    void SetupLockPanel() const;
+    int WinPoints() const;
+    void TellOfWager() const;
+    void LoadMatchmaking();
+    void WriteTo(RoomData& data) const;
+
+    RoomFromServerData room;
+    Ref<BigBlockBehavior> block;
+    Ref<RoomPicture> picture;
+    Ref<Text> title;
+    Ref<SceneObject> prize; // lines of the card, with the amount at their ends
+    Ref<SceneObject> bet;
+    Ref<SceneObject> points;
+    Ref<SceneObject> ringParent;
+    Ref<Image> ringImage;
+    Ref<Text> ringText;
+    Ref<ProgressBar> ringProgress;
+    Ref<SceneObject> panelLock;
+    Ref<Text> unlockText;
+    Ref<SceneObject> playButton; // lies where the lock's level does
+};
+
+// Begins a room's match, once, until that was cancelled.
+class RoomDataButton : public Component {
+public:
+    void Press();
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+
+private:
+    void EnableButton();
+
+    Ref<RoomBlockParameters> roomBlock;
+};

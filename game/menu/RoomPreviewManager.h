@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+#include <string>
+
+class Image;
+
+// The table of the room that a player looks at, over all of the menu's backdrop. One room fades into the
+// next.
+class RoomPreviewManager : public Component {
+public:
+    static inline Ref<RoomPreviewManager> Instance;
+
+    void ShowPreview(const std::string& roomName);
+    void Hide();
+    bool InTransition() const { return static_cast<bool>(fade); }
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+
+private:
+    void Settle();
+    void SwitchOff();
+
+    Ref<Image> one; // what is seen
+    Ref<Image> two; // what comes over it
+    std::string currentScene;
+    Tween fade;
+};
