@@ -168,7 +168,3 @@ int RoomBigBlocksGrid::BestRoom() const {
     }
     return best;
 }
-
-void RoomBigBlocksGrid::SetScrollToRoom(const RoomPromotionInfo& wanted) {
-    Services::Get<IDataService>()->RoomsCollection().SetPlayerCount(wanted.playerCount);
-}

@@ -9,6 +9,7 @@
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/StartingGame.h"
@@ -121,6 +122,7 @@ TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
         bool isRobot;
         WindowType window;
     };
+    SocialWrapperBase::SaveInternal("key-of-me", "me", "token-of-me");
     for (const Case& match : {Case{MatchType::LocalAllFive, false, WindowType::OfflineGameScreen},
                               Case{MatchType::ServerAllFive, true, WindowType::RoomScrollTwo},
                               Case{MatchType::LocalDrawBlock, true, WindowType::OfflineGameScreen},
