@@ -77,6 +77,7 @@ Own<Mesh> MakeMesh(std::string_view name) {
     if (name == "tile") return MakeTile(name);
     if (name == "under-tile") return MakePlane(name, {2.3f, 1.3f});  // for its shadow
     if (name == "around-tile") return MakePlane(name, {2.9f, 1.9f}); // for a glow
+    if (name == "boneyard") return MakePlane(name, {12.4f, 8});      // a board, and room for its shadow
     if (name == "board") return MakePlane(name, {40, 3});            // as wide as any screen
     Log::Error("There is no mesh \"{}\"", name);
     return nullptr;

@@ -60,6 +60,7 @@ void BoneyardScript::Fields(FieldList& f) {
     f("boneyardOnTablePosition", boneyardOnTablePosition);
     f("levelCamera", levelCamera);
     f("halfSize", halfSize);
+    f("invitation", invitation);
 }
 
 void BoneyardScript::Created() {
@@ -155,6 +156,7 @@ void BoneyardScript::Move(bool toTable) {
 Routine BoneyardScript::MoveTo(bool toTable) {
     const glm::vec3 position = Object().WorldPosition();
     const glm::quat rotation = Object().WorldRotation();
+    if (toTable) invitation->SetActive(true);
     for (float t = 0; t < 1; co_await NextFrame()) {
         t = std::min(t + Clock::Delta() / moveSeconds, 1.0f);
         const glm::vec3 end = toTable ? boneyardOnTablePosition->WorldPosition() : startPosition;
@@ -162,6 +164,7 @@ Routine BoneyardScript::MoveTo(bool toTable) {
         Object().SetWorldPosition(glm::mix(position, end, t));
         Object().SetWorldRotation(glm::slerp(rotation, endRotation, t));
     }
+    invitation->SetActive(toTable);
     if (toTable) UnblockBones();
 }
 
@@ -172,6 +175,7 @@ void BoneyardScript::MoveToTableImmediately() {
     Stop(moving);
     Object().SetWorldPosition(boneyardOnTablePosition->WorldPosition());
     Object().SetWorldRotation(boneyardOnTablePosition->WorldRotation());
+    invitation->SetActive(true);
     UnblockBones();
     Level::I->MoveBoneHand(false, false);
 }
@@ -182,6 +186,7 @@ void BoneyardScript::MoveFromTableImmediately() {
     Stop(moving);
     Object().SetWorldPosition(startPosition);
     Object().SetWorldRotation(startRotation);
+    invitation->SetActive(false);
 }
 
 // --- Drawing

@@ -54,6 +54,7 @@ private:
     Ref<SceneObject> boneyardOnTablePosition;
     Ref<LevelCameraMovement> levelCamera;
     glm::vec2 halfSize{4}; // within which the tiles lie
+    Ref<SceneObject> invitation; // to draw
 
     std::vector<Ref<SceneObject>> halos;
     glm::vec3 startPosition{0};

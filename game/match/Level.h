@@ -200,6 +200,7 @@ private:
     Routine AutomaticPickAllFromBoneyardAfterLock();
     Routine MoveBonesToTable();
     std::vector<Ref<SimpleBone>> ShowOpenHand(int seat);
+    void ShowPips(int seat);
     void ShowEndRoundStars();
     Routine ShowSomeAdvertisement(AsyncResult<bool> result);
     void ShowInterstitial();

@@ -1,6 +1,7 @@
 // How a round ends, and how the match does.
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Box.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/InterstitialService.h"
@@ -92,6 +93,7 @@ Routine Level::ShowEndRoundAnimations() {
     for (const Ref<PlayerBehavior>& player : Players) {
         shown.insert(shown.end(), player->simpleBones.begin(), player->simpleBones.end());
     }
+    DynamicElementScript->HidePips();
     if (!shown.empty()) MoveBonesFromTable(shown);
     co_await MoveBonesHand(true, false);
 }
@@ -126,6 +128,7 @@ Routine Level::MoveBonesToTable() {
             tile->FlyToCalculatedPosition();
             shown.push_back(&tile->Object());
         }
+        ShowPips(static_cast<int>(seat));
         co_await Seconds(handSeconds);
     }
     co_await Seconds(sparksDelay);
@@ -147,9 +150,9 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
     const float step = size.y * constants.SpaceBetweenBones;
 
     const PlayerUI& panel = *Players[static_cast<std::size_t>(seat)]->UIData;
-    const glm::vec2 left = panel.GetTopLeftPoint(), right = panel.GetBottomRightPoint();
-    const glm::vec3 start = CameraMain->ScreenToWorld({left.x, left.y, tableDepth});
-    const float width = CameraMain->ScreenToWorld({right.x, right.y, tableDepth}).x - start.x;
+    const glm::vec2 right = panel.GetBottomRightPoint();
+    const glm::vec3 start = CameraMain->ScreenToWorld({panel.GetTopLeftPoint().x, right.y, tableDepth});
+    const float width = CameraMain->ScreenToWorld({right, tableDepth}).x - start.x;
     const int inRow = std::max(1, static_cast<int>(width / step));
 
     if (isMine) std::ranges::sort(hand, {}, [](const Ref<SimpleBone>& tile) { return tile->Object().WorldPosition().x; });
@@ -175,6 +178,20 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
         }
     }
     return hand;
+}
+
+// How much the hand counts: to the right of it, or below that of one of three opponents.
+void Level::ShowPips(int seat) {
+    Box hand;
+    for (const Ref<SimpleBone>& tile : Players[static_cast<std::size_t>(seat)]->simpleBones) {
+        hand.Add(tile->calculatedTargetPosition);
+    }
+    if (hand.min.x > hand.max.x) return; // it is empty
+    const glm::vec3 size = dataService->Settings().GameplayConstants.BoneSize;
+    const bool isBelow = Players.size() > 2 && !Match().IsMyPlayer(seat);
+    const glm::vec3 place = isBelow ? hand.min + glm::vec3(-size.y / 2, 0, -size.x / 2 - size.y)
+                                    : hand.max + glm::vec3(size.y, 0, 0);
+    DynamicElementScript->ShowPips(seat, glm::vec2(CameraMain->WorldToScreen(place)));
 }
 
 // Somebody always gets a star: with nothing gained, who has won the round or had the least left.

@@ -11,6 +11,7 @@
 #include "game/match/SimpleBone.h"
 #include "game/match/TableBone.h"
 #include "game/match/TableScript.h"
+#include "game/match/hud/BadConnectionUI.h"
 #include "game/match/hud/BigTextBlockScript.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/GameInfoUI.h"
@@ -19,11 +20,13 @@
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/match/hud/PlayerHalo.h"
 #include "game/match/hud/PlayerInfoGame.h"
+#include "game/match/hud/PlayerUiAnimationSettings.h"
 #include "game/match/hud/StarPointsScript.h"
 #include "game/match/hud/UIManager.h"
 
 void AddMatchClasses() {
     Classes::Add<AILogic>("AILogic");
+    Classes::Add<BadConnectionUI>("BadConnectionUI");
     Classes::Add<BigTextBlockScript>("BigTextBlockScript");
     Classes::Add<BoneyardScript>("BoneyardScript");
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");
@@ -38,6 +41,7 @@ void AddMatchClasses() {
     Classes::Add<PlayerHalo>("PlayerHalo");
     Classes::Add<PlayerInfoGame>("PlayerInfoGame");
     Classes::Add<PlayerUI>("PlayerUI");
+    Classes::Add<PlayerUiAnimationSettings>("PlayerUiAnimationSettings");
     Classes::Add<ScrollView3d>("ScrollView3d");
     Classes::Add<SimpleBone>("SimpleBone");
     Classes::Add<StarPointsScript>("StarPointsScript");

@@ -215,11 +215,15 @@ int PlayerBehavior::CountingPossiblePointsOnTable(const TableBoneDescription& po
 // --- His portrait
 
 void PlayerBehavior::SetLeaverAvatar() {
-    if (UIData) UIData->Avatar->color = leaver;
+    if (!UIData) return;
+    UIData->Avatar->color = leaver;
+    UIData->SetAway(true);
 }
 
 void PlayerBehavior::SetDefaultAvatar() {
-    if (UIData) UIData->Avatar->color = {};
+    if (!UIData) return;
+    UIData->Avatar->color = {};
+    UIData->SetAway(false);
 }
 
 void PlayerBehavior::SetAvatar() {

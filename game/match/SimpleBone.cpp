@@ -69,7 +69,7 @@ void SimpleBone::SetShadow(bool isShown) {
     const Ref<ShadowFactory> shadows = Level::I->TableScript->shadowFactory;
     if (!shadows) return;
     if (isShown) {
-        shadows->TurnShadowOn(Object());
+        shadows->TurnShadowOn(Object(), IsOnBoneyard());
     } else {
         shadows->TurnShadowOff(Object());
     }

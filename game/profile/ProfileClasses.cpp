@@ -6,6 +6,7 @@
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelInfo.h"
 #include "game/profile/OwnPortrait.h"
+#include "game/profile/PlayerInfoStatisticElement.h"
 #include "game/profile/RingInfo.h"
 
 void AddProfileClasses() {
@@ -14,5 +15,6 @@ void AddProfileClasses() {
     Classes::Add<CountryCodes>("CountryCodes");
     Classes::Add<LevelInfo>("LevelInfo");
     Classes::Add<OwnPortrait>("OwnPortrait");
+    Classes::Add<PlayerInfoStatisticElement>("PlayerInfoStatisticElement");
     Classes::Add<RingInfo>("RingInfo");
 }

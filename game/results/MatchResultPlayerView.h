@@ -17,6 +17,8 @@ private:
     Ref<Panel> back;
     Ref<Image> avatar;
     Ref<Text> playerName;
+    Ref<Text> balance;
     Ref<Text> points;
+    Ref<SceneObject> winner;
     Ref<SceneObject> crown;
 };

@@ -6,6 +6,7 @@
 #include "game/results/MatchResultPlayerView.h"
 #include "game/results/ResultDialogs.h"
 #include "game/results/VictoryWindowPlayers.h"
+#include "game/results/YouLoseText.h"
 
 void AddResultsClasses() {
     Classes::Add<EffectManager>("EffectManager");
@@ -16,4 +17,5 @@ void AddResultsClasses() {
     Classes::Add<NextRoomDialog>("NextRoomDialog");
     Classes::Add<RateUsDialog>("RateUsDialog");
     Classes::Add<VictoryWindowPlayers>("VictoryWindowPlayers");
+    Classes::Add<YouLoseText>("YouLoseText");
 }

@@ -4,6 +4,9 @@
 
 #include <vector>
 
+class Panel;
+class Text;
+
 // How a match has ended: who has won, and with how many points. It leads to another match or to the menu.
 class VictoryWindowPlayers : public Component {
 public:
@@ -16,5 +19,9 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    Ref<SceneObject> row; // the others are made like it
+    Ref<SceneObject> first; // on the left; the others there are made like it
+    Ref<SceneObject> second;
+    Ref<Text> title;
+    std::vector<Ref<Panel>> lines; // of the banner, in brass for a winner
+    Ref<SceneObject> confetti;
 };

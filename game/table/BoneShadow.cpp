@@ -13,8 +13,10 @@ constexpr float fadePerUnit = 0.25f;
 
 }
 
-void BoneShadow::Follow(const SceneObject& tile) {
+void BoneShadow::Follow(const SceneObject& tile, bool isInBoneyard) {
     ShadowParent = &tile;
+    liesOnBoard = isInBoneyard;
+    Object().Get<MeshView>()->material = Material::Load(liesOnBoard ? "table/RackShadow" : "table/Shadow");
     Object().SetActive(true);
     Place();
 }
@@ -31,8 +33,9 @@ void BoneShadow::Place() {
     placeVersion = ShadowParent->PlaceVersion();
     const glm::vec3 tile = ShadowParent->WorldPosition();
     const glm::vec3 right = ShadowParent->WorldRotation() * glm::vec3(1, 0, 0);
-    Object().SetWorldPosition({tile.x, 0, tile.z});
+    const float ground = liesOnBoard ? tile.y - restingHeight : 0;
+    Object().SetWorldPosition({tile.x, ground, tile.z});
     Object().SetAngles({0, glm::degrees(std::atan2(-right.z, right.x)), 0});
-    const float faintness = std::clamp((tile.y - restingHeight) * fadePerUnit, 0.0f, 1.0f);
+    const float faintness = std::clamp((tile.y - ground - restingHeight) * fadePerUnit, 0.0f, 1.0f);
     Object().Get<MeshView>()->color.a = 1 - faintness;
 }

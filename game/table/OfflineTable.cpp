@@ -7,6 +7,7 @@
 #include "game/data/UserData.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/table/MatchData.h"
+#include "game/ui/texts/LocalizationHelper.h"
 
 #include <fmt/format.h>
 #include <utility>
@@ -47,11 +48,12 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
 }
 
 void SeatLocalBots(IDataService& dataService) {
+    const std::string name = LocalizationHelper::GetLocalizedAiName(dataService.OfflineRoom().Difficulty);
     std::vector<SimplePlayerInfo> bots;
     std::vector<ProfileInfoServer> profiles;
     for (int seat = 1; seat < dataService.OfflineRoom().PlayersMin(); ++seat) {
         SimplePlayerInfo& bot = bots.emplace_back();
-        bot.Init(fmt::format("bot{}", seat), fmt::format("Bot {}", seat), "");
+        bot.Init(fmt::format("bot{}", seat), name, "");
         bot.index = seat;
         bot.isRobot = true;
         ProfileInfoServer& profile = profiles.emplace_back();

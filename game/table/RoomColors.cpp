@@ -17,6 +17,12 @@ void RoomColors::Show(std::string_view room) {
     wood.SetColor("_Color", colors.wood * 1.6f);
     wood.SetColor("_LowColor", colors.wood * 0.75f);
     wood.SetColor("_PinColor", colors.glow);
+
+    Material& boneyard = *Material::Load("table/Boneyard");
+    boneyard.SetColor("_Color", colors.wood * 1.6f);
+    boneyard.SetColor("_LowColor", colors.wood * 0.75f);
+    boneyard.SetColor("_MarkColor", colors.cloth);
+    boneyard.SetColor("_PinColor", colors.glow);
 }
 
 void RoomColors::Fields(FieldList& f) {

@@ -15,14 +15,14 @@ BoneShadow* ShadowFactory::Find(const SceneObject* tile) const {
     return nullptr;
 }
 
-void ShadowFactory::TurnShadowOn(const SceneObject& tile) {
+void ShadowFactory::TurnShadowOn(const SceneObject& tile, bool isInBoneyard) {
     BoneShadow* shadow = Find(&tile);
     if (!shadow) shadow = Find(nullptr); // one whose tile has gone
     if (!shadow) {
         shadow = &*shadowTemplate->Create(&Object()).Get<BoneShadow>();
         tableShadows.push_back(shadow);
     }
-    shadow->Follow(tile);
+    shadow->Follow(tile, isInBoneyard);
 }
 
 void ShadowFactory::TurnShadowOff(const SceneObject& tile) {

@@ -9,7 +9,7 @@ class Template;
 // Keeps a shadow on the cloth for every tile that lies there or flies over it.
 class ShadowFactory : public Component {
 public:
-    void TurnShadowOn(const SceneObject& tile);
+    void TurnShadowOn(const SceneObject& tile, bool isInBoneyard = false);
     void TurnShadowOff(const SceneObject& tile);
     void ResetAllShadows();
 

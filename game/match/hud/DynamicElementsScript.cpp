@@ -2,12 +2,17 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/GeneralData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/conditions/PW2591.h"
@@ -20,6 +25,7 @@
 #include "game/match/hud/StarPointsScript.h"
 #include "game/net/NetworkService.h"
 #include "game/results/VictoryWindowPlayers.h"
+#include "game/results/YouLoseText.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/ui/sound/SoundManager.h"
@@ -31,6 +37,7 @@ namespace {
 
 constexpr float secondsAfterTutorial = 1;
 constexpr float secondsBeforeResults = 0.2f;
+constexpr float shadowSeconds = 0.2f;
 
 }
 
@@ -40,12 +47,29 @@ void DynamicElementsScript::Fields(FieldList& f) {
     f("GameInfoUIA", GameInfoUIA);
     f("BadConnectionIndicator", BadConnectionIndicator);
     f("StarPointsTemplate", StarPointsTemplate);
+    f("pipsTemplate", pipsTemplate);
     f("VictoryWindowTemplate", VictoryWindowTemplate);
     f("banners", banners);
+    f.Action("ClosePanels", &DynamicElementsScript::ClosePanels);
 }
 
 void DynamicElementsScript::Created() {
     dataService = Services::Get<IDataService>();
+}
+
+// --- The shadow behind an open panel
+
+void DynamicElementsScript::SetShadow(bool isShown) {
+    GroupOpacity& group = GroupOpacity::Of(*blackShadow);
+    if (isShown && !blackShadow->IsActive()) group.opacity = 0;
+    if (isShown) blackShadow->SetActive(true);
+    Tween::StopAll(group);
+    const Tween fade = Tween::Field(group, &GroupOpacity::opacity, isShown ? 1 : 0, shadowSeconds);
+    if (!isShown) fade.Then(this, [this] { blackShadow->SetActive(false); });
+}
+
+void DynamicElementsScript::ClosePanels() {
+    for (const Ref<PlayerBehavior>& player : Level::I->Players) player->UIData->HideShadow();
 }
 
 // --- One at a time
@@ -75,9 +99,26 @@ void DynamicElementsScript::ShowBigTextBlockAnimation(EndTurnState state) {
 void DynamicElementsScript::ShowStarPointsAnimation(int addedPoints, int playerIndex) {
     SceneObject& star = StarPointsTemplate->Create(&Object());
     stars.push_back(&star);
-    star.SetScale(0); // until its turn comes
+    star.SetActive(false); // until its turn comes
     const Ref<PlayerBehavior> player = Level::I->Players.at(static_cast<std::size_t>(playerIndex));
     AddAnimation(star.Get<StarPointsScript>()->Play(addedPoints, player->UIData));
+}
+
+void DynamicElementsScript::ShowPips(int playerIndex, glm::vec2 place) {
+    const MatchData& match = dataService->Match();
+    SceneObject& count = pipsTemplate->Create(&Object());
+    pips.push_back(&count);
+    count.SetWorldPosition({place, 0});
+    const int sum = match.players.at(static_cast<std::size_t>(playerIndex)).GetBoneValuesSum();
+    count.Find("number")->Get<Text>()->Print("{}", sum);
+    if (match.IsMyPlayer(playerIndex)) count.Get<Panel>()->style.borderColor = Color::Named("brass");
+}
+
+void DynamicElementsScript::HidePips() {
+    for (const Ref<SceneObject>& count : pips) {
+        if (count) count->Destroy();
+    }
+    pips.clear();
 }
 
 // --- The counters
@@ -95,21 +136,29 @@ void DynamicElementsScript::ResetLabels(bool, int) {
     GameInfoUIA->BoneyardCount->Print("0");
 }
 
+// What says nothing in this match is left out.
 void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
     const int round = Level::I->CurrentRoundNumber;
-    const MatchData& match = dataService->Match();
     GameInfoUIA->RoundNumber->Print("{}", round);
-    PW2591_ShowRoundSummaryCondition(match).SetRoundNumber(round);
-    if (match.isTutorial) {
+    PW2591_ShowRoundSummaryCondition(dataService->Match()).SetRoundNumber(round);
+    ShowPrize(room);
+    const DominoMatchType game = dataService->OfflineRoom().DominoType();
+    const bool isCounted = dataService->Settings().General.IsBoardCount();
+    GameInfoUIA->Show(GameInfoUIA->BoneyardCount, game != DominoMatchType::Block);
+    GameInfoUIA->Show(GameInfoUIA->BoardCount, game == DominoMatchType::AllFive && isCounted);
+    GameInfoUIA->Show(GameInfoUIA->PrizeValue, !GameInfoUIA->PrizeValue->text.empty());
+}
+
+void DynamicElementsScript::ShowPrize(const RoomData& room) {
+    std::string& prize = GameInfoUIA->PrizeValue->text;
+    if (dataService->Match().isTutorial) {
         const bool isPassed = dataService->Tutorial().IsTutorialPassed();
         const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
-        GameInfoUIA->PrizeValue->text =
-            isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
+        prize = isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
         return;
     }
-    const float prize = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
-    GameInfoUIA->PrizeValue->text =
-        prize > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(prize)) : "";
+    const float chips = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
+    prize = chips > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(chips)) : "";
 }
 
 void DynamicElementsScript::EnableUI() {
@@ -124,6 +173,7 @@ void DynamicElementsScript::DisableObjects() {
         if (star) star->Destroy();
     }
     stars.clear();
+    HidePips();
 }
 
 void DynamicElementsScript::ShowBadConnection() {
@@ -161,12 +211,19 @@ DynamicElementsScript::InOrderOfResults(std::vector<SimplePlayerInfo> players) c
 void DynamicElementsScript::PayStakes(std::vector<SimplePlayerInfo>& players) const {
     const OfflineRoomData& room = dataService->OfflineRoom();
     if (!Level::I->IsOffline() || room.DominoType() == DominoMatchType::AllFive || players.empty()) return;
+    const auto bet = static_cast<std::uint64_t>(std::max(room.Bet, 0));
     for (SimplePlayerInfo& player : players) {
-        const auto bet = static_cast<std::uint64_t>(std::max(room.Bet, 0));
         player.SetDominoChips(player.DominoChips() - std::min(player.DominoChips(), bet));
     }
     players[0].SetDominoChips(players[0].DominoChips() + static_cast<std::uint64_t>(std::max(room.prize, 0)));
     if (!dataService->Match().isTutorial) Services::Get<NetworkService>()->FinishDrawOrBlockMatch(true);
+}
+
+void DynamicElementsScript::NameWinner(const SimplePlayerInfo& winner) const {
+    const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
+    const Ref<BigTextBlockScript>& lost = banners.at(static_cast<std::size_t>(EndTurnState::YouLose));
+    lost->Object().GetDown<YouLoseText>(true)->SetName(
+        PlayerData::FullName(winner.FirstName(), winner.lastName, static_cast<std::size_t>(longest)));
 }
 
 Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
@@ -176,6 +233,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     if (level.IsOffline() && dataService->OfflineRoom().IsRobot && !isTutorial) level.UpdateOfflineChips();
     players = InOrderOfResults(std::move(players));
     PayStakes(players);
+    NameWinner(players.front());
     ClearGame();
     if (dataService->Room().isTournament) co_return;
 

@@ -3,6 +3,7 @@
 #include "game/table/SimplePlayerInfo.h"
 
 #include <deque>
+#include <glm/vec2.hpp>
 #include <vector>
 
 class BigTextBlockScript;
@@ -18,7 +19,9 @@ class DynamicElementsScript : public Component {
 public:
     enum class EndTurnState : int { DominoBlock, LockedBlock, PassBlock, YouWin, YouLose };
 
-    Ref<SceneObject> blackShadow; // behind an open panel
+    // Darkens all but the panel that is open or speaks.
+    void SetShadow(bool isShown);
+    void ClosePanels();
 
     // --- One at a time
 
@@ -28,6 +31,10 @@ public:
 
     void ShowBigTextBlockAnimation(EndTurnState state);
     void ShowStarPointsAnimation(int addedPoints, int playerIndex);
+
+    // How much a hand counts that lies open: beside this point of the screen.
+    void ShowPips(int playerIndex, glm::vec2 place);
+    void HidePips();
 
     // --- The counters
 
@@ -52,20 +59,25 @@ protected:
     void Created() override;
 
 private:
+    void ShowPrize(const RoomData& room);
     Routine PlayAll();
     Routine EndMatch(std::vector<SimplePlayerInfo> players);
     std::vector<SimplePlayerInfo> InOrderOfResults(std::vector<SimplePlayerInfo> players) const;
     void PayStakes(std::vector<SimplePlayerInfo>& players) const;
+    void NameWinner(const SimplePlayerInfo& winner) const; // to the player who has lost
 
     Ref<IDataService> dataService;
+    Ref<SceneObject> blackShadow;
     Ref<SceneObject> movingPanel;
     Ref<GameInfoUI> GameInfoUIA;
     Ref<SceneObject> BadConnectionIndicator;
     Ref<Template> StarPointsTemplate;
+    Ref<Template> pipsTemplate;
     Ref<Template> VictoryWindowTemplate;
     std::vector<Ref<BigTextBlockScript>> banners; // as EndTurnState counts them
 
     std::deque<Routine> animationsPool;
     std::vector<Ref<SceneObject>> stars;
+    std::vector<Ref<SceneObject>> pips;
     Handle playing;
 };

@@ -3,6 +3,8 @@
 #include "engine/scene/Tween.h"
 #include "engine/ui/Text.h"
 
+#include <utility>
+
 namespace {
 
 constexpr float jumpSize = 0.25f;
@@ -24,4 +26,13 @@ void GameInfoUI::ShowBoardPoints(int sum) {
     Tween::StopAll(label);
     label.SetScale(1);
     Tween::PunchScale(label, glm::vec3(jumpSize), jumpSeconds, 1);
+}
+
+// The first one that is shown has no line before it.
+void GameInfoUI::Show(const Ref<Text>& number, bool isShown) {
+    number->Object().Parent()->SetActive(isShown);
+    bool isFirst = true;
+    for (SceneObject* const count : Object().Children()) {
+        if (count->IsActive()) count->Find("line")->SetActive(!std::exchange(isFirst, false));
+    }
 }

@@ -13,6 +13,7 @@ public:
     Ref<Text> RoundNumber;
 
     void ShowBoardPoints(int sum); // with a little jump
+    void Show(const Ref<Text>& number, bool isShown);
 
 protected:
     void Created() override;

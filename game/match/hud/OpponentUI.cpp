@@ -1,10 +1,12 @@
 #include "game/match/hud/OpponentUI.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/core/MainManager.h"
 
 void OpponentUI::Fields(FieldList& f) {
     PlayerUI::Fields(f);
     f("drawingBoneMessage", drawingBoneMessage);
+    f("tapAnywhereMessageA", tapAnywhereMessageA);
 }
 
 void OpponentUI::ShowDrawBoneMessage() {
@@ -13,4 +15,14 @@ void OpponentUI::ShowDrawBoneMessage() {
 
 void OpponentUI::HideDrawBoneMessage() {
     drawingBoneMessage->SetActive(false);
+}
+
+void OpponentUI::ShowTheMessage(const ChatMessage& message, bool block, bool forever) {
+    PlayerUI::ShowTheMessage(message, block, forever);
+    tapAnywhereMessageA->SetActive(block);
+}
+
+void OpponentUI::HideShadow() {
+    PlayerUI::HideShadow();
+    if (!MainManager::IsTutorialPlaying) tapAnywhereMessageA->SetActive(false);
 }

@@ -9,8 +9,12 @@ public:
     void ShowDrawBoneMessage();
     void HideDrawBoneMessage();
 
+    void ShowTheMessage(const ChatMessage& message, bool block = false, bool forever = false) override;
+    void HideShadow() override;
+
     void Fields(FieldList& f) override;
 
 private:
     Ref<SceneObject> drawingBoneMessage;
+    Ref<SceneObject> tapAnywhereMessageA; // below a message that halts the game
 };

@@ -7,21 +7,40 @@
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/hud/OpponentUI.h"
+#include "game/social/ChatMessage.h"
 #include "game/table/MatchData.h"
 
 void OpponentUIContainer::Fields(FieldList& f) {
     f("PlayerUI", PlayerUI);
     f("onlyOpponentTemplate", onlyOpponentTemplate);
     f("opponentTemplate", opponentTemplate);
+    f("severalOffset", severalOffset);
     f("UncoveredOpponents", UncoveredOpponents);
 }
 
+// Each panel has a place in this row and the same one over the shadow.
 void OpponentUIContainer::MakePanels(std::size_t count) {
     if (opponentsQueue.size() == count) return;
-    for (const Ref<OpponentUI>& old : opponentsQueue) old->Object().Destroy();
+    for (SceneObject* const row : {&Object(), UncoveredOpponents.Get()}) {
+        while (!row->Children().empty()) row->Children().back()->DestroyNow();
+        row->SetOffset({count == 1 ? 0 : severalOffset, row->Offset().y});
+    }
     opponentsQueue.clear();
     const Ref<Template> panel = count == 1 ? onlyOpponentTemplate : opponentTemplate;
-    for (std::size_t i = 0; i < count; ++i) opponentsQueue.push_back(panel->Create(&Object()).Get<OpponentUI>());
+    for (std::size_t i = 0; i < count; ++i) {
+        const Ref<OpponentUI> opponent = panel->Create(&Object()).Get<OpponentUI>();
+        opponent->OriginalContainer = &MakeSlot(Object(), opponent->Object());
+        opponent->UncoveredContainer = &MakeSlot(*UncoveredOpponents, opponent->Object());
+        opponent->Object().SetParent(opponent->OriginalContainer, false);
+        opponentsQueue.push_back(opponent);
+    }
+}
+
+SceneObject& OpponentUIContainer::MakeSlot(SceneObject& container, const SceneObject& panel) const {
+    SceneObject& slot = SceneObject::New("slot", &container);
+    slot.MakeInterface();
+    slot.SetSize(panel.Size());
+    return slot;
 }
 
 void OpponentUIContainer::Initialize() {
@@ -33,8 +52,6 @@ void OpponentUIContainer::Initialize() {
     for (std::size_t i = 0; i < players.size(); ++i) {
         const std::size_t seat = (mine + i) % players.size();
         const Ref<::PlayerUI> panel = i == 0 ? PlayerUI : Ref<::PlayerUI>(opponentsQueue[i - 1]);
-        panel->OriginalContainer = panel->Object().Parent();
-        panel->UncoveredContainer = UncoveredOpponents;
         panel->isFastMode = Level::I->IsFastMode();
         players[seat]->UIData = panel;
         panel->InitData(match.players.at(seat));
@@ -44,13 +61,20 @@ void OpponentUIContainer::Initialize() {
 
 void OpponentUIContainer::Highlight(float fillAmount, int indexCurrentPlayer) {
     const std::vector<Ref<PlayerBehavior>>& players = Level::I->Players;
-    for (std::size_t seat = 0; seat < players.size(); ++seat) {
-        players[seat]->UIData->ResetHaloTimer();
-        players[seat]->UIData->BackToNormal();
+    for (const Ref<PlayerBehavior>& player : players) {
+        player->UIData->ResetHaloTimer();
+        player->UIData->BackToNormal();
     }
     players.at(static_cast<std::size_t>(indexCurrentPlayer))->UIData->Highlight(fillAmount);
 }
 
 void OpponentUIContainer::SetAllToNormal() {
     for (const Ref<PlayerBehavior>& player : Level::I->Players) player->UIData->BackToNormal();
+}
+
+void OpponentUIContainer::ProcessMessage(const ChatMessage& message) {
+    if (message.isMine) return PlayerUI->ShowTheMessage(message);
+    for (const Ref<OpponentUI>& opponent : opponentsQueue) {
+        if (opponent->id == message.UserId) opponent->ShowTheMessage(message);
+    }
 }

@@ -1,7 +1,9 @@
 #include "game/match/hud/PlayerInfoGame.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
@@ -9,31 +11,100 @@
 #include "game/data/ProfileInfoServer.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/AvatarInfo.h"
+#include "game/profile/CountryCodes.h"
+#include "game/profile/PlayerInfoStatisticElement.h"
+#include "game/profile/RingInfo.h"
+#include "game/table/BoneSkinInfo.h"
 
 #include <algorithm>
 
-Text& PlayerInfoGame::Value(std::string_view line) const {
-    return *Object().Find(line)->Find("value")->Get<Text>();
+void PlayerInfoGame::Fields(FieldList& f) {
+    f("totalGame", totalGame);
+    f("winRate", winRate);
+    f("ring", ring);
+    f("winCount", winCount);
+    f("loseCount", loseCount);
+    f("forfeitCount", forfeitCount);
+    f("chipsAmount", chipsAmount);
+    f("goldBonesAmount", goldBonesAmount);
+    f("country", country);
+    f("playerName", playerName);
+    f("itemsCount", itemsCount);
+    f("achievementsCount", achievementsCount);
+}
+
+void PlayerInfoGame::Enabled() {
+    Services::Get<NetworkService>()->OnProfileInfoUpdate.AddForNow(this, &PlayerInfoGame::UpdateCurrencyInfo);
+    UpdateCurrencyInfo();
 }
 
 void PlayerInfoGame::Init(const ProfileInfoServer& profile) {
-    const int longest = Services::Get<IDataService>()->Settings().GameplayConstants.MaxNameLength;
-    Object().Find("who")->Get<Text>()->text =
-        PlayerData::FullName(profile.firstName, profile.lastName, static_cast<std::size_t>(longest));
-    const GamesInfo& games = profile.gamesAmount;
-    Value("games").Print("{}", games.total);
-    Value("wins").Print("{:.1f}%", games.wins * 100.0 / std::max(games.total, 1));
-    Value("chips").text = AmountHelper::GetFullText(profile.dominoChipsAmount);
-    Value("bones").text = AmountHelper::GetFullText(profile.goldBonesAmount);
+    IDataService& data = *Services::Get<IDataService>();
+    isPlayer = profile.userId == data.User().userId;
+    const int longest = data.Settings().GameplayConstants.MaxNameLength;
+    playerName->text = PlayerData::FullName(profile.firstName, profile.lastName, static_cast<std::size_t>(longest));
+    ShowGames(profile.gamesAmount);
+    ShowCollection(profile);
+    chipsAmount->text = AmountHelper::GetFullText(profile.dominoChipsAmount);
+    goldBonesAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(profile.goldBonesAmount));
+
+    const Ref<MainManager> hub = MainManager::I;
+    const bool hasFlag = !profile.country.empty() && hub && hub->countryCodesHolder;
+    country->Object().SetActive(hasFlag);
+    if (hasFlag) country->picture = hub->countryCodesHolder->GetFlag(profile.country);
+    const RingData* shown = RingInfo::I ? RingInfo::I->GetRing(profile.activeCharm.id) : nullptr;
+    ring->Object().SetActive(shown);
+    if (shown) ring->picture = shown->sprite;
+}
+
+void PlayerInfoGame::ShowGames(const GamesInfo& games) {
+    winCount->Init(games.total, games.wins);
+    loseCount->Init(games.total, games.losses);
+    forfeitCount->Init(games.total, games.forfeits);
+    totalGame->Print("{}", games.total);
+    winRate->Print("{:.1f}%", games.wins * 100.0 / std::max(games.total, 1));
+}
+
+// What he owns of all that there is: phrases, portraits and looks of the tiles.
+void PlayerInfoGame::ShowCollection(const ProfileInfoServer& profile) {
+    const std::size_t owned = profile.chatpacks.size() + profile.avatars.size() + profile.bones.size();
+    std::size_t available = Services::Get<IDataService>()->Settings().ChatPack.ChatPackList.size();
+    if (AvatarInfo::I) available += AvatarInfo::I->avatars.size();
+    if (BoneSkinInfo::I) available += BoneSkinInfo::I->Bones().size();
+    itemsCount->Print("{} / {}", owned, available);
+}
+
+void PlayerInfoGame::ShowAchievements(const Json& achievements) {
+    const auto& all = achievements.Members();
+    const auto reached = std::ranges::count_if(all, [](const auto& one) { return one.value.Whole() > 0; });
+    achievementsCount->Print("{} / {}", reached, std::ranges::size(all));
 }
 
 void PlayerInfoGame::ShowOwnProfile() {
     IDataService& data = *Services::Get<IDataService>();
     ProfileInfoServer own;
+    own.userId = data.User().userId;
     own.firstName = data.Player().firstName;
     own.lastName = data.Player().lastName;
     own.gamesAmount = data.User().gamesAmount;
     own.dominoChipsAmount = data.User().dominoChipsAmount;
     own.goldBonesAmount = data.User().GoldBonesAmount();
+    own.chatpacks = data.Player().chatpacks;
+    own.avatars = data.Player().avatars;
+    own.bones = data.Player().bones;
+    own.country = data.User().country;
+    own.activeCharm = data.Player().activeCharm;
     Init(own);
+    const auto& achievements = data.User().achievements;
+    const auto reached = std::ranges::count_if(achievements, [](const auto& one) { return one.second > 0; });
+    achievementsCount->Print("{} / {}", reached, achievements.size());
+}
+
+void PlayerInfoGame::UpdateCurrencyInfo() {
+    if (!isPlayer) return;
+    const UserData& user = Services::Get<IDataService>()->User();
+    chipsAmount->text = AmountHelper::GetFullText(user.dominoChipsAmount);
+    goldBonesAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(user.GoldBonesAmount()));
 }

@@ -1,6 +1,5 @@
 #include "game/match/hud/PlayerUI.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
@@ -15,11 +14,12 @@
 #include "game/data/ProfileInfoServer.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/data/conditions/PW1128.h"
 #include "game/match/Level.h"
-#include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/match/hud/PlayerHalo.h"
 #include "game/match/hud/PlayerInfoGame.h"
+#include "game/match/hud/PlayerUiAnimationSettings.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
 #include "game/profile/AvatarImage.h"
@@ -32,8 +32,6 @@
 namespace {
 
 constexpr float countSeconds = 0.5f;
-constexpr float tickFrom = 0.6f, fastTickFrom = 0.05f; // parts of the time for a turn
-constexpr float slowFrom = 0.6f;
 constexpr float defaultStepSeconds = 30;
 constexpr float blinkSize = 1.25f, blinkSeconds = 0.5f;
 
@@ -42,28 +40,44 @@ constexpr float blinkSize = 1.25f, blinkSeconds = 0.5f;
 void PlayerUI::Fields(FieldList& f) {
     f("Avatar", Avatar);
     f("StarIcon", StarIcon);
+    f("OriginalContainer", OriginalContainer);
+    f("UncoveredContainer", UncoveredContainer);
+    f("settings", settings);
     f("plate", plate);
     f("playerHalo", playerHalo);
     f("playerName", playerName);
+    f("playerNameMask", playerNameMask);
     f("points", points);
     f("goal", goal);
     f("bonesNumber", bonesNumber);
     f("bonesIcon", bonesIcon);
     f("progress", progress);
+    f("panelVip", panelVip);
+    f("counts", counts);
+    f("awaySigns", awaySigns);
     f("infoBlock", infoBlock);
-    f("normalStyle", normalStyle);
+    f("MessageSmileCloud", MessageSmileCloud);
+    f("MessageSmiley", MessageSmiley);
+    f("messageTextCloudA", messageTextCloudA);
+    f("messageTextA", messageTextA);
     f.Action("RevealInfoBlock", &PlayerUI::RevealInfoBlock);
 }
 
 void PlayerUI::Created() {
     dataService = Services::Get<IDataService>();
+    initPlayerNamePosition = playerName->Object().Offset().x;
 }
 
 void PlayerUI::Enabled() {
     NetworkService& network = *Services::Get<NetworkService>();
-    network.OnMissedTurn.Add(this, &PlayerUI::StopHaloTimer);
-    network.OnGameOver.Add(this, &PlayerUI::StopHaloTimer);
+    network.OnMissedTurn.AddForNow(this, &PlayerUI::StopHaloTimer);
+    network.OnGameOver.AddForNow(this, &PlayerUI::StopHaloTimer);
     IsInitFullInfo = false;
+    nameAnimation = Start(ScrollName());
+}
+
+void PlayerUI::Disabled() {
+    isTimerTickEnabled = false;
 }
 
 // --- Who sits here
@@ -71,26 +85,33 @@ void PlayerUI::Enabled() {
 void PlayerUI::InitData(const SimplePlayerInfo& info) {
     id = info.Id;
     HidePlayerInfo(true);
+    HideBubbles();
     isInfoBlocked = false;
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
-    playerName->text =
-        PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
+    playerName->text = PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
+    Stop(nameAnimation);
+    nameAnimation = Start(ScrollName());
     AvatarImage::On(*Avatar).Show(info.Id, info.avatarId, info.avatarUrl);
-    Avatar->color = {};
+    SetAway(false);
+    ShowVip(info.vip);
     if (goal) goal->Print("/ {}", Level::I->WinPoints);
     shownPoints = info.statisticsPoints;
     ShowPoints(static_cast<float>(shownPoints));
+    BlinkBones(false);
     bonesNumber->Print("{}", info.BonesNumber());
 }
 
-void PlayerUI::InitPlayerInfo(const UserData&, const PlayerData&) {
+void PlayerUI::InitPlayerInfo(const UserData& user, const PlayerData&) {
     infoBlock->ShowOwnProfile();
     IsInitFullInfo = true;
+    ShowVip(user.vip);
 }
 
 void PlayerUI::InitPlayerInfo(const WebResponse& response) {
     const std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(response.text);
-    if (response.IsOk() && profile) ShowProfile(*profile);
+    if (!response.IsOk() || !profile) return;
+    ShowProfile(*profile);
+    infoBlock->ShowAchievements(Json::Parse(response.text)["achievements"]);
 }
 
 void PlayerUI::InitAnotherPlayerInfo(const ProfileInfoServer& profile) {
@@ -100,6 +121,39 @@ void PlayerUI::InitAnotherPlayerInfo(const ProfileInfoServer& profile) {
 void PlayerUI::ShowProfile(const ProfileInfoServer& profile) {
     infoBlock->Init(profile);
     IsInitFullInfo = true;
+    ShowVip(profile.vip);
+}
+
+void PlayerUI::ShowVip(bool isVip) {
+    if (panelVip) panelVip->SetActive(isVip && PW1128_VipStatusCondition(*dataService).Condition());
+}
+
+void PlayerUI::SetAway(bool isNow) {
+    if (!awaySigns) return;
+    awaySigns->SetActive(isNow);
+    counts->SetActive(!isNow);
+}
+
+// A name that is longer than its place moves to its end and back again.
+Routine PlayerUI::ScrollName() {
+    MoveName(0);
+    co_await EndOfFrame();
+    const float tooLong = playerName->Object().Size().x - playerNameMask->Size().x;
+    if (tooLong <= 0) co_return;
+    const PlayerUiAnimationSettings& times = *settings;
+    for (;;) {
+        MoveName(0);
+        co_await Seconds(times.playerNameAnimStartWaitTime);
+        co_await Tween::Number(*this, &PlayerUI::MoveName, 0, times.playerNameAnimOffset - tooLong,
+                               times.playerNameAnimTime)
+            .With(Ease::Linear);
+        co_await Seconds(times.playerNameAnimEndWaitTime);
+    }
+}
+
+void PlayerUI::MoveName(float by) {
+    SceneObject& label = playerName->Object();
+    label.SetOffset({initPlayerNamePosition + by, label.Offset().y});
 }
 
 // --- Tiles and points
@@ -116,10 +170,15 @@ void PlayerUI::UpdateBonesData(const SimplePlayerInfo& info) {
 // Whoever has one tile left is about to end the round.
 void PlayerUI::UpdateBonesData(const std::string& playerId, int count) {
     bonesNumber->Print("{}", count);
+    BlinkBones(count == 1 && !IsPlayer() && playerId == id);
+}
+
+void PlayerUI::BlinkBones(bool isNow) {
+    if (isNow == isBlinking) return;
+    isBlinking = isNow;
     Tween::StopAll(*bonesIcon);
     bonesIcon->SetScale(1);
-    if (count != 1 || IsPlayer() || playerId != id) return;
-    Tween::Scale(*bonesIcon, blinkSize, blinkSeconds).Repeat(Tween::endless, Tween::Loop::BackAndForth);
+    if (isNow) Tween::Scale(*bonesIcon, blinkSize, blinkSeconds).Repeat(Tween::endless, Tween::Loop::BackAndForth);
 }
 
 void PlayerUI::UpdateBonesDataWithCorrection(const SimplePlayerInfo& info, int lessBones) {
@@ -129,8 +188,8 @@ void PlayerUI::UpdateBonesDataWithCorrection(const SimplePlayerInfo& info, int l
 void PlayerUI::UpdateScorePointsDataWithCorrection(const SimplePlayerInfo& info, int lastPoints) {
     const int newPoints = info.statisticsPoints - lastPoints;
     if (newPoints == shownPoints) return;
-    Tween::StopAll(*this);
-    Tween::Number(*this, &PlayerUI::ShowPoints, static_cast<float>(shownPoints),
+    Tween::StopAll(*points);
+    Tween::Number(*points, [this](float number) { ShowPoints(number); }, static_cast<float>(shownPoints),
                   static_cast<float>(newPoints), countSeconds);
     shownPoints = newPoints;
 }
@@ -151,7 +210,7 @@ void PlayerUI::Highlight(float fillAmount) {
 }
 
 void PlayerUI::BackToNormal() {
-    plate->SetStyle(normalStyle);
+    plate->SetStyle("plate");
     playerHalo->SetFillAmount(1);
     isTimerTickEnabled = false;
 }
@@ -194,7 +253,7 @@ Routine PlayerUI::RunDown(float secondsGone) {
         share = std::min(static_cast<float>(Clock::RealTime() - start) / time, 1.0f);
         playerHalo->SetFillAmount(1 - share);
         if (IsPlayer()) SetTimerTick(share);
-        if (share > slowFrom && !isSlowToldOf) {
+        if (share > settings->sendTutorialMessageTime && !isSlowToldOf) {
             isSlowToldOf = true;
             AiOpponentIsSlow.Raise();
         }
@@ -215,40 +274,22 @@ void PlayerUI::MissTurn() {
 }
 
 void PlayerUI::SetTimerTick(float share) {
-    if (isTimerTickEnabled || share < (isFastMode ? fastTickFrom : tickFrom)) return;
+    const TriggerSettings& trigger = settings->triggerSettings;
+    const bool isInSeconds = trigger.Policy == TriggerSettings::PlayerAnimationPolicy::Time;
+    const auto part = [&](float time) { return isInSeconds ? 1 - time / GetStepSeconds() : time; };
+    const float from = isFastMode ? settings->enableTimerTickTimeFastMode : part(trigger.EnableTimerTickTime);
+    const float to = isFastMode ? settings->disableTimerTickTimeFastMode : part(trigger.DisableTimerTickTime);
+    if (isTimerTickEnabled || share < from || share >= to) return;
     isTimerTickEnabled = true;
     SoundManager::I->PlayLooped(SoundEffectType::TimerTick, this, &PlayerUI::isTimerTickEnabled);
 }
 
-// --- What a tap opens
-
-void PlayerUI::RevealInfoBlock() {
-    if (isInfoBlocked || dataService->OfflineRoom().IsRobot || dataService->Match().isTutorial) return;
-    if (isInfoBlockShown) return HidePlayerInfo(false);
-    isInfoBlockShown = true;
-    Object().SetParent(UncoveredContainer);
-    infoBlock->Object().SetActive(true);
-    Level::I->DynamicElementScript->blackShadow->SetActive(true);
-}
-
-void PlayerUI::HidePlayerInfo(bool) {
-    if (!isInfoBlockShown) return;
-    isInfoBlockShown = false;
-    Object().SetParent(OriginalContainer);
-    infoBlock->Object().SetActive(false);
-    Level::I->DynamicElementScript->blackShadow->SetActive(false);
-}
-
-void PlayerUI::BlockInfoButton() {
-    isInfoBlocked = true;
-}
-
 glm::vec2 PlayerUI::GetTopLeftPoint() const {
-    const Rect rectangle = Object().WorldRectangle();
-    return {rectangle.min.x, rectangle.min.y};
+    const Rect panel = Object().WorldRectangle();
+    return {panel.min.x, panel.Max().y};
 }
 
+// The ring reaches out of the plate.
 glm::vec2 PlayerUI::GetBottomRightPoint() const {
-    const Rect rectangle = Object().WorldRectangle();
-    return {rectangle.Max().x, rectangle.min.y};
+    return {Object().WorldRectangle().Max().x, playerHalo->Object().WorldRectangle().min.y};
 }

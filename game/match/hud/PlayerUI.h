@@ -13,16 +13,20 @@ class Panel;
 class PlayerData;
 class PlayerHalo;
 class PlayerInfoGame;
+class PlayerUiAnimationSettings;
 class ProgressBar;
 class Text;
 class UserData;
+struct ChatMessage;
 struct ProfileInfoServer;
 struct WebResponse;
 
-// A player's panel at the table: portrait, name, points and tiles left, and a ring that runs down while he
-// thinks. A tap opens what his profile tells. This one is the player's own; OpponentUI is another's.
+// A player's panel at the table: portrait, name, points and tiles left, a ring that runs down while he thinks, and
+// a bubble for what he says. A tap opens what his profile tells. This one is the player's own; OpponentUI is
+// another's.
 //
-// Against bots it is also here that a turn is missed: the ring has run down.
+// Against bots it is also here that a turn is missed: the ring has run down. What the panel does over the dark
+// shadow is in PlayerUIShadow.cpp.
 class PlayerUI : public Component {
 public:
     std::string id; // of the player
@@ -40,6 +44,8 @@ public:
     void InitPlayerInfo(const UserData& user, const PlayerData& player);
     void InitPlayerInfo(const WebResponse& response);
     void InitAnotherPlayerInfo(const ProfileInfoServer& profile);
+    // Who has left keeps his seat.
+    void SetAway(bool isNow);
 
     void UpdateGameData(const SimplePlayerInfo& info);
     void UpdateBonesData(const SimplePlayerInfo& info);
@@ -58,6 +64,11 @@ public:
     void StopUiEffects() { StopHaloTimer(); }
     void DisableTimeoutParticles() { StopHaloTimer(); }
 
+    // --- What he says. A message that blocks halts the game until the player has tapped.
+
+    virtual void ShowTheMessage(const ChatMessage& message, bool block = false, bool forever = false);
+    virtual void HideShadow(); // and all that lies over it
+
     // --- What a tap opens
 
     void RevealInfoBlock();
@@ -74,32 +85,55 @@ public:
 protected:
     void Created() override;
     void Enabled() override;
+    void Disabled() override;
 
 private:
     void ShowProfile(const ProfileInfoServer& profile);
+    void ShowVip(bool isVip);
     void ShowPoints(float number);
+    void BlinkBones(bool isNow);
+    Routine ScrollName();
+    void MoveName(float by);
     float GetStepSeconds() const;
     Routine RunDown(float secondsGone);
     void MissTurn();
     void SetTimerTick(float share);
+    Routine ShowBubble(Ref<SceneObject> bubble, float seconds, bool block, bool forever);
+    void HideBubbles();
+    void SetUncovered(bool isNow);
+    Routine FadeInfoOut();
+    void CloseInfo();
 
     Ref<IDataService> dataService;
+    Ref<PlayerUiAnimationSettings> settings;
     Ref<Panel> plate;
     Ref<PlayerHalo> playerHalo;
     Ref<Text> playerName;
+    Ref<SceneObject> playerNameMask;
     Ref<Text> points;
     Ref<Text> goal;
     Ref<Text> bonesNumber;
     Ref<SceneObject> bonesIcon;
     Ref<ProgressBar> progress;
+    Ref<SceneObject> panelVip;
+    Ref<SceneObject> counts;    // points and tiles
+    Ref<SceneObject> awaySigns; // in their place
     Ref<PlayerInfoGame> infoBlock;
-    std::string normalStyle = "plate";
+    Ref<SceneObject> MessageSmileCloud;
+    Ref<Image> MessageSmiley;
+    Ref<SceneObject> messageTextCloudA;
+    Ref<Text> messageTextA;
 
     bool isInfoBlockShown = false;
     bool isInfoBlocked = false;
     bool isMissedTurn = false; // once, without a server
     bool isSlowToldOf = false;
     bool isTimerTickEnabled = false;
+    bool isBlinking = false;
     int shownPoints = 0;
+    float initPlayerNamePosition = 0;
     Handle halo;
+    Handle nameAnimation;
+    Handle message;
+    Handle infoFade;
 };

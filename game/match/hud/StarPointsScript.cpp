@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
+#include "engine/ui/Particles.h"
 #include "engine/ui/Text.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/ui/sound/SoundManager.h"
@@ -19,15 +20,26 @@ void PlaySound(SoundEffectType sound) {
 
 }
 
+void StarPointsScript::Fields(FieldList& f) {
+    f("pointsText", pointsText);
+    f("face", face);
+    f("trail", trail);
+}
+
+// Who has won a round without points gets a bare star.
 Routine StarPointsScript::Play(int points, Ref<PlayerUI> player) {
-    pointsText->Print("+{}", points);
+    if (points > 0) pointsText->Print("+{}", points);
     PlaySound(SoundEffectType::StarAppear);
-    Object().SetScale(0);
-    co_await Tween::Scale(Object(), 1, appearSeconds).With(Ease::OutBack);
+    Object().SetActive(true);
+    face->SetScale(0);
+    co_await Tween::Scale(*face, 1, appearSeconds).With(Ease::OutBack);
     PlaySound(SoundEffectType::StarFlies);
     co_await Seconds(restSeconds);
-    Tween::Scale(Object(), landingSize, flightSeconds).With(Ease::InQuad);
+    trail->Play();
+    Tween::Scale(*face, landingSize, flightSeconds).With(Ease::InQuad);
     co_await Tween::MoveInWorld(Object(), player->StarIcon->WorldPosition(), flightSeconds).With(Ease::InQuad);
     PlaySound(SoundEffectType::StarArrives);
-    Object().Destroy();
+    trail->Stop();
+    face->SetActive(false);
+    Object().Destroy(trail->life.y);
 }

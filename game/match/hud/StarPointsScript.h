@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
+class Particles;
 class PlayerUI;
 class Text;
 
@@ -9,8 +10,10 @@ class StarPointsScript : public Component {
 public:
     Routine Play(int points, Ref<PlayerUI> player);
 
-    void Fields(FieldList& f) override { f("pointsText", pointsText); }
+    void Fields(FieldList& f) override;
 
 private:
     Ref<Text> pointsText;
+    Ref<SceneObject> face;
+    Ref<Particles> trail;
 };
