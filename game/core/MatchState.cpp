@@ -108,6 +108,7 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
 Routine MatchState::StartRoom() {
     OfflineRoomData& room = dataService->OfflineRoom();
     room.offlineRoomId.clear();
+    room.Difficulty = DifficultyOf(room.templateId);
     dataService->Match().players.clear();
     const std::string url =
         fmt::format("{}v1/start-room?templateId={}&userId={}&token={}",
@@ -116,7 +117,6 @@ Routine MatchState::StartRoom() {
     const Own<HttpProvider> provider = Make<HttpProvider>(
         std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
     if (!co_await provider->Request()) SeatLocalBots(*dataService);
-    room.Difficulty = DifficultyOf(room.templateId);
 }
 
 Routine MatchState::RunServer(MatchStartConfig config) {

@@ -79,8 +79,10 @@ TEST_F(MatchmakingWindowTest, the_stakes_of_a_local_match_fly_once_everybody_sit
     room.SetPlayersMin(4);
     room.SetPlayersMax(4);
     room.Bet = room.wager = 50;
+    ShowDialogs();
     SeatLocalBots(data);
-    const Ref<MatchmakingWindow> window = Open({.playerCount = 4, .isOffline = true});
+    const Ref<MatchmakingWindow> window = DialogManager::Instance->matchmakingWindowA;
+    window->ShowWindow({.playerCount = 4, .isOffline = true});
     const AsyncResult<> hasFlown;
     window->Start(window->CurrencyAnimationForLocalMatch(hasFlown));
     while (data.User().dominoChipsAmount > 0) Wait(0.05);
