@@ -20,6 +20,8 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
+#include <utility>
+
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
@@ -119,7 +121,7 @@ void MainManager::SetLostConnectionMain(bool isLost) {
     lostConnectionMain = isLost;
     if (!isLost) {
         OnRecoverConnection.Raise();
-        EnableOnlineMode();
+        EnableOnlineMode(std::exchange(hadConnectionMain, true));
     } else if (!lostConnectionMainProcess) {
         lostConnectionMainProcess = Start(WaitAndDecide());
     }
@@ -141,17 +143,17 @@ void MainManager::SetLostConnectionGame(bool isLost) {
         OnLostConnectionGame.Raise();
     } else {
         OnRecoverConnection.Raise();
-        EnableOnlineMode();
+        EnableOnlineMode(std::exchange(hadConnectionGame, true));
     }
 }
 
-void MainManager::EnableOnlineMode() {
+void MainManager::EnableOnlineMode(bool isBack) {
     Routines::StartFree(WaitAndDeactivateOfflineMarker(networkService));
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (!dialogs) return;
     dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternet);
     dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
-    if (IsInGame()) return;
+    if (IsInGame() || !isBack) return;
     dialogs->HideLoading();
     if (!dialogs->LoadingDisabled) Reconnect();
 }

@@ -60,7 +60,8 @@ public:
 
     // Tells the player. A match sees to it by itself.
     void SetLostConnectionModeMain();
-    void EnableOnlineMode();
+    // The player is held for a moment if the line was there before.
+    void EnableOnlineMode(bool isBack);
     // Holds the player while the connections come back by themselves.
     void Reconnect();
 
@@ -182,6 +183,8 @@ private:
     Own<LogsUtility> logsUtility;
 
     bool booted = false;
+    bool hadConnectionMain = false;
+    bool hadConnectionGame = false;
     bool isMaintenance = false;
 
     Callback<> menuPayload;

@@ -6,10 +6,20 @@
 #include "game/data/MainMenuBlockType.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PromotionData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/RoomBigBlocksGrid.h"
+#include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
+
+namespace {
+
+constexpr int firstVersionWithRules = 40; // the second number
+
+}
 
 void MainMenuButtonScript::Fields(FieldList& f) {
     f("buttonType", buttonType);
@@ -98,4 +108,16 @@ void PlayerCountButtonScript::Created() {
 void PlayerCountButtonScript::Press() {
     Services::Get<IDataService>()->Match().IsChallenge = false;
     mainMenuButtonScript->OpenRooms(playerCount);
+    if (mainMenuButtonScript->MatchType() == DominoMatchType::AllFive) TellHowToPlay();
+}
+
+// Once. Who knows the game longer than its rules in the menu is taken to know them.
+void PlayerCountButtonScript::TellHowToPlay() const {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    if (dataService->Tutorial().IsAllFiveTutorialPassed) return;
+    if (dataService->User().IsRegisteredSince(firstVersionWithRules)) {
+        Services::Get<WindowService>()->ShowAllFiveTutorialMenuView();
+    } else {
+        Services::Get<NetworkService>()->SetNewTutorialPassed(DominoMatchType::AllFive);
+    }
 }

@@ -23,6 +23,8 @@ enum class BigMainMenuButton : std::uint8_t {
 // screen.
 class MainMenuButtonScript : public Component {
 public:
+    DominoMatchType MatchType() const { return matchType; }
+
     void Press();
     // The rooms for so many players, at one of them if it is said. The callback hears which one is chosen,
     // and no match begins.
@@ -55,6 +57,8 @@ protected:
     void Created() override;
 
 private:
+    void TellHowToPlay() const;
+
     int playerCount = 2;
     Ref<MainMenuButtonScript> mainMenuButtonScript; // the one around it if none is set
 };

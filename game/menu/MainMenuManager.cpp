@@ -1,16 +1,52 @@
 #include "game/menu/MainMenuManager.h"
 
+#include "engine/App.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Window.h"
+#include "engine/ui/WindowContainer.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/MiniGamesData.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+
+#include <algorithm>
 
 namespace {
 
 constexpr float logoSeconds = 2.2f; // until its tiles are laid
+
+bool IsTyping() {
+    const auto fields = Scenes::FindAll<TextField>();
+    return std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
+}
+
+// The one that lies over all others.
+Ref<Window> FrontWindow() {
+    for (const std::string_view container : {"Upsells", "Windows"}) {
+        const auto windows = WindowContainer::Named(container)->Root().GetAllDown<Window>();
+        const auto shown = std::ranges::find_if(windows.rbegin(), windows.rend(),
+                                                [](const Ref<Window>& window) { return window->IsShown(); });
+        if (shown != windows.rend()) return *shown;
+    }
+    return nullptr;
+}
+
+// One without a cross waits for another answer.
+void PressCross(const Window& window) {
+    for (const Ref<Button>& button : window.Object().GetAllDown<Button>()) {
+        if (button->Object().name == "close") return button->Click();
+    }
+}
 
 }
 
@@ -42,7 +78,32 @@ void MainMenuManager::Fields(FieldList& f) {
 
 void MainMenuManager::Created() {
     I = this;
+    Keys::OnPressed.Add(this, &MainMenuManager::PressKey);
 }
+
+// --- The phone's back key
+
+void MainMenuManager::PressKey(Keys::Key key) {
+    if (key != Keys::Key::Back) return;
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
+    if (dataService->MiniGames().MiniGameInProgress()) {
+        const MiniGameType game = dataService->MiniGames().MiniGameInProgressType;
+        return DialogManager::Instance->ShowLeaveFromMiniGamesDialog(
+            game, {this, &MainMenuManager::LeaveMiniGame}, {});
+    }
+    // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.
+    if (IsTyping() || (DialogManager::Instance && DialogManager::Instance->CheckOpenDialogsExists())) return;
+    if (const Ref<Window> window = FrontWindow()) return PressCross(*window);
+    menuHistory->Back();
+}
+
+void MainMenuManager::LeaveMiniGame() {
+    Services::Get<IDataService>()->MiniGames().StopMiniGamesProgress();
+    menuHistory->Back();
+}
+
+// --- The logo
 
 void MainMenuManager::HideLogo() {
     logo->SetActive(false);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Keys.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
@@ -52,5 +53,8 @@ protected:
     void Created() override;
 
 private:
+    void PressKey(Keys::Key key);
+    void LeaveMiniGame();
+
     Ref<SceneObject> logo;
 };

@@ -5,6 +5,7 @@
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
 #include "game/menu/MainLogoContainer.h"
+#include "game/menu/MainMenuBigBlockControler.h"
 #include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
@@ -16,6 +17,7 @@
 #include "game/menu/MenuScreen.h"
 #include "game/menu/NotOpenYet.h"
 #include "game/menu/OfflineRoomDataButton.h"
+#include "game/menu/RibbonHidder.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomBlockParameters.h"
 #include "game/menu/RoomLoader.h"
@@ -52,6 +54,8 @@ void AddMenuClasses() {
     Classes::Add<RoomPicture>("RoomPicture");
     Classes::Add<RoomPreviewManager>("RoomPreviewManager");
     Classes::Add<RowHeading>("RowHeading");
+    Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
+    Classes::Add<RibbonHidder>("RibbonHidder");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");

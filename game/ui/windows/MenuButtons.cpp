@@ -47,4 +47,5 @@ void BigBlockSaver::SaveBlock() const {
 void BigBlockSaver::Fields(FieldList& f) {
     ButtonBase::Fields(f);
     f("mainMenuBlockType", mainMenuBlockType);
+    f.Action("SaveBlock", &BigBlockSaver::Click);
 }

@@ -83,10 +83,8 @@ TEST_F(LostConnectionTest, that_is_short_is_told_all_the_same_once) {
 }
 
 // As the player sees it when a server goes and comes.
-TEST_F(LostConnectionTest, holds_the_player_for_a_moment_when_the_server_is_there) {
+TEST_F(LostConnectionTest, holds_the_player_only_when_it_was_there_before) {
     ASSERT_FALSE(Hub().LostConnectionMain());
-    EXPECT_TRUE(DialogManager::Instance->IsLoading());
-    Run(5);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
 
     server.guest->Drop();
@@ -98,13 +96,13 @@ TEST_F(LostConnectionTest, holds_the_player_for_a_moment_when_the_server_is_ther
     EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he is in the menu already";
 }
 
-TEST_F(LostConnectionTest, leads_back_to_the_menu_with_the_dialogs_button) {
+TEST_F(LostConnectionTest, leads_to_the_robots_with_the_dialogs_button) {
     MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
     LoseConnection();
     Run(0.5);
     PressButton();
     Run(3);
-    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::OfflineGameScreen);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
     EXPECT_FALSE(IsTold());
 }

@@ -1,0 +1,178 @@
+#include "engine/input/Keys.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/RoomBigBlocksGrid.h"
+#include "game/menu/RoomBlockParameters.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+// Ana uses the main menu with her finger.
+struct MainMenuTest : RunningGame {
+    MainMenuTest() {
+        OpenMenu();
+        Run(3);
+    }
+
+    static MenuHistory& History() { return *MainMenuManager::I->menuHistory; }
+    template<class T = SceneObject>
+    static Ref<T> Screen(WindowType type) {
+        return MainMenuManager::I->info->GetWindow<T>(type);
+    }
+    static WindowType Settle() {
+        Run(0.1);
+        for (int i = 0; i < 50 && History().CanNotSwitchWindow(); ++i) Run(0.1);
+        Run(0.5);
+        return MenuHistory::CurrentWindow();
+    }
+
+    static void Tap(const SceneObject& object) {
+        const glm::vec2 place = Canvas::Of(object)->ToScreen(object.WorldPosition());
+        Pointer::Press(0, place);
+        Run(0.06);
+        Pointer::Release(0, place);
+        Run(0.06);
+    }
+    static void Drag(float distance, double seconds) {
+        const glm::vec2 start(960, 700);
+        Pointer::Press(0, start);
+        Run(0.02);
+        const int steps = std::max(static_cast<int>(seconds / 0.02), 1);
+        for (int i = 1; i <= steps; ++i) {
+            Pointer::Move(0,
+                          start + glm::vec2(distance * static_cast<float>(i) / static_cast<float>(steps), 0));
+            Run(0.02);
+        }
+        Pointer::Release(0, start + glm::vec2(distance, 0));
+        Run(1.5);
+    }
+    static WindowType PressBack() {
+        Keys::Press(Keys::Key::Back);
+        return Settle();
+    }
+};
+
+std::string Room(std::string_view name, int wager, int players = 2, bool isTournament = false) {
+    return fmt::format(R"({{"_id":"{0}-{2}","name":"{0}","wager":{1},"prizeMultiplier":{3},)"
+                       R"("pointsToWinAmount":100,"neededPlayersAmount":{2},"isTournament":{4}}})",
+                       name, wager, players, wager * 0.95, isTournament);
+}
+
+}
+
+TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
+    const Ref<BigBlocksGrid> games = Screen<BigBlocksGrid>(WindowType::MainMenuScroll);
+    const struct {
+        const char* how;
+        int from;
+        float distance;
+        double seconds;
+        int to;
+    } cases[] = {
+        {"a little, slowly", 1, -120, 0.5, 1},        {"more than half a card", 1, -200, 0.6, 2},
+        {"over two cards", 1, -700, 1.2, 3},          {"a swipe", 2, 160, 0.08, 1},
+        {"a fast swipe", 1, -200, 0.02, 3},           {"a swipe beyond the first", 0, 300, 0.1, 0},
+        {"a swipe beyond the last", 5, -300, 0.1, 5},
+    };
+    for (const auto& drag : cases) {
+        games->SetScrollToElement(drag.from);
+        Run(0.1);
+        Drag(drag.distance, drag.seconds);
+        EXPECT_EQ(games->CurrentCenteredElement(), games->Blocks()[static_cast<std::size_t>(drag.to)])
+            << drag.how;
+        EXPECT_TRUE(games->CurrentCenteredElement()->IsBlockCentered()) << drag.how;
+    }
+}
+
+TEST_F(MainMenuTest, whatever_can_be_pressed_leads_somewhere_and_back) {
+    const Ref<BigBlocksGrid> games = Screen<BigBlocksGrid>(WindowType::MainMenuScroll);
+    std::vector<Ref<Button>> buttons =
+        MainMenuManager::I->Object().Find("screens/edges/bar")->GetAllDown<Button>();
+    for (std::size_t i = 0; i < games->Blocks().size(); ++i) {
+        for (const Ref<Button>& button : games->Blocks()[i]->Object().GetAllDown<Button>(true)) {
+            games->SetScrollToElement(static_cast<int>(i));
+            Run(0.3);
+            if (!button->Object().IsActiveInHierarchy()) continue; // a game for later levels
+            Tap(button->Object());
+            EXPECT_NE(Settle(), WindowType::MainMenuScroll) << button->Path();
+            EXPECT_EQ(PressBack(), WindowType::MainMenuScroll) << button->Path();
+        }
+    }
+    for (const Ref<Button>& button : buttons) {
+        Tap(button->Object());
+        EXPECT_NE(Settle(), WindowType::MainMenuScroll) << button->Path();
+        EXPECT_EQ(PressBack(), WindowType::MainMenuScroll) << button->Path();
+    }
+}
+
+TEST_F(MainMenuTest, the_back_key_closes_a_dialog_and_nothing_else) {
+    Data().RoomsCollection().SetValues("{\"data\":[" + Room("Hawaii", 100) + "]}");
+    MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
+    ASSERT_EQ(Settle(), WindowType::RoomScrollTwo);
+    DialogManager::Instance->ShowServerMessageDialog("Hello!");
+    Run(1);
+    EXPECT_EQ(PressBack(), WindowType::RoomScrollTwo);
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
+
+// What the server lists, and the row that it makes.
+TEST_F(MainMenuTest, rooms_stand_by_their_wagers_and_only_those_that_can_be_played) {
+    const struct {
+        const char* why;
+        DominoMatchType game;
+        int players;
+        std::string list, row;
+    } cases[] = {
+        {"by wager", DominoMatchType::AllFive, 2,
+         Room("Sports Bar", 500) + "," + Room("Zozudo Ruvizi", 100) + "," + Room("Hawaii", 1000),
+         "Zozudo Ruvizi 190, Sports Bar 950, Hawaii 1,900, "},
+        {"four seats", DominoMatchType::AllFive, 4, Room("Hawaii", 100) + "," + Room("Regalis", 10, 4),
+         "Regalis 38, "},
+        {"not in the row", DominoMatchType::AllFive, 2,
+         Room("Zezeda Rirav", 0) + "," + Room("Somewhere", 5) + "," + Room("Hawaii", 100, 2, true) + "," +
+             Room("VIP Club", 100),
+         "VIP Club 190, "},
+        {"no Draw there", DominoMatchType::Draw, 2, Room("VIP Club", 100) + "," + Room("Hawaii", 200),
+         "Hawaii 380, "},
+        {"none", DominoMatchType::AllFive, 2, Room("Somewhere", 5), ""},
+    };
+    const Ref<RoomBigBlocksGrid> rooms = Screen<RoomBigBlocksGrid>(WindowType::RoomScroll);
+    for (const auto& offer : cases) {
+        Data().RoomsCollection().SetValues("{\"data\":[" + offer.list + "]}");
+        Data().OfflineRoom().SetDominoType(offer.game);
+        rooms->playerCount = offer.players;
+        MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
+        Settle();
+        std::string row;
+        for (const Ref<BigBlockBehavior>& block : rooms->Blocks()) {
+            row += block->Object().Get<RoomBlockParameters>()->Room().name + " " +
+                   block->Object().Find("card/prize/amount/number")->Get<Text>()->text + ", ";
+        }
+        EXPECT_EQ(row, offer.row) << offer.why;
+        PressBack();
+    }
+}
+
+TEST_F(MainMenuTest, rooms_that_come_late_fill_the_open_row) {
+    MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
+    ASSERT_EQ(Settle(), WindowType::RoomScrollTwo);
+    const Ref<RoomBigBlocksGrid> rooms = Screen<RoomBigBlocksGrid>(WindowType::RoomScroll);
+    EXPECT_TRUE(rooms->Blocks().empty());
+    server.replies["rooms"] = Json::Parse("{\"code\":0,\"data\":[" + Room("Hawaii", 100) + "]}");
+    Run(2);
+    ASSERT_EQ(rooms->Blocks().size(), 1u);
+    EXPECT_TRUE(rooms->Blocks()[0]->IsBlockCentered());
+    EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
