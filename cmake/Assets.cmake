@@ -20,11 +20,17 @@ add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp
 target_link_libraries(draw-pictures PkgConfig::Platform fmt::fmt Threads::Threads)
 target_compile_options(draw-pictures PRIVATE -O2 -fno-sanitize=all)
 target_link_options(draw-pictures PRIVATE -fno-sanitize=all)
+set(flagFolder ${CMAKE_BINARY_DIR}/flags)
+add_custom_command(
+    OUTPUT ${flagFolder}/flag-zw.png
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/draw-flags.sh ${flagFolder}
+    DEPENDS ${CMAKE_SOURCE_DIR}/tools/draw-flags.sh
+    COMMENT "Drawing the flags")
 file(GLOB_RECURSE pictures CONFIGURE_DEPENDS assets/pictures/*)
 add_custom_command(
     OUTPUT ${assetFolder}/pictures/index.txt
-    COMMAND draw-pictures ${CMAKE_SOURCE_DIR}/assets/pictures ${assetFolder}/pictures
-    DEPENDS draw-pictures ${pictures}
+    COMMAND draw-pictures ${CMAKE_SOURCE_DIR}/assets/pictures ${flagFolder} ${assetFolder}/pictures
+    DEPENDS draw-pictures ${pictures} ${flagFolder}/flag-zw.png
     COMMENT "Drawing the pictures")
 
 add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt)

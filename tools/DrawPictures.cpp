@@ -1,7 +1,7 @@
-// Draws all pictures below a folder (SVG and PNG) into sheets for the game, with an index of where each lies.
-// The build runs it when a picture has changed:
+// Draws all pictures below some folders (SVG and PNG) into sheets for the game, with an index of where each
+// lies. The build runs it when a picture has changed:
 //
-//     draw-pictures assets/pictures build/assets/pictures
+//     draw-pictures assets/pictures build/flags build/assets/pictures
 //
 // What lies in one folder comes into one sheet, so the game reads and draws it together. Only large pictures
 // have sheets of their own.
@@ -32,6 +32,7 @@
 #include <fstream>
 #include <map>
 #include <pugixml.hpp>
+#include <span>
 #include <stdexcept>
 #include <string_view>
 #include <thread>
@@ -54,14 +55,18 @@ struct Picture {
     Bitmap pixels;
 };
 
-std::vector<Picture> FindPictures(const fs::path& folder) {
-    std::vector<Picture> pictures;
+void FindPictures(const fs::path& folder, std::vector<Picture>& pictures) {
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder)) {
         const fs::path kind = file.path().extension();
         const std::string name = file.path().stem();
         if (name.find(' ') != name.npos) throw std::runtime_error("a picture's name has no spaces: " + name);
         if (kind == ".svg" || kind == ".png") pictures.push_back({file.path(), {.name = name}});
     }
+}
+
+std::vector<Picture> FindPictures(std::span<char*> folders) {
+    std::vector<Picture> pictures;
+    for (const char* folder : folders) FindPictures(folder, pictures);
     const auto name = [](const Picture& picture) -> const std::string& { return picture.entry.name; };
     std::ranges::sort(pictures, {}, name);
     const auto twin = std::ranges::adjacent_find(pictures, {}, name);
@@ -256,18 +261,20 @@ void WriteSheets(const std::vector<Picture>& pictures, const PictureIndex& index
 }
 
 int main(int argc, char** argv) {
-    if (argc != 3) return fmt::print(stderr, "draw-pictures FROM TO\n"), 2;
+    if (argc < 3) return fmt::print(stderr, "draw-pictures FROM... TO\n"), 2;
+    const std::span from(argv + 1, argc - 2);
+    const fs::path to = argv[argc - 1];
     IMG_Init(IMG_INIT_PNG);
     try {
-        std::vector<Picture> pictures = FindPictures(argv[1]);
-        ReadWishes(argv[1], pictures);
+        std::vector<Picture> pictures = FindPictures(from);
+        for (const char* folder : from) ReadWishes(folder, pictures);
         DrawAll(pictures);
         PictureIndex index;
         for (const auto& [folder, group] : Group(pictures)) Arrange(group, index.sheets);
         for (const Picture& picture : pictures) index.entries.push_back(picture.entry);
-        fs::create_directories(argv[2]);
-        WriteSheets(pictures, index, argv[2]);
-        Write(fs::path(argv[2]) / "index.txt", index.Print());
+        fs::create_directories(to);
+        WriteSheets(pictures, index, to);
+        Write(to / "index.txt", index.Print());
     } catch (const std::exception& error) {
         return fmt::print(stderr, "error: {}\n", error.what()), 1;
     }

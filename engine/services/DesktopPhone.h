@@ -21,6 +21,7 @@ public:
     int relaunches = 0;
     bool isKeptAwake = false;
 
+    std::string Kind() const override { return "Desktop"; }
     std::string Model() const override { return "Desktop"; }
     std::string System() const override;
     std::string Language() const override { return language; }

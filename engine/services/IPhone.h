@@ -8,6 +8,7 @@ class IPhone {
 public:
     virtual ~IPhone() = default;
 
+    virtual std::string Kind() const = 0; // "Handheld"
     virtual std::string Model() const = 0;
     virtual std::string System() const = 0;
     virtual std::string Language() const = 0; // "pt"

@@ -53,7 +53,7 @@ void TextField::Enabled() {
 
 void TextField::Disabled() {
     Control::Disabled();
-    EndTyping();
+    StopTyping();
 }
 
 void TextField::SetValue(const std::string& newValue) {
@@ -95,6 +95,12 @@ void TextField::BeginTyping() {
 }
 
 void TextField::EndTyping() {
+    if (!isTyping) return;
+    StopTyping();
+    OnLeft.Raise(std::string(value)); // who hears of it may set another
+}
+
+void TextField::StopTyping() {
     if (!isTyping) return;
     isTyping = isMarked = false;
     StopListening();

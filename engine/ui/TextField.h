@@ -37,6 +37,7 @@ public:
     Actions submitted; // with the text
     Event<const std::string&> OnChanged;
     Event<const std::string&> OnSubmitted;
+    Event<const std::string&> OnLeft; // by Enter or by a tap elsewhere
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& newValue);
@@ -58,6 +59,7 @@ protected:
 private:
     void PressedAnywhere(const PointerEvent& event);
     void PressKey(Keys::Key key);
+    void StopTyping();
     void Mark(bool isNow);
     void Type(const std::string& letters);
     void Erase(std::size_t from, std::size_t to);

@@ -186,6 +186,7 @@ void MainManager::DeleteAccount() {
     Preferences::RemoveAll();
     Secrets::RemoveAll();
     ForgetPlayer(*dataService);
+    dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
     SetFirstLoading(false);
     Restart();
 }

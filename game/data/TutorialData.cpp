@@ -56,6 +56,11 @@ void TutorialData::SaveTutorial() {
     if (!Files::Write(File(), Json::Write(Tutorial))) Log::Error("{} cannot be written", File().string());
 }
 
+void TutorialData::ForgetShown() {
+    Tutorial.complitedTutorial.clear();
+    DeleteSave();
+}
+
 void TutorialData::DeleteSave() {
     std::error_code error; // there may be none
     std::filesystem::remove(File(), error);

@@ -34,6 +34,7 @@ public:
 
     void SetValues(const ProfileInfoServer& profile);
     void SaveTutorial();
+    void ForgetShown(); // and delete what was saved
     static void DeleteSave();
     // What was shown stays.
     void Reset() override;

@@ -4,6 +4,7 @@
 #include "game/menu/BigBlockBehavior.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
+#include "game/menu/InfoSquareButton.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuBigBlockControler.h"
 #include "game/menu/MainMenuButtonScript.h"
@@ -27,13 +28,27 @@
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/ScrollRectWithAdditionalEvent.h"
 #include "game/menu/SwitchObjectsByConditionOfEarnedLevel.h"
+#include "game/menu/player/LevelDisplay.h"
+#include "game/menu/player/PlayerFullscreenWindowBehavior.h"
+#include "game/menu/player/PlayerInfoBlock.h"
+#include "game/menu/player/PlayerInfoButtonBehavior.h"
+#include "game/menu/player/ScreenPart.h"
+#include "game/menu/settings/LeftSettingsContainer.h"
+#include "game/menu/settings/SettingsFullscreenWindowBehavior.h"
+#include "game/menu/settings/SettingsWindow.h"
+#include "game/menu/settings/TabSettingsPageBehavior.h"
 
 void AddMenuClasses() {
     Classes::Add<ABTestFlowObjectsContainerMainMenuScene>("ABTestFlowObjectsContainerMainMenuScene");
     Classes::Add<BigBlockBehavior>("BigBlockBehavior");
     Classes::Add<BigBlocksGrid>("BigBlocksGrid");
     Classes::Add<BottomButton>("BottomButton");
+    Classes::Add<InfoSquareButton>("InfoSquareButton");
+    Classes::Add<LeftContainerButton>("LeftContainerButton");
+    Classes::Add<LeftSettingsContainer>("LeftSettingsContainer");
+    Classes::Add<LevelDisplay>("LevelDisplay");
     Classes::Add<MainLogoContainer>("MainLogoContainer");
+    Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
     Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuManager>("MainMenuManager");
@@ -47,6 +62,10 @@ void AddMenuClasses() {
     Classes::Add<NotOpenYet>("NotOpenYet");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
+    Classes::Add<PlayerFullscreenWindowBehavior>("PlayerFullscreenWindowBehavior");
+    Classes::Add<PlayerInfoBlock>("PlayerInfoBlock");
+    Classes::Add<PlayerInfoButtonBehavior>("PlayerInfoButtonBehavior");
+    Classes::Add<RibbonHidder>("RibbonHidder");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomBlockParameters>("RoomBlockParameters");
     Classes::Add<RoomDataButton>("RoomDataButton");
@@ -54,9 +73,11 @@ void AddMenuClasses() {
     Classes::Add<RoomPicture>("RoomPicture");
     Classes::Add<RoomPreviewManager>("RoomPreviewManager");
     Classes::Add<RowHeading>("RowHeading");
-    Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
-    Classes::Add<RibbonHidder>("RibbonHidder");
+    Classes::Add<ScreenPart>("ScreenPart");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
+    Classes::Add<SettingsFullscreenWindowBehavior>("SettingsFullscreenWindowBehavior");
+    Classes::Add<SettingsWindow>("SettingsWindow");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");
+    Classes::Add<TabSettingsPageBehavior>("TabSettingsPageBehavior");
 }

@@ -114,7 +114,7 @@ public:
     void UpdateProfile(float delay);
     // What this device remembers of him, for a start without the server. It opens the main connection.
     void LoadProfileOffline();
-    void ChangeUserName(std::string_view name);
+    void ChangeUserName(std::string_view name, const ResponseAction& onResponse = {});
     void SetNewTutorialPassed(DominoMatchType type);
     void SendTutorialPassed();
     void SendTutorialPassedWithCalculating();

@@ -182,12 +182,13 @@ void NetworkService::SendCountryCode(std::string_view code) {
 
 // --- What the player changes
 
-void NetworkService::ChangeUserName(std::string_view name) {
+void NetworkService::ChangeUserName(std::string_view name, const ResponseAction& onResponse) {
     AnalyticsManager::SendChangedName(dataService->Player().firstName, std::string(name), false);
-    const auto update = [this](const WebResponse& reply) {
+    const auto update = [=, this](const WebResponse& reply) {
         if (reply.IsOk()) UpdateProfile();
+        onResponse(reply);
     };
-    SendToMainSocket("updateProfile", Json().Add("name", name), {this, update});
+    SendToMainSocket("updateProfile", Json().Add("name", name), InTime({this, update}));
 }
 
 void NetworkService::SetActiveAvatar(std::string_view id) {

@@ -1,5 +1,8 @@
 #include "game/profile/CountryCodes.h"
 
+#include "engine/text/Log.h"
+#include "game/data/StringExtensions.h"
+
 #include <algorithm>
 
 void CodeFlag::Fields(FieldList& f) {
@@ -13,7 +16,12 @@ void CountryCodes::Fields(FieldList& f) {
     f("flags", flags);
 }
 
-Ref<Picture> CountryCodes::GetFlag(std::string_view country) const {
-    const auto found = std::ranges::find(flags, country, &CodeFlag::code);
-    return found == flags.end() ? undefinedCountry : found->flag;
+Ref<Picture> CountryCodes::GetFlag(std::string_view code) const {
+    if (code.empty()) return undefinedCountry;
+    const std::string wanted = StringExtensions::Uppercase(code);
+    const auto found = std::ranges::find_if(
+        flags, [&](const CodeFlag& flag) { return StringExtensions::Uppercase(flag.code) == wanted; });
+    if (found != flags.end()) return found->flag;
+    Log::Info("undefined country");
+    return undefinedCountry;
 }

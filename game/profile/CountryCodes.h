@@ -23,7 +23,7 @@ public:
     Ref<Picture> undefinedCountry;
     std::vector<CodeFlag> flags;
 
-    Ref<Picture> GetFlag(std::string_view country) const;
+    Ref<Picture> GetFlag(std::string_view code) const;
 
     void Fields(FieldList& f) override;
 };

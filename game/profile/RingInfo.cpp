@@ -1,5 +1,7 @@
 #include "game/profile/RingInfo.h"
 
+#include "engine/text/Log.h"
+
 #include <algorithm>
 #include <iterator>
 
@@ -16,5 +18,7 @@ std::vector<RingData> RingInfo::GetRings(RingType type) const {
 
 const RingData* RingInfo::GetRing(std::string_view id) const {
     const auto found = std::ranges::find(ringsData, id, &RingData::_id);
-    return found == ringsData.end() ? nullptr : &*found;
+    if (found != ringsData.end()) return &*found;
+    Log::Info("No ring with ID : {}", id);
+    return nullptr;
 }

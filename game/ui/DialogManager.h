@@ -230,6 +230,8 @@ private:
     bool MakeRoomFor(const DialogContentProvider& content);
     void OpenMessage(const DialogContentProvider& content, const DialogTexts& texts, Action press,
                      std::string_view view = {});
+    void AskToDeleteAgain();
+    void DeleteAccount();
     void OnLevelDialogHidden();
     void OnNewRoomsOfferHandler();
 

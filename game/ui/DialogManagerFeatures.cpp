@@ -37,6 +37,7 @@ namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("DialogManager");
 
+constexpr float secondsUntilNext = 0.55f; // dialog, once the last one has gone
 constexpr int chipsForLevel = 250; // so many times the level, and once more
 
 IDataService& Data() {
@@ -105,13 +106,6 @@ Routine ShowEventRewards() {
 std::string ChipsToStartWith(std::string_view key) {
     const int chips = Data().RemoteConfig().TutorialRewardChipsValue;
     return LocalizationService::I->GetString(key, AmountHelper::GetFullText(chips));
-}
-
-// The server first; then the game starts anew.
-void DeleteAccount() {
-    MainManager::I->TryDeleteAccount([](bool isDeleted) {
-        if (isDeleted) MainManager::I->DeleteAccount();
-    });
 }
 
 int ChipsForLeaving() {
@@ -267,8 +261,33 @@ void DialogManager::ShowFacebookLoginDialog(Action connect, Action close) {
     });
 }
 
+// The player is asked twice. The server deletes the account first, and this device forgets it once he has read
+// so.
 void DialogManager::ShowAccountDeleting() {
-    Ask(Type::DeleteAccount, &DeleteAccount, {});
+    Ask(Type::DeleteAccount, {this, [this] { CallLater(secondsUntilNext, &DialogManager::AskToDeleteAgain); }},
+        {});
+}
+
+void DialogManager::AskToDeleteAgain() {
+    Open<UniversalYesNoDialog>(Type::DeleteAccount, [this](UniversalYesNoDialog& dialog) {
+        dialog.Initialize({.header = Localize("account_delete_again_header"),
+                           .message = Localize("account_delete_again_message"),
+                           .yes = Localize("account_delete_again_yes"),
+                           .no = Localize("menu_dialog_accountdelete_message_no")});
+        dialog.SetFocus(UniversalYesNoDialog::Focus::No);
+        dialog.OnYesPressed = {this, [this] { CallLater(secondsUntilNext, &DialogManager::DeleteAccount); }};
+    });
+}
+
+void DialogManager::DeleteAccount() {
+    const Ref<MainManager> hub = MainManager::I;
+    const auto tell = [this, hub](bool isDeleted) {
+        if (isDeleted) {
+            ShowNotificationMessageDialog("account_deleted_header", "account_deleted_message",
+                                          "menu_dialog_close", {hub.Get(), &MainManager::DeleteAccount});
+        }
+    };
+    hub->TryDeleteAccount({this, tell});
 }
 
 void DialogManager::ShowRateUsDialog(Action voteSuccess, Action voteFailed) {

@@ -1,0 +1,115 @@
+#include "game/menu/player/PlayerInfoBlock.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/MiniGamesData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/AvatarInfo.h"
+#include "game/profile/LevelInfo.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/TextUtility.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+constexpr float countSeconds = 0.9f;
+constexpr std::uint64_t chipsOfNewPlayer = 250;
+
+void Count(Text& label, std::uint64_t amount, bool isShort = false) {
+    if (amount == 0) {
+        label.text = "-";
+    } else {
+        TextUtility::DoChangeValues(label, amount, countSeconds, isShort);
+    }
+}
+
+}
+
+void PlayerInfoBlock::Fields(FieldList& f) {
+    f("gbValue", gbValue);
+    f("chipsValue", chipsValue);
+    f("tokensValue", tokensValue);
+    f("nameValue", nameValue);
+    f("avatar", avatar);
+    f.Action("OpenStoreChips", &PlayerInfoBlock::OpenStoreChips);
+    f.Action("OpenStoreGoldBone", &PlayerInfoBlock::OpenStoreGoldBone);
+    f.Action("OpenStoreTokens", &PlayerInfoBlock::OpenStoreTokens);
+}
+
+void PlayerInfoBlock::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    dataService->Player().OnUpdated.Add(this, &PlayerInfoBlock::TakePlayer);
+    AvatarInfo::OnAvatarUpdated.Add(this, &PlayerInfoBlock::UpdateAvatarSprite);
+    networkService->OnProfileInfoUpdate.Add(this, &PlayerInfoBlock::UpdateValues);
+    networkService->OnProfileUpdated.Add(this, &PlayerInfoBlock::UpdateValues);
+    networkService->OnNewLevel.Add(this, &PlayerInfoBlock::OnNewLevel);
+    UpdateValues();
+}
+
+// --- What is seen
+
+void PlayerInfoBlock::UpdateValues() {
+    const UserData& user = dataService->User();
+    const PlayerData& player = dataService->Player();
+    const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
+    nameValue->text =
+        PlayerData::FullName(player.firstName, player.lastName, static_cast<std::size_t>(longest));
+    Count(*gbValue, static_cast<std::uint64_t>(user.GoldBonesAmount()));
+    Count(*chipsValue, IsNewPlayer() ? 0 : user.dominoChipsAmount, true);
+    if (!tokensValue) return;
+    const int tokens = user.TokensAmount() + (user.freeToken ? 1 : 0);
+    TextUtility::DoChangeValues(*tokensValue, static_cast<std::uint64_t>(tokens), countSeconds);
+}
+
+// The chips that he starts with are not worth telling before he has been given those of the first match.
+bool PlayerInfoBlock::IsNewPlayer() const {
+    const UserData& user = dataService->User();
+    return !dataService->Tutorial().Tutorial[TutorialType::FirstEnterMainMenuAndGetRewardedChips] &&
+           user.gamesAmount.total == 0 && user.dominoChipsAmount == chipsOfNewPlayer;
+}
+
+void PlayerInfoBlock::UpdateAvatarSprite() {
+    if (avatar && AvatarInfo::I) avatar->picture = AvatarInfo::I->GetUserAvatar();
+}
+
+void PlayerInfoBlock::OnNewLevel() {
+    if (Level::I) {
+        dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
+        return;
+    }
+    const int level = dataService->Player().Level();
+    DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
+}
+
+// --- To the store
+
+void PlayerInfoBlock::OpenStore(StoreBuyableItem currency) {
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    if (!menu || MainManager::PresentState() == GameState::TournamentsLobby) return;
+    menu->menuHistory->NullCurrentTab();
+    DialogManager& dialogs = *DialogManager::Instance;
+    dialogs.CloseAllOpenDialogs();
+    if (MainManager::LostConnectionMain()) return dialogs.ShowNoInternetDialog();
+
+    MiniGamesData& games = dataService->MiniGames();
+    if (games.MiniGameInProgress()) {
+        const auto leave = [=, this, &games] {
+            games.StopMiniGamesProgress();
+            OpenStore(currency);
+        };
+        dialogs.ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave}, {});
+        return;
+    }
+    menu->info->OpenWindow(WindowType::Store);
+}

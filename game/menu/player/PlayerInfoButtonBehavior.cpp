@@ -1,0 +1,46 @@
+#include "game/menu/player/PlayerInfoButtonBehavior.h"
+
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/MiniGamesData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1128.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+
+void PlayerInfoButtonBehavior::Fields(FieldList& f) {
+    f("playerScreenWindow", playerScreenWindow);
+    f("panelVip", panelVip);
+    f.Action("Press", &PlayerInfoButtonBehavior::Press);
+}
+
+void PlayerInfoButtonBehavior::Enabled() {
+    UserData& user = Services::Get<IDataService>()->User();
+    user.OnUpdated.AddForNow(this, &PlayerInfoButtonBehavior::SetupVipStatus);
+    SetupVipStatus(user);
+}
+
+void PlayerInfoButtonBehavior::SetupVipStatus(const UserData& userData) {
+    if (!panelVip) return;
+    const bool areVipsMarked = PW1128_VipStatusCondition(*Services::Get<IDataService>()).Condition();
+    panelVip->SetActive(areVipsMarked && userData.vip);
+}
+
+void PlayerInfoButtonBehavior::Press() {
+    MenuHistory& history = *MainMenuManager::I->menuHistory;
+    history.NullCurrentTab();
+    if (MainManager::PresentState() == GameState::TournamentsLobby) return;
+    DialogManager::Instance->CloseAllOpenDialogs();
+    MiniGamesData& games = Services::Get<IDataService>()->MiniGames();
+    if (games.MiniGameInProgress()) {
+        const auto leave = [this, &games] {
+            games.StopMiniGamesProgress();
+            Press();
+        };
+        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave}, {});
+        return;
+    }
+    if (history.CurrentScreen() != playerScreenWindow) history.GoToScreen(playerScreenWindow);
+}

@@ -1,0 +1,34 @@
+#include "game/menu/settings/LeftSettingsContainer.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Panel.h"
+
+void LeftContainerButton::Fields(FieldList& f) {
+    f("back", back);
+    f("icon", icon);
+}
+
+void LeftContainerButton::SetColors(Color backColor, Color iconColor) {
+    back->style.top = back->style.bottom = backColor;
+    icon->color = iconColor;
+}
+
+void OptionButtonColorConfig::Fields(FieldList& f) {
+    f("backColor", backColor);
+    f("iconColor", iconColor);
+}
+
+void LeftSettingsContainer::Fields(FieldList& f) {
+    f("colorConfigs", colorConfigs);
+    f("buttons", buttons);
+}
+
+void LeftSettingsContainer::Enabled() {
+    auto colors = colorConfigs.begin();
+    for (const Ref<LeftContainerButton>& button : buttons) {
+        if (colors == colorConfigs.end()) return;
+        if (!button->ShouldBeDisplayed()) continue;
+        button->SetColors(colors->backColor, colors->iconColor);
+        ++colors;
+    }
+}

@@ -1,0 +1,76 @@
+#include "game/profile/PlayerName.h"
+
+#include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/SocialManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+
+void PlayerName::Fields(FieldList& f) {
+    f("inputField", inputField);
+    f("changeImage", changeImage);
+    f("offset", offset);
+}
+
+std::string PlayerName::FullName() const {
+    const PlayerData& player = dataService->Player();
+    return PlayerData::FullName(player.firstName, player.lastName);
+}
+
+bool PlayerName::AbleChangeName() const {
+    return dataService->RemoteConfig().AbleChangeName == "a";
+}
+
+void PlayerName::Activate(bool activate) {
+    changeImage->SetActive(activate);
+}
+
+void PlayerName::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    inputField->OnLeft.Add(this, &PlayerName::UpdatePlayerName);
+}
+
+void PlayerName::Enabled() {
+    dataService->Player().OnUpdated.AddForNow(this, &PlayerName::TakePlayer);
+    inputField->isInteractable = AbleChangeName();
+    Activate(AbleChangeName());
+    Show();
+}
+
+void PlayerName::TakePlayer(const PlayerData&) {
+    if (!inputField->IsTyping()) Show();
+    const Ref<GuestWrapper> guest = SocialManager::instance->GetWrapper<GuestWrapper>();
+    if (guest) guest->SaveName();
+}
+
+void PlayerName::Show() {
+    inputField->SetValue(FullName());
+}
+
+void PlayerName::UpdatePlayerName(const std::string& playerName) {
+    if (playerName == FullName()) return;
+    if (playerName.find_first_not_of(' ') == playerName.npos) return Show();
+    DialogManager::Instance->ShowLoading();
+    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::AvatarChanged);
+    networkService->ChangeUserName(playerName, {this, &PlayerName::EndChange});
+}
+
+// Also if the server does not answer. What it has taken over comes with the profile.
+void PlayerName::EndChange(const WebResponse& reply) {
+    DialogManager::Instance->HideLoading();
+    if (!reply.IsAccepted()) Show();
+}
+
+void PlayerName::LateFrame() {
+    Text& label = *inputField->label;
+    const Rect end = label.CharacterPlace(label.text.size());
+    const glm::vec3 place = label.Object().ToWorld({end.min.x + offset, end.Center().y, 0});
+    changeImage->SetWorldPosition(place);
+}

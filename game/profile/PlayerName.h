@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+#include <string>
+
+class IDataService;
+class NetworkService;
+class PlayerData;
+class TextField;
+struct WebResponse;
+
+// The player's name, which he can change. A pencil stands behind its last letter.
+class PlayerName : public Component {
+public:
+    std::string FullName() const;
+    bool AbleChangeName() const;
+
+    void Activate(bool activate); // the pencil
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Enabled() override;
+    void LateFrame() override;
+
+private:
+    void TakePlayer(const PlayerData& player);
+    void Show();
+    void UpdatePlayerName(const std::string& playerName);
+    void EndChange(const WebResponse& reply);
+
+    Ref<TextField> inputField;
+    Ref<SceneObject> changeImage;
+    float offset = 0; // of the pencil from the last letter
+    Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
+};
