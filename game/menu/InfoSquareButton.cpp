@@ -27,7 +27,8 @@ void InfoSquareButton::Press() {
             games.StopMiniGamesProgress();
             Press();
         };
-        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave}, {});
+        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave},
+                                                              {});
         return;
     }
     MenuHistory& history = *MainMenuManager::I->menuHistory;

@@ -38,7 +38,7 @@ namespace {
 const EngineLog& logger = LogProvider::GetLogger("DialogManager");
 
 constexpr float secondsUntilNext = 0.55f; // dialog, once the last one has gone
-constexpr int chipsForLevel = 250; // so many times the level, and once more
+constexpr int chipsForLevel = 250;        // so many times the level, and once more
 
 IDataService& Data() {
     return *Services::Get<IDataService>();
@@ -261,11 +261,11 @@ void DialogManager::ShowFacebookLoginDialog(Action connect, Action close) {
     });
 }
 
-// The player is asked twice. The server deletes the account first, and this device forgets it once he has read
-// so.
+// The player is asked twice. The server deletes the account first, and this device forgets it once he has
+// read so.
 void DialogManager::ShowAccountDeleting() {
-    Ask(Type::DeleteAccount, {this, [this] { CallLater(secondsUntilNext, &DialogManager::AskToDeleteAgain); }},
-        {});
+    Ask(Type::DeleteAccount,
+        {this, [this] { CallLater(secondsUntilNext, &DialogManager::AskToDeleteAgain); }}, {});
 }
 
 void DialogManager::AskToDeleteAgain() {

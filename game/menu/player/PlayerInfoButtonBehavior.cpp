@@ -39,7 +39,8 @@ void PlayerInfoButtonBehavior::Press() {
             games.StopMiniGamesProgress();
             Press();
         };
-        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave}, {});
+        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave},
+                                                              {});
         return;
     }
     if (history.CurrentScreen() != playerScreenWindow) history.GoToScreen(playerScreenWindow);

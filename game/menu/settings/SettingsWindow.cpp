@@ -75,7 +75,8 @@ void SettingsWindow::Fields(FieldList& f) {
 
 void SettingsWindow::Created() {
     dataService = Services::Get<IDataService>();
-    for (const Option& option : options) (this->*option.toggle)->OnToggleChange.Add(this, &SettingsWindow::StoreOptions);
+    for (const Option& option : options)
+        (this->*option.toggle)->OnToggleChange.Add(this, &SettingsWindow::StoreOptions);
     LocalizationService::I->OnLocalizationUpdate.Add(this, &SettingsWindow::ShowTexts);
 }
 
@@ -197,7 +198,8 @@ std::string SettingsWindow::EmailBody(std::string_view token) const {
     std::string body = fmt::format("\n------{}------\n", texts.GetString("support_message_title"));
     for (const Line& line : lines) {
         const bool isToken = &line == std::end(lines) - 1;
-        if (!isToken || !token.empty()) body += fmt::format("{} {}\n", texts.GetString(line.title), line.value);
+        if (!isToken || !token.empty())
+            body += fmt::format("{} {}\n", texts.GetString(line.title), line.value);
     }
     return body + "-------------------------";
 }
