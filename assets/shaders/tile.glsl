@@ -11,6 +11,14 @@ const float bevel = 0.035;
 // a bit: 1, 2, 4 lie along the half's lower long side, 8, 16, 32 in the middle, 64, 128, 256 above.
 const int one = 16, two = 257, three = 273, four = 325, five = 341, six = 455;
 const int cells[16] = int[](one, two, three, 0, one, two, three, 0, four, five, six, 0, four, five, six, 0);
+// How many pips each cell has, and their colours on tiles that have one for each number: dark ones for a light
+// face (_Size is 1), and light ones for a dark face (2). With 3 the back has stripes.
+const int counts[16] = int[](1, 2, 3, 0, 1, 2, 3, 0, 4, 5, 6, 0, 4, 5, 6, 0);
+const vec3 byNumber[14] =
+    vec3[](vec3(0.18, 0.11, 0.07), vec3(0.54, 0.11, 0.08), vec3(0.05, 0.29, 0.41), vec3(0.11, 0.32, 0.19),
+           vec3(0.39, 0.16, 0.40), vec3(0.42, 0.21, 0.03), vec3(0.18, 0.11, 0.07), vec3(1.00, 0.95, 0.86),
+           vec3(1.00, 0.65, 0.58), vec3(0.57, 0.83, 0.94), vec3(0.66, 0.88, 0.63), vec3(0.89, 0.72, 0.95),
+           vec3(1.00, 0.80, 0.49), vec3(1.00, 0.95, 0.86));
 // The shades of the body, as parts of the colour of its face's lower end.
 const vec3 upperEnd = vec3(1.059, 1.096, 1.176);
 const vec3 upperRim = vec3(1.059, 1.115, 1.25);
@@ -41,6 +49,8 @@ vec3 Cut(vec3 color, vec3 inner, float distance, float distanceOfRim, float size
 vec3 Pips(vec3 color, vec2 at, vec2 up, float size) {
     ivec2 cell = ivec2(texturePoint.xy * 4.0);
     int pips = cells[(3 - cell.y) * 4 + cell.x];
+    int number = counts[(3 - cell.y) * 4 + cell.x];
+    vec3 mark = _Size == 1.0 ? byNumber[number] : _Size == 2.0 ? byNumber[number + 7] : _MarkColor.rgb;
     vec2 fromMiddle = at - vec2(at.x < 0.0 ? -0.5 : 0.5, 0);
     vec2 nearest = clamp(round(fromMiddle / pipStep), -1.0, 1.0);
     int pip = int(nearest.x) + 1 + 3 * (int(nearest.y) + 1);
@@ -48,7 +58,8 @@ vec3 Pips(vec3 color, vec2 at, vec2 up, float size) {
 
     vec2 fromPip = fromMiddle - nearest * pipStep;
     float deep = length(fromPip + up * 0.023) / 0.115;
-    vec3 inner = mix(_MarkColor.rgb, _MarkColor.rgb * 0.45, clamp(deep, 0.0, 1.0));
+    float darkest = mark.g > 0.5 ? 0.85 : 0.45;
+    vec3 inner = mix(mark, mark * darkest, clamp(deep, 0.0, 1.0));
     return Cut(color, inner, length(fromPip) - pipRadius, length(fromPip + up * 0.014) - pipRadius - 0.002, size);
 }
 
@@ -62,6 +73,10 @@ vec3 MiddleLine(vec3 color, vec2 at, vec2 up, float size) {
 }
 
 vec3 Lozenge(vec3 color, vec2 at, float size) {
+    if (_Size == 3.0) {
+        float stripe = abs(fract((at.x + at.y) * 2.2) - 0.5) - 0.25;
+        color = mix(color, _PinColor.rgb, 0.35 * Inside(stripe / 3.1, size));
+    }
     vec2 from = abs(at) / vec2(0.46, 0.23);
     float outer = (from.x + from.y - 1.0) * 0.206;
     color = mix(color, _PinColor.rgb, Inside(abs(outer + 0.025) - 0.025, size));
@@ -85,14 +100,6 @@ vec3 ColorAt(vec3 at, vec3 normal, vec3 along, float size) {
     float turnedToUs = smoothstep(0.0, 0.08, -dot(normal.xz, along.xz)); // or nothing of the side is seen
     return mix(mix(flatColor, rim, smoothstep(0.02, 0.25, steep)), side,
                smoothstep(0.45, 0.95, steep) * turnedToUs);
-}
-
-// Tiles go in and out of sight at the ends of a player's rack.
-float ShownOnRack() {
-    if (_Border <= 0.0) return 1.0;
-    float across = gl_FragCoord.x / screenWidth;
-    return smoothstep(_Border, _Border + _BorderFeather, across) *
-           (1.0 - smoothstep(_EndBorder - _BorderFeather, _EndBorder, across));
 }
 
 // Follows the view until it meets the body, and tells how near it came. The sides are so steep that the distance

@@ -122,6 +122,14 @@ float Inside(float distance, float pixelSize) {
     return clamp(0.5 - distance / pixelSize, 0.0, 1.0);
 }
 
+// Tiles and their shadows go in and out of sight at the ends of a player's rack.
+float ShownOnRack() {
+    if (_Border <= 0.0) return 1.0;
+    float across = gl_FragCoord.x / screenWidth;
+    return smoothstep(_Border, _Border + _BorderFeather, across) *
+           (1.0 - smoothstep(_EndBorder - _BorderFeather, _EndBorder, across));
+}
+
 vec4 Over(vec4 above, vec4 below) {
     return above + below * (1.0 - above.a);
 }

@@ -23,6 +23,7 @@
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/hud/UIManager.h"
 #include "game/net/NetworkService.h"
+#include "game/table/EndlessTable.h"
 #include "game/table/MatchData.h"
 
 namespace {
@@ -38,6 +39,8 @@ void Level::Fields(FieldList& f) {
     f("playersContainer", playersContainer);
     f("playerTemplate", playerTemplate);
     f("haloTemplate", haloTemplate);
+    f("boneArrow", boneArrow);
+    f("endlessTable", endlessTable);
     f("opponentsUIContainer", opponentsUIContainer);
     f("CanvasOverlay", CanvasOverlay);
     f("aiLogicSetting", aiLogicSetting);

@@ -16,6 +16,7 @@ class BoneyardScript;
 class Camera;
 class Canvas;
 class DynamicElementsScript;
+class EndlessTable;
 class HaloScript;
 class IDataService;
 class IInterstitialService;
@@ -236,6 +237,8 @@ private:
     Ref<SceneObject> playersContainer; // the others'
     Ref<Template> playerTemplate;
     Ref<Template> haloTemplate;
+    Ref<Template> boneArrow; // points at a tile in the first match
+    Ref<EndlessTable> endlessTable;
     std::vector<AiLogicSetting> aiLogicSetting;
     glm::vec3 targetHandPosition{0};
     glm::vec3 handTargetOnTurn{0};

@@ -24,10 +24,13 @@
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/match/hud/PlayerUI.h"
+#include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
 #include "game/table/BoneCreator.h"
+#include "game/table/EndlessTable.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
+#include "game/table/RoomThemes.h"
 #include "game/tutorial/TutorialGame.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
@@ -71,7 +74,15 @@ void Level::InitLevel() {
     if (!IsOffline() && networkService->IsAwaitingTableInfo()) networkService->ReturnToMissedGame();
 }
 
+// The cloth of the room that the player has chosen; its wood and its light are known to all.
+void Level::SetupMaterialsForLevel() {
+    if (!endlessTable || !RoomLoader::I || RoomLoader::I->CurrentName().empty()) return;
+    endlessTable->roomData = &RoomThemes::Of(RoomLoader::I->CurrentName());
+    endlessTable->SetMaterial();
+}
+
 void Level::BeginSetUp() {
+    SetupMaterialsForLevel();
     isSetUp = true;
     hasEnded = false;
     CurrentRoundNumber = 1;

@@ -2,6 +2,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
 #include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
@@ -94,6 +95,7 @@ void Level::ChooseFirstStep() {
             if (tile->bone != opening) tile->BlockBone();
         }
     }
+    if (tutorialGame) boneArrow->Create(&MyPlayer().simpleBones.front()->Object());
     opponentsUIContainer->Highlight(1, seat);
     if (player.IsAI()) player.Object().Get<AILogic>()->StartMove({}, 0);
 }

@@ -2,7 +2,9 @@
 
 #include "engine/scene/Classes.h"
 #include "game/bots/AILogic.h"
+#include "game/match/BoneTutorArrow.h"
 #include "game/match/BoneyardScript.h"
+#include "game/match/CameraZoom.h"
 #include "game/match/HaloScript.h"
 #include "game/match/Level.h"
 #include "game/match/LevelCameraMovement.h"
@@ -28,7 +30,9 @@ void AddMatchClasses() {
     Classes::Add<AILogic>("AILogic");
     Classes::Add<BadConnectionUI>("BadConnectionUI");
     Classes::Add<BigTextBlockScript>("BigTextBlockScript");
+    Classes::Add<BoneTutorArrow>("BoneTutorArrow");
     Classes::Add<BoneyardScript>("BoneyardScript");
+    Classes::Add<CameraZoom>("CameraZoom");
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");
     Classes::Add<GameInfoUI>("GameInfoUI");
     Classes::Add<HaloScript>("HaloScript");

@@ -5,9 +5,11 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "game/match/Level.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/hud/UIManager.h"
+#include "game/ui/theme/ColorfulUIData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,6 +22,8 @@ constexpr float inside = 0.05f; // how far within the fade the row's end may com
 constexpr float arrowDelta = 0.009f;
 constexpr float unitsASecond = 10; // while a tile is brought into view
 constexpr float towardsPlayer = -1.08f;
+constexpr float arrowsBeforeTiles = -1.7f;
+constexpr float arrowMargin = 0.008f;
 constexpr float margin = 0.01f; // between the panels and the row, in parts of the screen
 
 }
@@ -29,12 +33,21 @@ void ScrollView3d::Fields(FieldList& f) {
     f("leftArrow", leftArrow);
     f("rightArrow", rightArrow);
     f("featherBorder", featherBorder);
+    f.Action("ScrollByClick", &ScrollView3d::ScrollByClick);
 }
 
 void ScrollView3d::Started() {
     Clear();
     Reset();
     CalculateFeather();
+    SetColors();
+}
+
+void ScrollView3d::SetColors() const {
+    if (!ColorfulUIData::I) return;
+    for (const Ref<SceneObject>& arrow : {leftArrow, rightArrow}) {
+        arrow->Find("sign")->Get<Image>()->color = ColorfulUIData::I->HaloGameUIColor;
+    }
 }
 
 float ScrollView3d::Across(glm::vec3 point) const {
@@ -49,16 +62,28 @@ void ScrollView3d::CalculateFeather() {
     const float width = Level::I->CanvasOverlay->Object().WorldRectangle().size.x;
     featherBorder.x = panel.Max().x / width + margin - featherBorder.y;
     featherBorder.z = chat.min.x / width - margin + featherBorder.y;
+    PlaceArrow(*leftArrow, featherBorder.x + featherBorder.y + arrowMargin);
+    PlaceArrow(*rightArrow, featherBorder.z - featherBorder.y - arrowMargin);
+}
+
+// At this part of the screen's width, before the tiles.
+void ScrollView3d::PlaceArrow(SceneObject& arrow, float across) const {
+    const Camera& camera = *Level::I->CameraMain;
+    const float depth = camera.WorldToScreen(Object().WorldPosition()).z + arrowsBeforeTiles;
+    const float x = (2 * across - 1) * camera.HalfView(depth).x;
+    arrow.SetPosition({x - Object().Position().x, 0, arrowsBeforeTiles});
 }
 
 void ScrollView3d::AddElement(SceneObject& tile) {
     CalculateFeather();
-    const Ref<MeshView> view = tile.Get<MeshView>();
-    if (!view) return;
-    Material& material = view->material.OwnCopy();
-    material.SetNumber("_Border", featherBorder.x);
-    material.SetNumber("_BorderFeather", featherBorder.y);
-    material.SetNumber("_EndBorder", featherBorder.z);
+    for (const Ref<SceneObject>& part : {Ref<SceneObject>(&tile), tile.Find("rackShadow")}) {
+        const Ref<MeshView> view = part ? part->Get<MeshView>() : nullptr;
+        if (!view) continue;
+        Material& material = view->material.OwnCopy();
+        material.SetNumber("_Border", featherBorder.x);
+        material.SetNumber("_BorderFeather", featherBorder.y);
+        material.SetNumber("_EndBorder", featherBorder.z);
+    }
 }
 
 void ScrollView3d::RearrangeLayout(bool isSort) {
@@ -118,6 +143,11 @@ Routine ScrollView3d::BringIntoView(Ref<SceneObject> tile) {
         distance = inside;
         co_await NextFrame();
     }
+}
+
+void ScrollView3d::ScrollByClick(bool isRight) {
+    const auto tiles = contentHolder->Children();
+    if (!tiles.empty()) Scroll(isRight ? *tiles.back() : *tiles.front());
 }
 
 // An arrow at each end beyond which there are more.

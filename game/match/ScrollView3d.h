@@ -20,6 +20,7 @@ public:
 
     void Scroll(float deltaX);         // by a finger, in pixels
     void Scroll(SceneObject& intoView); // until it is seen
+    void ScrollByClick(bool isRight);   // to that end
 
     void Clear();
     void Reset();
@@ -32,6 +33,8 @@ protected:
 
 private:
     void CalculateFeather();
+    void PlaceArrow(SceneObject& arrow, float across) const;
+    void SetColors() const;
     float Across(glm::vec3 point) const; // from 0 at the left edge of the screen to 1
     Routine BringIntoView(Ref<SceneObject> tile);
 

@@ -115,7 +115,10 @@ void SimpleBone::UnblockMaterial() {
 }
 
 void SimpleBone::SetFullMaterial() {
-    if (view && view->material.IsOwn()) view->material.OwnCopy().SetNumber("_Border", 0);
+    for (const Ref<SceneObject>& part : {Ref<SceneObject>(&Object()), rackShadow}) {
+        const Ref<MeshView> seen = part ? part->Get<MeshView>() : nullptr;
+        if (seen && seen->material.IsOwn()) seen->material.OwnCopy().SetNumber("_Border", 0);
+    }
 }
 
 void SimpleBone::SetTouchable(bool isTouchable) {

@@ -8,6 +8,7 @@
 #include "game/data/PlayerData.h"
 #include "game/profile/AvatarImage.h"
 #include "game/table/SimplePlayerInfo.h"
+#include "game/ui/theme/RoomWood.h"
 
 void MatchResultPlayerView::Fields(FieldList& f) {
     f("back", back);
@@ -21,6 +22,7 @@ void MatchResultPlayerView::Fields(FieldList& f) {
 
 void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, bool isMe, bool isWinner) {
     back->SetStyle(isMe ? "ownPlate" : "plate");
+    RoomWood::Dress(back->Object());
     AvatarImage::On(*avatar).Show(player.Id, player.avatarId, player.avatarUrl);
     playerName->text = PlayerData::FullName(player.FirstName(), player.lastName);
     balance->text = AmountHelper::GetFullText(player.DominoChips());

@@ -294,7 +294,7 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
     EXPECT_EQ(bought["id"].Text(), "flower");
     EXPECT_EQ(Chips(*ana), 150);
     EXPECT_EQ(buy("avatar", "flower", "dominoChips")["code"].Whole(), 1) << "he has it already";
-    EXPECT_EQ(buy("bone", "walnut", "dominoChips")["code"].Whole(), 1) << "it costs gold bones";
+    EXPECT_EQ(buy("bone", "rosewood", "dominoChips")["code"].Whole(), 1) << "it costs gold bones";
     EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 0);
     const Json profile = Ask(*ana, "profile");
     EXPECT_EQ(profile["avatars"].Print(),

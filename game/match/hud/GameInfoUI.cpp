@@ -1,16 +1,9 @@
 #include "game/match/hud/GameInfoUI.h"
 
-#include "engine/scene/Tween.h"
 #include "engine/ui/Text.h"
+#include "game/ui/theme/BoardCountAnimation.h"
 
 #include <utility>
-
-namespace {
-
-constexpr float jumpSize = 0.25f;
-constexpr float jumpSeconds = 0.4f;
-
-}
 
 void GameInfoUI::Created() {
     const auto number = [this](std::string_view name) { return Object().Find(name)->Find("number")->Get<Text>(); };
@@ -18,14 +11,13 @@ void GameInfoUI::Created() {
     BoardCount = number("table");
     PrizeValue = number("prize");
     RoundNumber = number("round");
+    BoardCountAnimation = Object().GetDown<::BoardCountAnimation>(true);
 }
 
 void GameInfoUI::ShowBoardPoints(int sum) {
     BoardCount->Print("{}", sum);
-    SceneObject& label = BoardCount->Object();
-    Tween::StopAll(label);
-    label.SetScale(1);
-    Tween::PunchScale(label, glm::vec3(jumpSize), jumpSeconds, 1);
+    BoardCountAnimation->Object().Get<Text>()->Print("{}", sum);
+    BoardCountAnimation->StartBoardPointsAnimation();
 }
 
 // The first one that is shown has no line before it.

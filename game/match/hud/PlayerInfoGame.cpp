@@ -78,8 +78,12 @@ void PlayerInfoGame::ShowCollection(const ProfileInfoServer& profile) {
 
 void PlayerInfoGame::ShowAchievements(const Json& achievements) {
     const auto& all = achievements.Members();
-    const auto reached = std::ranges::count_if(all, [](const auto& one) { return one.value.Whole() > 0; });
-    achievementsCount->Print("{} / {}", reached, std::ranges::size(all));
+    ShowAchieved(std::ranges::count_if(all, [](const auto& one) { return one.value.Whole() > 0; }), all.size());
+}
+
+void PlayerInfoGame::ShowAchieved(std::ptrdiff_t reached, std::size_t all) {
+    achievementsCount->Object().SetActive(true);
+    achievementsCount->Print("{} / {}", reached, all);
 }
 
 void PlayerInfoGame::ShowOwnProfile() {
@@ -98,8 +102,8 @@ void PlayerInfoGame::ShowOwnProfile() {
     own.activeCharm = data.Player().activeCharm;
     Init(own);
     const auto& achievements = data.User().achievements;
-    const auto reached = std::ranges::count_if(achievements, [](const auto& one) { return one.second > 0; });
-    achievementsCount->Print("{} / {}", reached, achievements.size());
+    ShowAchieved(std::ranges::count_if(achievements, [](const auto& one) { return one.second > 0; }),
+                 achievements.size());
 }
 
 void PlayerInfoGame::UpdateCurrencyInfo() {

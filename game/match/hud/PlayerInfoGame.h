@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/scene/Component.h"
 
+#include <cstddef>
+
 class Image;
 class Json;
 class PlayerInfoStatisticElement;
@@ -22,6 +24,7 @@ protected:
 
 private:
     void ShowGames(const GamesInfo& games);
+    void ShowAchieved(std::ptrdiff_t reached, std::size_t all);
     void ShowCollection(const ProfileInfoServer& profile);
     void UpdateCurrencyInfo(); // of the player's own, whenever it changes
 

@@ -201,16 +201,22 @@ void PlayerUI::ShowPoints(float number) {
 
 // --- The time for a turn
 
+void PlayerUI::SetBorder(std::string_view style) {
+    const PanelStyle& look = PanelStyle::Named(style);
+    plate->style.border = look.border;
+    plate->style.borderColor = look.borderColor;
+}
+
 void PlayerUI::Highlight(float fillAmount) {
     playerHalo->SetFillAmount(fillAmount);
-    plate->SetStyle("plateOnTurn");
+    SetBorder("plateOnTurn");
     if (fillAmount < 0.99f) return;
     StopHaloTimer();
     halo = Start(RunDown(0));
 }
 
 void PlayerUI::BackToNormal() {
-    plate->SetStyle("plate");
+    SetBorder("plate");
     playerHalo->SetFillAmount(1);
     isTimerTickEnabled = false;
 }

@@ -5,6 +5,7 @@
 
 #include <glm/vec2.hpp>
 #include <string>
+#include <string_view>
 
 class IDataService;
 class Image;
@@ -92,6 +93,7 @@ private:
     void ShowVip(bool isVip);
     void ShowPoints(float number);
     void BlinkBones(bool isNow);
+    void SetBorder(std::string_view style);
     Routine ScrollName();
     void MoveName(float by);
     float GetStepSeconds() const;

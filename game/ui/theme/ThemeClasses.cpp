@@ -19,6 +19,7 @@
 #include "game/ui/theme/ParticleSystemManipulator.h"
 #include "game/ui/theme/PulseAnimation.h"
 #include "game/ui/theme/RefreshContent.h"
+#include "game/ui/theme/RoomWood.h"
 #include "game/ui/theme/RootPointsHandler.h"
 #include "game/ui/theme/SafeArea.h"
 #include "game/ui/theme/SceneComponents.h"
@@ -54,6 +55,7 @@ void AddThemeClasses() {
     Classes::Add<PulseAnimation>("PulseAnimation");
     Classes::Add<RefreshContent>("RefreshContent");
     Classes::Add<RenderCameraTexture>("RenderCameraTexture");
+    Classes::Add<RoomWood>("RoomWood");
     Classes::Add<RootPointsHandler>("RootPointsHandler");
     Classes::Add<SafeArea>("SafeArea");
     Classes::Add<ScreenSleepTimeoutController>("ScreenSleepTimeoutController");

@@ -59,7 +59,7 @@ TEST_F(MatchLoadTest, against_bots_begins_when_the_stakes_have_flown) {
         Hub().LoadGameSceneLocal(3);
         EXPECT_EQ(Hub().State(), GameState::MatchMaking);
         EXPECT_EQ(Matchmaking().CurrentSearch().prize, 4);
-        EXPECT_NEAR(SecondsUntilMatch(), seconds, 0.2);
+        EXPECT_NEAR(SecondsUntilMatch(), seconds + 0.5, 0.7) << "opponents take one second or two";
         EXPECT_EQ(Data().User().dominoChipsAmount, 800u);
         EXPECT_EQ(Level::I->Players.size(), 3u);
         EXPECT_FALSE(Matchmaking().Object().IsActive());

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "game/core/AllClasses.h"
-#include "game/table/SampleTile.h"
+#include "game/table/BoneForPromo.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -60,7 +60,7 @@ private:
 
 TEST(TileFace, shows_the_two_numbers_of_each_tile) {
     Tabletop tabletop;
-    const Ref<SampleTile> tile = Template::Load("table/SampleTile")->Create().Get<SampleTile>();
+    const Ref<BoneForPromo> tile = Template::Load("table/SampleTile")->Create().Get<BoneForPromo>();
     for (int top = 0; top <= 6; ++top) {
         for (int bottom = top; bottom <= 6; ++bottom) {
             SCOPED_TRACE(fmt::format("{}-{}", top, bottom));

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// Gives the tiles the look that the player has chosen, also when he chooses another.
+class ActiveBone : public Component {
+protected:
+    void Created() override;
+
+private:
+    void Init();
+};
