@@ -82,6 +82,12 @@ TEST_F(GameServerTest, a_guest_finds_his_account_again_after_a_restart) {
     EXPECT_FALSE(other.Has("userKey") || other.Has("token"));
 }
 
+TEST_F(GameServerTest, nobody_is_without_a_name_and_long_ones_stay_whole) {
+    EXPECT_EQ(SignIn("register/guest")->profile["firstName"].Text(), "Guest");
+    const std::string longest(60, 'x');
+    EXPECT_EQ(Guest(longest)->profile["firstName"].Text(), longest);
+}
+
 TEST_F(GameServerTest, only_who_has_the_token_is_the_player) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const Own<ScriptedPlayer> bob = Guest("Bob");

@@ -1,0 +1,134 @@
+#include "game/menu/settings/SettingsWindow.h"
+
+#include "engine/services/DesktopPhone.h"
+#include "engine/ui/Button.h"
+#include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalDialog.h"
+#include "game/ui/theme/ToggleSlider.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct SettingsWindowTest : RunningGame {
+    Ref<SceneObject> window;
+
+    SettingsWindowTest() {
+        OpenMenu();
+        Run(5);
+        Open();
+    }
+    void Open() {
+        MainMenuManager::I->info->OpenWindow(WindowType::Setting);
+        Run(2);
+        window = &Scenes::Find<SettingsWindow>()->Object();
+    }
+    ToggleSlider& Switch(const std::string& name) const {
+        return *window->Find("window/pages/options/switches/" + name + "/" + name + "Switch")
+                    ->Get<ToggleSlider>();
+    }
+    void Close() const {
+        window->Find("window/close")->Get<Button>()->Click();
+        Run(2);
+    }
+    bool IsPageSeen(const std::string& name) const {
+        return window->Find("window/pages/" + name)->IsActive();
+    }
+};
+
+}
+
+TEST_F(SettingsWindowTest, keep_each_switch_at_once) {
+    const GeneralData& settings = Data().Settings().General;
+    struct Case {
+        const char* name;
+        bool (GeneralData::*is)() const;
+        bool isOnAtFirst;
+        bool isOpposite = false;
+    };
+    for (const Case& at :
+         {Case{"sound", &GeneralData::IsSoundOn, true}, Case{"music", &GeneralData::IsMusicOn, true},
+          Case{"sort", &GeneralData::IsAutoSort, true}, Case{"draw", &GeneralData::IsAutomaticDraw, false},
+          Case{"count", &GeneralData::IsBoardCount, true},
+          Case{"loose", &GeneralData::IsTightLine, false, true},
+          Case{"hints", &GeneralData::IsHints, true}}) {
+        EXPECT_EQ(Switch(at.name).IsOn(), at.isOnAtFirst) << at.name;
+        Switch(at.name).PointerClick({});
+        EXPECT_EQ((settings.*at.is)() != at.isOpposite, !at.isOnAtFirst) << at.name;
+    }
+    Close();
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    Open();
+    EXPECT_FALSE(Switch("sound").IsOn());
+    EXPECT_TRUE(Switch("loose").IsOn());
+}
+
+TEST_F(SettingsWindowTest, lead_back_to_the_switches_before_they_close) {
+    window->Find("window/column/questions")->Get<Button>()->Click();
+    Run(0.1);
+    EXPECT_TRUE(IsPageSeen("faq"));
+    Run(1);
+    EXPECT_FALSE(IsPageSeen("options"));
+    Close();
+    EXPECT_TRUE(IsPageSeen("options"));
+    EXPECT_FALSE(IsPageSeen("faq"));
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Setting);
+    Close();
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+TEST_F(SettingsWindowTest, write_to_support_without_telling_the_log_where_messages_go) {
+    const LogLines log;
+    window->Find("window/column/support")->Get<Button>()->Click();
+    Run(0.2);
+    const auto& links = dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).openedLinks;
+    ASSERT_EQ(links.size(), 1u);
+    EXPECT_THAT(links[0], testing::StartsWith("mailto:help@pipwright.example?subject=Pipwright"));
+    EXPECT_THAT(links[0], testing::HasSubstr("Message%20ID%3A%20desktop%0A"));
+    EXPECT_THAT(log.lines, testing::Contains(testing::HasSubstr("Message ID: ***")));
+    EXPECT_THAT(log.lines, testing::Not(testing::Contains(testing::HasSubstr("ID: desktop"))));
+}
+
+TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_and_the_server_once) {
+    const auto press = [](const char* button) {
+        Run(1);
+        const auto dialogs = DialogManager::Instance->Object().GetAllDown<UniversalDialog>();
+        ASSERT_EQ(dialogs.size(), 1u) << button;
+        dialogs[0]->Object().Find("card/buttons")->Find(button)->Get<Button>()->Click();
+    };
+    const auto isSignedIn = [] { return !SocialWrapperBase::GetToken().empty(); };
+    const Ref<Button> deletion = window->Find("window/column/delete")->Get<Button>();
+    deletion->Click();
+    press("yes");
+    press("no");
+    Run(2);
+    EXPECT_TRUE(isSignedIn());
+
+    server.replies["deleteAccount"] = Json().Add("code", 1);
+    deletion->Click();
+    press("yes");
+    press("yes");
+    Run(3);
+    EXPECT_TRUE(isSignedIn()) << "the server has refused it";
+    EXPECT_FALSE(MainManager::LostConnectionMain());
+
+    server.replies["deleteAccount"] = Json().Add("code", 0);
+    Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
+    deletion->Click();
+    press("yes");
+    press("yes");
+    Run(1);
+    EXPECT_TRUE(isSignedIn()) << "he is still to read of it";
+    press("close");
+    Run(10);
+    EXPECT_FALSE(isSignedIn());
+    EXPECT_FALSE(Data().Tutorial().Tutorial[TutorialType::FirstEnterMainMenu]);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
+}

@@ -1,0 +1,167 @@
+#include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
+#include "game/social/GuestWrapper.h"
+#include "game/social/RegistrationScreenContainer.h"
+#include "game/table/MatchData.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+
+namespace {
+
+// A newcomer's phone. The game's own server is there, or not yet.
+struct FirstStartTest : StartingGame {
+    Own<GameServer> gameServer;
+    int port = 0;
+
+    FirstStartTest() {
+        Screen::SetSize({1920, 1080});
+        SwitchServerOn();
+        InitServer::Setting().address = gameServer->Address();
+        port = gameServer->Port();
+    }
+
+    void SwitchServerOn() {
+        gameServer = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+    }
+    void SwitchServerOff() { gameServer = nullptr; }
+
+    static bool IsRegistering() { return MenuHistory::CurrentWindow() == WindowType::LoginScreen; }
+    static SceneObject& Part(std::string_view path) {
+        return *Scenes::Find<RegistrationScreenContainer>()->Object().Find(path);
+    }
+    static Button& PlayButton() { return *Part("page/signUp/play").Get<Button>(); }
+    static void TypeName(const std::string& name) {
+        TextField& field = *Part("page/signUp/name").Get<TextField>();
+        field.BeginTyping();
+        Keys::Press(Keys::Key::End);
+        for (std::size_t i = field.Value().size(); i > 0; --i) Keys::Press(Keys::Key::Erase);
+        Keys::Type(name);
+        Run(0.1);
+    }
+    // He has the first portrait to the right, and this name.
+    static void Choose(const std::string& name) {
+        Part("page/signUp/band/right").Get<Button>()->Click();
+        Run(1);
+        TypeName(name);
+    }
+    static void LeaveFirstMatch() {
+        MainManager::I->OnTutorialSkipped();
+        MainManager::I->LoadMainMenu(WindowType::MainMenuScroll);
+        Run(9);
+    }
+
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+    static std::string Portrait() { return Data().Player().avatars.at(0)._id; }
+};
+
+}
+
+TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_then_to_the_menu) {
+    Begin();
+    Run(6);
+    ASSERT_TRUE(IsRegistering());
+    Choose("Bo");
+    PlayButton().Click();
+    PlayButton().Click();
+    Run(5);
+    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
+    ASSERT_EQ(Data().Match().players.size(), 2u);
+    EXPECT_EQ(Data().Match().MyPlayerInfo().FirstName(), "Bo");
+    EXPECT_EQ(Data().Match().MyPlayerInfo().avatarId, "headphones");
+    EXPECT_EQ(gameServer->LinesOf(Data().User().userId).size(), 1u);
+
+    LeaveFirstMatch();
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+    EXPECT_EQ(Data().Player().firstName, "Bo");
+
+    MainManager::I->Restart();
+    Run(10);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
+    SwitchServerOff();
+    Begin();
+    Run(6);
+    ASSERT_TRUE(IsRegistering());
+    Choose("Bo");
+    PlayButton().Click();
+    Run(5);
+    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
+    EXPECT_EQ(Data().Match().MyPlayerInfo().FirstName(), "Bo");
+    EXPECT_EQ(Data().Match().MyPlayerInfo().avatarId, "headphones");
+
+    LeaveFirstMatch();
+    ASSERT_TRUE(IsRegistering()) << "he has no account yet";
+    EXPECT_EQ(Part("page/signUp/name").Get<TextField>()->Value(), "Bo");
+    PlayButton().Click();
+    Run(2);
+    EXPECT_TRUE(IsRegistering()) << "and is told that there is no server";
+
+    SwitchServerOn();
+    Run(5);
+    PlayButton().Click();
+    Run(8);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(Data().Player().firstName, "Bo");
+    EXPECT_EQ(Portrait(), "headphones");
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+    EXPECT_TRUE(Data().Tutorial().IsTutorialPassed());
+}
+
+TEST_F(FirstStartTest, takes_names_of_one_to_sixty_letters) {
+    Begin();
+    Run(6);
+    struct Case {
+        std::string name;
+        bool isValid;
+    };
+    for (const Case& at : {Case{"B", true}, Case{"", false}, Case{std::string(60, 'x'), true},
+                           Case{std::string(61, 'x'), false}, Case{"Zoë", true}}) {
+        TypeName(at.name);
+        EXPECT_EQ(PlayButton().isInteractable, at.isValid) << at.name;
+        EXPECT_EQ(Part("page/signUp/name/correct").IsActive(), at.isValid) << at.name;
+        EXPECT_EQ(Part("page/signUp/name/wrong").IsActive(), !at.isValid) << at.name;
+    }
+    EXPECT_EQ(AuthData::I.userName, "Zoë");
+}
+
+TEST_F(FirstStartTest, knows_a_guest_who_comes_back_and_lets_him_in_without_the_server) {
+    Begin();
+    Run(6);
+    Choose("Maximiliano");
+    PlayButton().Click();
+    Run(5);
+    LeaveFirstMatch();
+    const std::string account = Data().User().userId;
+    MainManager::I->DeleteProgress(); // as signing out does
+    Run(12);
+    ASSERT_TRUE(IsRegistering());
+    const SceneObject& guest = Part("page/signIn/guest");
+    EXPECT_EQ(guest.Find("face/greeting")->Get<Text>()->text, "Play as Maximiliano");
+
+    SwitchServerOff();
+    guest.Get<Button>()->Click();
+    Run(9);
+    EXPECT_TRUE(IsRegistering());
+    Run(7);
+    EXPECT_FALSE(IsRegistering());
+
+    SwitchServerOn();
+    Run(15);
+    EXPECT_EQ(Data().User().userId, account);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+}
