@@ -56,6 +56,7 @@ void MatchState::Enter(MatchStartConfig config) {
     maintenanceWatch.Begin();
     dataService = Services::Get<IDataService>();
     dataService->Match().MatchConfig = config;
+    dataService->Match().isTutorial = config.matchType == MatchStartConfig::MatchType::TutorialAllFive;
     MainManager& hub = *MainManager::I; // with which the start ends when the game restarts
     switch (config.matchType) {
     case MatchStartConfig::MatchType::TutorialAllFive: hub.Start(RunTutorial(config)); break; // never stopped
@@ -81,7 +82,7 @@ void MatchState::Dispose() {
 Routine MatchState::RunTutorial(MatchStartConfig config) {
     Services::Get<ILoadingCoverService>()->ShowNow();
     MatchData& match = dataService->Match();
-    match.isTutorial = match.isNew = true;
+    match.isNew = true;
     match.IsChallenge = match.IsNetworkGame = false;
     match.SetRevenge(false);
     MainManager::I->SetState(GameState::Game);
