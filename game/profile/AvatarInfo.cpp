@@ -81,7 +81,8 @@ void AvatarInfo::Created() {
     I = this;
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
-    userAvatarData = defaultUserAvatarData = {std::string(defaultAvatarId), {}, defaultAvatar};
+    defaultUserAvatarData = {std::string(defaultAvatarId), {}, defaultAvatar};
+    userAvatarData = GetAvatarDataById(Preferences::Text(idKey)); // a photo takes a moment longer
 }
 
 void AvatarInfo::Enabled() {
@@ -189,6 +190,7 @@ void AvatarInfo::SetUserAvatar(std::string_view id) {
 void AvatarInfo::OnAvatarChangeHandler() {
     const PlayerData& player = dataService->Player();
     const std::string userId = dataService->User().userId;
+    if (userId.empty() && player.avatars.empty()) return; // nobody is signed in
     std::string avatarId, url = player.avatarUrl;
     const auto active = std::ranges::find(player.avatars, true, &PlayerAvatarsData::isActive);
     if (active != player.avatars.end()) {
