@@ -5,6 +5,7 @@
 #include "game/match/BoneTutorArrow.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/CameraZoom.h"
+#include "game/match/GameOverCall.h"
 #include "game/match/HaloScript.h"
 #include "game/match/Level.h"
 #include "game/match/LevelCameraMovement.h"
@@ -35,6 +36,7 @@ void AddMatchClasses() {
     Classes::Add<CameraZoom>("CameraZoom");
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");
     Classes::Add<GameInfoUI>("GameInfoUI");
+    Classes::Add<GameOverCall>("GameOverCall");
     Classes::Add<HaloScript>("HaloScript");
     Classes::Add<Level>("Level");
     Classes::Add<LevelCameraMovement>("LevelCameraMovement");

@@ -1,0 +1,68 @@
+#include "game/match/GameOverCall.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/core/Constants.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MainMenuState.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/net/NetworkService.h"
+#include "game/results/PlayAgain.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+void GameOverCall::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    Scenes::OnUnloaded.Add(this, &GameOverCall::OnSceneUnloadedHandler);
+    if (!networkService) return;
+    networkService->OnRoomNotFound.Add(this, &GameOverCall::OnMatchEndedHandler);
+    networkService->OnOversleptTwoTurns.Add(this, &GameOverCall::OnOversleptTwoTurnsHandler);
+    networkService->OnOpponentLeftRoomToEarly.Add(this, &GameOverCall::OnOpponentLeftRoomToEarlyHandler);
+}
+
+void GameOverCall::OnMatchEndedHandler() {
+    DialogManager::Instance->ShowMatchEndedDialog({this, &GameOverCall::Replay},
+                                                  {this, &GameOverCall::CancelAndReturnToMainMenu});
+}
+
+void GameOverCall::OnOversleptTwoTurnsHandler() {
+    DialogManager::Instance->ShowOversleptTwoTurnsDialog({this, &GameOverCall::Replay},
+                                                         {this, &GameOverCall::CancelAndReturnToMainMenu});
+}
+
+void GameOverCall::OnOpponentLeftRoomToEarlyHandler() {
+    DialogManager::Instance->ShowOpponentLeftRoomTooEarlyDialog({this, &GameOverCall::ReturnToMainMenu});
+}
+
+void GameOverCall::OnSceneUnloadedHandler(const std::string& scene) {
+    if (scene != Constants::SceneName::Match || !DialogManager::Instance) return;
+    DialogManager::Instance->HideOpenedDialog(UniversalDialogType::MatchEnded);
+}
+
+void GameOverCall::Replay() {
+    networkService->DisposeGameSocket(0);
+    DialogManager::Instance->DisableHighPriorityDialog();
+    const bool hasMoney = dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
+    PlayAgain::InitPlayAgain({this, &GameOverCall::ReturnToMainMenu}, true, hasMoney);
+}
+
+void GameOverCall::CancelAndReturnToMainMenu() {
+    dataService->Match().SetRevenge(false);
+    ReturnToMainMenu();
+}
+
+void GameOverCall::ReturnToMainMenu() {
+    PW1916_XpEarnedCondition(dataService->Player()).ResetXpBefore();
+    networkService->DisposeGameSocket(0);
+    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
+    cover->ShowNow();
+    const Callback<> hideCover(this, [cover] { cover->Hide(0); });
+    MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, hideCover});
+}

@@ -1,0 +1,44 @@
+#include "engine/scene/Scenes.h"
+#include "game/data/RoomData.h"
+#include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/game/core/RunningGame.h"
+
+namespace {
+
+struct GameOverCallTest : RunningGame {
+    GameOverCallTest() { OpenMenu(); }
+
+    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
+};
+
+}
+
+TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_to_the_rooms) {
+    for (const auto& [event, type] : {std::pair{&Network().OnRoomNotFound, UniversalDialogType::MatchEnded},
+                                      {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns}}) {
+        Data().Match().SetRevenge(true);
+        event->Raise();
+        Run(1);
+        ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(type));
+        Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+        Run(5);
+        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(type));
+        EXPECT_FALSE(Data().Match().IsRevenge());
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+    }
+}
+
+TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
+    Data().Room().wager = 200;
+    Data().User().dominoChipsAmount = 100;
+    Network().OnRoomNotFound.Raise();
+    Run(1);
+    Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+    Run(5);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+}
