@@ -12,6 +12,8 @@ void Particles::Enabled() {
     Graphic::Enabled();
     stopsPointers = false;
     lastPlace = Object().WorldPosition();
+    // Others fly elsewhere, in another way.
+    chance = static_cast<std::uint32_t>(std::abs(lastPlace.x) * 31 + std::abs(lastPlace.y) * 17) + 1;
     if (playsWhenShown) Play();
 }
 

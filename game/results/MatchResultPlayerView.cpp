@@ -7,6 +7,7 @@
 #include "game/data/AmountHelper.h"
 #include "game/data/PlayerData.h"
 #include "game/profile/AvatarImage.h"
+#include "game/profile/AvatarInfo.h"
 #include "game/table/SimplePlayerInfo.h"
 #include "game/ui/theme/RoomWood.h"
 
@@ -23,7 +24,11 @@ void MatchResultPlayerView::Fields(FieldList& f) {
 void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, bool isMe, bool isWinner) {
     back->SetStyle(isMe ? "ownPlate" : "plate");
     RoomWood::Dress(back->Object());
-    AvatarImage::On(*avatar).Show(player.Id, player.avatarId, player.avatarUrl);
+    if (isMe && AvatarInfo::I) {
+        avatar->picture = AvatarInfo::I->GetUserAvatar();
+    } else {
+        AvatarImage::On(*avatar).Show(player.Id, player.avatarId, player.avatarUrl);
+    }
     playerName->text = PlayerData::FullName(player.FirstName(), player.lastName);
     balance->text = AmountHelper::GetFullText(player.DominoChips());
     balance->Object().Parent()->SetActive(player.DominoChips() > 0);

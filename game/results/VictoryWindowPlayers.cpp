@@ -20,6 +20,7 @@ void VictoryWindowPlayers::Fields(FieldList& f) {
     f("title", title);
     f("lines", lines);
     f("confetti", confetti);
+    f("stars", stars);
     f.Action("PlayAgain", &VictoryWindowPlayers::PlayAgain);
     f.Action("Leave", &VictoryWindowPlayers::Leave);
 }
@@ -33,6 +34,7 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
                          : texts.GetString("label_someone_wins",
                                            PlayerData::FullName(winner.FirstName(), winner.lastName));
     confetti->SetActive(hasWon);
+    for (const Ref<SceneObject>& some : stars) some->SetActive(hasWon);
     for (const Ref<Panel>& line : lines) {
         if (!hasWon) line->style.top = line->style.bottom = Color::Named("plateLine");
     }

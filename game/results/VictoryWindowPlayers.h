@@ -24,4 +24,5 @@ private:
     Ref<Text> title;
     std::vector<Ref<Panel>> lines; // of the banner, in brass for a winner
     Ref<SceneObject> confetti;
+    std::vector<Ref<SceneObject>> stars;
 };
