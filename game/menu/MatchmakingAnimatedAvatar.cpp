@@ -8,6 +8,7 @@
 #include "game/profile/AvatarInfo.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -57,6 +58,7 @@ Routine MatchmakingAnimatedAvatar::WipeTo(Ref<Picture> portrait) {
         t = std::min(t + Clock::Delta() / wipeSeconds, 1.0f);
         next->fraction = t;
         edge->SetOffset({(t - 0.5f) * width, 0});
+        edge->SetSize({edge->Size().x, width * 2 * std::sqrt(t * (1 - t))}); // stays within the circle
         ring->Object().SetAngles(ring->Object().Angles() -
                                  glm::vec3(0, 0, 360 * Clock::Delta() / turnSeconds));
     }
