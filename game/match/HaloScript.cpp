@@ -8,6 +8,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/match/Level.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/TableBone.h"
@@ -67,6 +68,7 @@ void HaloScript::BoardCount(int count) {
 
 void HaloScript::PointerClick(const PointerEvent&) {
     const Ref<SimpleBone> tile = Level::I->PickedBone;
+    if (!Level::I->IsOffline() && Situation::LostConnectionGame()) return;
     if (isShown && tile && tile->IsInHand()) tile->LayAt(*this);
 }
 

@@ -74,6 +74,7 @@ Routine Level::VisualizeCurrentMoveResult() {
         OnTurnStart(Match().currentPlayerIndex);
     } else if (move.isBlock || move.isDomino) {
         PickedBone = nullptr;
+        MyPlayer().UIData->HideShadow();
         using Banner = DynamicElementsScript::EndTurnState;
         DynamicElementScript->ShowBigTextBlockAnimation(move.isBlock ? Banner::LockedBlock : Banner::DominoBlock);
         co_await OnRoundEnd();

@@ -238,7 +238,10 @@ void Level::ShowInterstitial() {
 }
 
 void Level::OnRoundStart() {
-    if (CanGetMyPlayer()) ResetGame(false);
+    if (!CanGetMyPlayer()) return;
+    // Under which a player has waited who came back between two rounds.
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    ResetGame(false);
 }
 
 void Level::ResetGame(bool isNew) {
@@ -254,6 +257,7 @@ void Level::ResetGame(bool isNew) {
     StopAllRoutines();
     DynamicElementScript->DisableObjects();
     TableScript->ResetTable(false);
+    BoneyardBones.clear();
     ScrollView3D->Reset();
     BoneyardScript->MoveFromTableImmediately();
     BoneyardScript->TakeAllMarks();

@@ -46,6 +46,11 @@ const EngineLog& logger = LogProvider::GetLogger("Level");
 
 constexpr float secondsOfRebuiltTable = 1.5f; // until the player sees it
 
+void UncoverTable() {
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
 }
 
 // --- The ways in
@@ -104,8 +109,7 @@ void Level::InitStartData() {
     SetUpRobotLevel();
     OfflineRoom().SaveMainSettings();
     dataService->Room().Reset();
-    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    UncoverTable();
 }
 
 void Level::InitStartDataDraw() {
@@ -118,6 +122,7 @@ void Level::InitStartDataDraw() {
     const std::string sceneName = dataService->Room().sceneName;
     dataService->Room().Reset();
     dataService->Room().sceneName = sceneName;
+    UncoverTable();
 }
 
 // --- Matches without a server

@@ -124,8 +124,13 @@ void Level::OnTurnStart(int index) {
     BoneyardScript->MoveFromTable();
     MoveBoneHand(false, false);
     PlayerBehavior::ResetAllFlyingBones();
-    for (const Ref<PlayerBehavior>& player : Players) {
-        if (const Ref<OpponentUI> panel = OpponentPanel(*player)) panel->HideDrawBoneMessage();
+    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+        if (const Ref<OpponentUI> panel = OpponentPanel(*Players[seat])) panel->HideDrawBoneMessage();
+        if (match.players[seat].isDisconnected) {
+            Players[seat]->SetLeaverAvatar();
+        } else {
+            Players[seat]->SetDefaultAvatar();
+        }
     }
     opponentsUIContainer->Highlight(1, index);
     if (!match.IsMyTurn()) {

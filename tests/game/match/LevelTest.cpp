@@ -1,9 +1,13 @@
 #include "game/match/Level.h"
+#include "engine/draw/Camera.h"
 #include "engine/store/Preferences.h"
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/match/LevelCameraMovement.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -38,4 +42,17 @@ TEST_F(LevelTest, what_matches_against_bots_have_won_is_kept_for_the_server) {
     folder.Restart();
     EXPECT_EQ(Preferences::Whole("dominoChipsDifference"), 400);
     EXPECT_EQ(Preferences::Whole("xpAmount"), 125);
+}
+
+TEST_F(LevelTest, a_tapped_tile_keeps_its_place_in_the_hand_while_the_camera_moves) {
+    Wait(0.1);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    SimpleBone& tile = *level.MyPlayer().simpleBones.front();
+    const glm::vec3 place = tile.Object().Position();
+    level.PickedBone = &tile;
+    level.CameraMain->Object().SetWorldPosition({1, 15, 0});
+    level.CameraMain->Object().Get<LevelCameraMovement>()->GoToInitPosition();
+    Wait(1);
+    EXPECT_LT(glm::distance(tile.Object().Position(), place), 0.001f);
 }
