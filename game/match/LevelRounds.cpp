@@ -330,6 +330,7 @@ void Level::Leave() {
     hasEnded = true;
     StopTable();
     if (!IsOffline()) networkService->LeaveGameViaDoor();
+    if (Match().isTutorial) MainManager::I->OnTutorialSkipped();
     MainManager::I->LocalLoadMainMenu();
 }
 

@@ -8,7 +8,9 @@
 #include "game/data/PlayerData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
+#include "game/match/Level.h"
 #include "game/net/NetworkService.h"
+#include "game/results/ResultDialogs.h"
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/RegistrationScreenContainer.h"
@@ -56,8 +58,9 @@ struct FirstStartTest : StartingGame {
         TypeName(name);
     }
     static void LeaveFirstMatch() {
-        MainManager::I->OnTutorialSkipped();
-        MainManager::I->LoadMainMenu(WindowType::MainMenuScroll);
+        Level::I->AskToLeave();
+        Run(1);
+        Scenes::Find<LeaverRewardDialog>()->YesPressed();
         Run(9);
     }
 
