@@ -125,7 +125,7 @@ constexpr std::array dialogs = {
     Entry{"Rematch", [](Dialogs& d) { d.ShowRematchDialog({}, friendsName, {}); }},
     Entry{"RematchRejected",
                            [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
-    Entry{"MatchLeave", [](Dialogs& d) { d.ShowMatchLeaveDialog({}, {}, {}); }},
+    Entry{"MatchLeave", [](Dialogs& d) { d.ShowMatchLeaveDialog({}, {}, [] {}); }},
     Entry{"TournamentLeaveBefore",
                            [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }},
     Entry{"TournamentLeaveAfter",

@@ -19,6 +19,7 @@ void LeaverRewardDialog::Fields(FieldList& f) {
 
 void LeaverRewardDialog::Initialize(const DialogTexts& texts, int rewardChips) {
     UniversalYesNoDialog::Initialize(texts);
+    bttnReward->SetActive(rewardChips > 0);
     bttnReward->GetDown<Text>(true)->text = LocalizationService::I->GetString(
         "menu_dialog_leave_reward_button_02", AmountHelper::GetFullText(rewardChips));
 }

@@ -5,7 +5,7 @@
 class AmountView;
 class RoomField;
 
-// Asks whether the player really leaves the match. A short video on the way out brings him some chips.
+// Asks whether the player really leaves the match. A short video on the way out can bring him chips.
 class LeaverRewardDialog : public UniversalYesNoDialog {
 public:
     Callback<> OnRewardPressed;

@@ -176,8 +176,8 @@ void DialogManager::ShowSuccessfulPurchase() {
 void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
-        texts.message = TextsOf(Type::MatchLeaveReward).message;
-        dialog.Initialize(texts, ChipsForLeaving());
+        if (reward) texts.message = TextsOf(Type::MatchLeaveReward).message;
+        dialog.Initialize(texts, reward ? ChipsForLeaving() : 0);
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
         dialog.OnYesPressed = yes;
         dialog.OnNoPressed = no;
