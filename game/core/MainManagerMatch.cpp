@@ -50,9 +50,6 @@ void SeatAtLeastTwo(RoomData& room) {
 }
 
 Routine ReturnToMatchServer(MainManager& hub) {
-    MatchData& match = hub.dataService->Match();
-    if (!match.MatchConfig) match.MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
-    match.IsNetworkGame = true;
     Services::Get<IPhone>()->KeepAwake(true);
     co_await LoadTable();
     Level::I->InitLevel();
@@ -125,6 +122,7 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
     }
     OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
     OnLostConnectionMain.Add(this, &MainManager::StopLoadingGameSceneByDisconnect);
+    PrepareServerMatch(*dataService);
     if (isFast) {
         SeatAtLeastTwo(info);
         loadSceneRoutine = Start(ReturnToMatchServer(*this));
@@ -154,6 +152,7 @@ void MainManager::LoadGameSceneChallenge(RoomData& roomData) {
 }
 
 void MainManager::StartMatchServer(RoomData& info, const ChooseRoomData& chooseData) {
+    PrepareServerMatch(*dataService);
     SeatAtLeastTwo(info);
     LeaveForTable();
     OpenMatchmaking(info);
@@ -197,6 +196,7 @@ void MainManager::ResetOfflineChips() {
 // --- Tournaments
 
 void MainManager::LoadGameSceneTournament(const RoomData& info) {
+    PrepareServerMatch(*dataService);
     RoomLoader::I->LoadRoom(info.sceneName);
     loadSceneRoutine = Start(LoadGameSceneAsyncTournament(*this));
 }
@@ -245,10 +245,10 @@ void MainManager::SetupRoomBySceneType(SceneType sceneType) {
     room.winPoints = found->pointsToWinAmount;
     room.prizeMultiplier = found->prizeMultiplier;
 
+    PrepareServerMatch(*dataService);
     MatchData& match = dataService->Match();
     match.SetRevenge(true);
     match.isRematch = false;
-    match.IsNetworkGame = true;
     match.FastWinner.clear();
     if (SoundManager::I) SoundManager::I->SetMusic(room.SceneType);
     if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);

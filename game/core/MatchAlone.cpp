@@ -4,10 +4,14 @@
 #include "game/core/Constants.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/ViewAlone.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
 #include "game/match/Level.h"
+#include "game/menu/RoomLoader.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 
@@ -18,31 +22,19 @@ namespace {
 struct Name {
     std::string_view name;
     DominoMatchType game;
+    bool isOnline = false;
 };
 constexpr std::array games = {
     Name{"all-fives-", DominoMatchType::AllFive},
     Name{"draw-", DominoMatchType::Draw},
     Name{"block-", DominoMatchType::Block},
+    Name{"online-", DominoMatchType::AllFive, true},
 };
 
 constexpr int winScore = 100;
 
-}
-
-std::optional<MatchAlone> MatchAlone::Parse(std::string_view name) {
-    for (const Name& known : games) {
-        if (!name.starts_with(known.name)) continue;
-        const std::string_view players = name.substr(known.name.size());
-        if (players == "2" || players == "4") return MatchAlone{known.game, players == "2" ? 2 : 4};
-    }
-    return std::nullopt;
-}
-
-Routine MatchAlone::Begin(MatchAlone match, AsyncResult<> hasBegun) {
-    co_await Until([] { return MainManager::I && DialogManager::Instance; });
-    const Ref<MainManager> hub = MainManager::I;
-    hub->StopAllRoutines(); // they lead to the menu
-    IDataService& data = *hub->dataService;
+void SitDownWithBots(MainManager& hub, const MatchAlone& match) {
+    IDataService& data = *hub.dataService;
     if (data.Player().firstName.empty()) data.Player().firstName = "Player";
     OfflineRoomData& room = data.OfflineRoom();
     room.SetDominoType(match.game);
@@ -53,7 +45,50 @@ Routine MatchAlone::Begin(MatchAlone match, AsyncResult<> hasBegun) {
     room.WinScore = winScore;
     room.Bet = 0;
     data.Match().IsNetworkGame = false;
+}
 
+// The first of the server's rooms, which costs nothing.
+void ChooseServerRoom(MainManager& hub, int players) {
+    IDataService& data = *hub.dataService;
+    data.RoomsCollection().SetPlayerCount(players);
+    const RoomFromServerData& offered = data.RoomsCollection().CurrentRoomFromServerData().at(0);
+    RoomData& room = data.Room();
+    room.sceneName = offered.name;
+    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(offered.name);
+    room.wager = offered.wager;
+    room.winPoints = offered.pointsToWinAmount;
+    room.prizeMultiplier = offered.prizeMultiplier;
+    room.SetPlayersMin(players);
+    room.SetPlayersMax(players);
+    RoomData::SaveRoomSampleData(room);
+}
+
+}
+
+std::optional<MatchAlone> MatchAlone::Parse(std::string_view name) {
+    for (const Name& known : games) {
+        if (!name.starts_with(known.name)) continue;
+        const std::string_view players = name.substr(known.name.size());
+        if (players == "2" || players == "4") return MatchAlone{known.game, players == "2" ? 2 : 4, known.isOnline};
+    }
+    return std::nullopt;
+}
+
+Routine MatchAlone::Begin(MatchAlone match, AsyncResult<> hasBegun) {
+    if (match.isOnline) {
+        co_await ViewAlone::SignIn({});
+        MainManager& hub = *MainManager::I;
+        DialogManager::Instance->CloseAllOpenDialogs(); // the menu's news
+        ChooseServerRoom(hub, match.players);
+        hub.LoadGameScene(hub.dataService->Room(), false);
+        co_await Until([] { return MainManager::PresentState() == GameState::Game; });
+        hasBegun.Complete();
+        co_return;
+    }
+    co_await Until([] { return MainManager::I && DialogManager::Instance; });
+    const Ref<MainManager> hub = MainManager::I;
+    hub->StopAllRoutines(); // they lead to the menu
+    SitDownWithBots(*hub, match);
     co_await Scenes::Load(Constants::SceneName::Match);
     hub->SetState(GameState::Game);
     Level::I->InitLevel();

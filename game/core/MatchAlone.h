@@ -5,13 +5,14 @@
 #include <optional>
 #include <string_view>
 
-// A match that the game begins with, for whoever works on the table: without a menu, and against bots without a
-// server.
+// A match that the game begins with, for whoever works on the table: without a menu, and against bots. Online the
+// server finds the other players, and who has no account gets a guest's.
 struct MatchAlone {
     DominoMatchType game = DominoMatchType::AllFive;
     int players = 2;
+    bool isOnline = false;
 
-    // "all-fives-2", "draw-4" and the like.
+    // "all-fives-2", "draw-4", "online-2" and the like.
     static std::optional<MatchAlone> Parse(std::string_view name);
 
     // Goes on from the game's first scene to the table.

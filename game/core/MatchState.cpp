@@ -122,6 +122,7 @@ Routine MatchState::StartRoom() {
 
 Routine MatchState::RunServer(MatchStartConfig config) {
     logger.Info("RunServer");
+    PrepareServerMatch(*dataService);
     const RoomData& room = dataService->Room();
     RoomLoader::I->LoadRoom(room.sceneName);
     ColorfulUIData::I->SetRoomColors(room.sceneName);

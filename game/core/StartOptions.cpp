@@ -33,7 +33,8 @@ constexpr std::array known = {
     Option{
         "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
         [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
-    Option{"--match", "GAME", "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three",
+    Option{"--match", "GAME", "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three; online-2 and online-4 need "
+           "a server",
            [](StartOptions& options, const std::string& value) {
                return (options.match = MatchAlone::Parse(value)).has_value();
            }},

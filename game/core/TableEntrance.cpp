@@ -13,6 +13,7 @@
 #include "game/data/SettingsData.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -39,6 +40,13 @@ AsyncResult<> LoadTable() {
 void LeaveForTable() {
     Services::Get<IPhone>()->KeepAwake(true);
     MainManager::I->SetState(GameState::Loading);
+}
+
+void PrepareServerMatch(IDataService& dataService) {
+    dataService.OfflineRoom().IsRobot = false;
+    dataService.OfflineRoom().SetDominoType(DominoMatchType::AllFive);
+    dataService.Match().MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
+    dataService.Match().IsNetworkGame = true;
 }
 
 MatchmakingWindow& Matchmaking() {

@@ -11,6 +11,9 @@ AsyncResult<> LoadTable();
 // The screen stays on from here.
 void LeaveForTable();
 
+// Whatever was played last, or only looked at: on the server it is All Fives among people.
+void PrepareServerMatch(IDataService& dataService);
+
 // What a player sees until the match begins.
 MatchmakingWindow& Matchmaking();
 // Opens it for a match on the server.

@@ -246,6 +246,12 @@ void SimpleBone::JumpFromTheBoneyard() {
     match.CurrentPlayerInfo().AddBone(bone);
     match.RemoveFromBoneyard(bone);
     Level::I->UpdateUIBones();
+    Level::I->CurrentPlayer().BoneyardPickNetwork(bone);
+    FlyToMover();
+}
+
+// A player may lay it while it still flies.
+void SimpleBone::FlyToMover() {
     Fly(FlyFromBoneyard());
 }
 

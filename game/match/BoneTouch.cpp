@@ -34,10 +34,6 @@ constexpr glm::vec3 lift{0, 0.1f, 0.27f};    // towards the player, and up the s
 
 }
 
-bool SimpleBone::IsLostConnectionOnlineMatch() const {
-    return Situation::LostConnectionGame() && Level::I && !Level::I->IsOffline();
-}
-
 bool SimpleBone::CanBeLaid() const {
     return dataService->Match().IsMyTurn() && isAcceptable;
 }
@@ -47,7 +43,7 @@ bool SimpleBone::CanBeLaid() const {
 void SimpleBone::PointerDown(const PointerEvent& event) {
     finger = event.position;
     if (IsOnBoneyard()) {
-        if (!Level::I->BoneyardScript->CanDraw()) return;
+        if (!Level::I->BoneyardScript->CanDraw() || Level::I->IsCutOff()) return;
         JumpFromTheBoneyard();
         SoundManager::I->PlayOneShot(SoundEffectType::BonePicked);
     } else if (IsInHand() && !isPointerGlued) {
@@ -84,7 +80,7 @@ void SimpleBone::CheckMouseDoubleClick() {
         if (Level::I->PickedBone == this) ForgetHalos();
         if (dataService->Settings().General.IsAutoSort()) return Lower();
         Fly(SpinMe());
-    } else if (IsLostConnectionOnlineMatch()) {
+    } else if (Level::I->IsCutOff()) {
         ForgetHalos();
         Lower();
     } else if (!isAcceptable) {
@@ -247,7 +243,7 @@ void SimpleBone::PointerUp(const PointerEvent& event) {
     if (!IsDragging()) return;
     mouseClicks = 0;
     finger = event.position;
-    if (!IsLostConnectionOnlineMatch() && CanBeLaid() && Situation::PresentState() == GameState::Game) {
+    if (!Level::I->IsCutOff() && CanBeLaid() && Situation::PresentState() == GameState::Game) {
         if (const Ref<HaloScript> target = CanMoveToNearestPosition(event)) {
             return Level::I->MakeCurrentMove(target, *this);
         }

@@ -12,6 +12,7 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/Situation.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/PlayerBehavior.h"
@@ -89,6 +90,10 @@ bool Level::IsOffline() const {
 
 bool Level::IsFastMode() const {
     return !IsOffline() && Match().timer <= slowestFastTurn && !Match().isTutorial;
+}
+
+bool Level::IsCutOff() const {
+    return !IsOffline() && (Situation::LostConnectionGame() || networkService->IsReturning());
 }
 
 LevelCameraMovement& Level::CameraMovement() const {

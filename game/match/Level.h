@@ -82,6 +82,7 @@ public:
     bool IsSetUp() const override { return isSetUp; }
     bool IsOffline() const;  // played without a server
     bool IsFastMode() const; // with little time for a turn
+    bool IsCutOff() const;   // the server would not hear of a move, or knows another table
 
     // The first match reaches one of its phrases, or leaves it.
     Event<> OnPhraseOne, OnPhraseFour, OnPhraseTen, OnPhraseReset;

@@ -153,6 +153,8 @@ Routine Level::GetPlayersProfileInfo() {
 // In the same room, with whoever is there.
 void Level::InitPlayAgain(bool) {
     if (IsOffline()) return ResetGame(true);
+    Match().SetRevenge(true); // the next match begins at this table
+    Match().isRematch = false;
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->ShowLoading();
     networkService->ChooseRoom({this, [this] {

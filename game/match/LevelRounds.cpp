@@ -282,6 +282,7 @@ void Level::Clear() {
     DynamicElementScript->DisableObjects();
     for (const Ref<PlayerBehavior>& player : Players) player->ClearBones();
     TableScript->ResetTable(false);
+    BoneyardBones.clear();
 }
 
 // --- The end of the match

@@ -190,6 +190,7 @@ bool Level::IsBoneyardEmpty() const {
 Routine Level::AutomaticPickFromBoneyard() {
     DialogManager::Instance->ShowLoading({.showBack = false, .showAutoDraw = true});
     for (bool isFound = false; !isFound && !BoneyardBones.empty();) {
+        co_await While([this] { return IsCutOff(); });
         const Ref<SimpleBone> tile =
             BoneyardBones[static_cast<std::size_t>(Random::Range(0, static_cast<int>(BoneyardBones.size())))];
         tile->JumpFromTheBoneyard();

@@ -121,7 +121,7 @@ void PlayerBehavior::OnBoneBoneyardPick(const Bone& bone) {
     tile->PickByAI();
     dataService->Match().CurrentPlayerInfo().AddBone(bone);
     if (std::ranges::find(simpleBones, tile) == simpleBones.end()) simpleBones.push_back(tile);
-    Start(tile->FlyFromBoneyard());
+    tile->FlyToMover();
     Level::I->UpdateUIBones();
 }
 

@@ -74,7 +74,8 @@ public:
     void MoveToLocally(glm::vec3 localPosition);
     void FlyToCalculatedPosition();
     void FlyFromCalculatedPosition() { FlyToCalculatedPosition(); }
-    void JumpFromTheBoneyard(); // to the hand of who is to move
+    void JumpFromTheBoneyard(); // drawn by the player
+    void FlyToMover();          // from there to whoever is to move
     // To a seat, or to the one that is to move. Whoever calls it runs it.
     Routine FlyFromBoneyard(int playerIndex = -1);
 
@@ -107,7 +108,6 @@ private:
     void RepositionHandBones();
     bool IsOutOfHand() const;
     bool IsChangingDirection(glm::vec2 change) const;
-    bool IsLostConnectionOnlineMatch() const;
     bool CanBeLaid() const;
     void ResetStartPoint();
     Ref<HaloScript> CanMoveToNearestPosition(const PointerEvent& event) const;

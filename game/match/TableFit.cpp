@@ -127,17 +127,16 @@ void TableScript::CalculateTableOffsets() {
 
 // --- Where an arm turns
 
-// The arm of the first tile on which a placement lies. One that is no double has a left and a right one.
+// The arm of the first tile on which a placement lies. One that is no double has a left and a right one. The tiles
+// are asked as they lie: a server's record may have begun the line anew from a double that is still in the air.
 Direction TableScript::CalculateDirectionToMiddle(TableBoneDescription record) const {
     Direction arm = Direction::Right;
     while (record.HasParent()) {
-        const auto& train = Line().Train();
-        const auto parent = std::ranges::find(train, record.parent, &TableBoneDescription::bone);
-        if (parent == train.end()) break;
+        const Ref<TableBone> parent = Find(record.parent);
+        if (!parent) break;
         arm = record.parentDirection;
-        if (!parent->bone.IsDouble()) arm = arm == Direction::Top ? Direction::Left : Direction::Right;
-        record = *parent;
-        record.Normalize();
+        if (!record.parent.IsDouble()) arm = arm == Direction::Top ? Direction::Left : Direction::Right;
+        record = parent->Description();
     }
     return arm;
 }

@@ -18,8 +18,8 @@
 #include "game/table/MatchData.h"
 #include "game/table/ScoreParticlesFactory.h"
 #include "game/table/ShadowFactory.h"
-#include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/theme/ColorfulUIData.h"
 
 #include <algorithm>
 #include <fmt/ranges.h>
@@ -112,10 +112,11 @@ void TableScript::RestructureBones(bool loadFromDescription) {
     if (SpinnerTableBone) ShowSpinnerHalo();
 }
 
-// The tiles of the last move stay: their hands are about to be laid open.
+// The tiles of the last move stay: the hands are about to be laid open.
 bool TableScript::EndsRound() const {
     const std::optional<TurnDescription>& move = dataService->Match().currentMove;
-    return Level::I && move && (move->isLastTurn || move->isDomino || move->isBlock);
+    return Level::I && !Level::I->IsRebuildingTable && move &&
+           (move->isLastTurn || move->isDomino || move->isBlock);
 }
 
 void TableScript::ReorganizeAfterSpinnerFound() {
@@ -166,7 +167,8 @@ void TableScript::FindPosition(TableBone& tile) {
     const Ref<TableBone> head = tile.HeadBone();
     if (!head) {
         // The line is not what the match says it is: only a new start helps.
-        if (const Ref<DialogManager> dialogs = DialogManager::Instance) dialogs->ShowLoading({.fullBlackCover = true});
+        if (const Ref<DialogManager> dialogs = DialogManager::Instance)
+            dialogs->ShowLoading({.fullBlackCover = true});
         if (const Ref<MainManager> hub = MainManager::I) {
             hub->DeferredRestartGame(restartSeconds);
             hub->LogUtility().SendLog("TableScript::FindPosition",
@@ -224,7 +226,8 @@ void TableScript::ShowSpinnerHalo() {
     spinnerHalo->SetPosition(spinnerHaloPosition);
     spinnerHalo->SetScale(spinnerHaloScale);
     if (ColorfulUIData::I) {
-        spinnerHalo->GetDown<MeshView>()->material.OwnCopy().SetColor("_Color", ColorfulUIData::I->HaloGameUIColor);
+        spinnerHalo->GetDown<MeshView>()->material.OwnCopy().SetColor("_Color",
+                                                                      ColorfulUIData::I->HaloGameUIColor);
     }
 }
 

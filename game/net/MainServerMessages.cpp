@@ -309,6 +309,12 @@ void MainServerMessages::EnterRoom(const Message& message) {
     if (message.Has("winRate")) match.WinRate = message.winRate;
     if (message.Has("targetWinRate")) match.TargetWinRate = message.targetWinRate;
     if (message.Has("botDifficulty")) match.BotDifficulty = message.botDifficulty;
+    Start(GoToTable());
+}
+
+// A friend's game may be faster: the match must not start before the player's own one shows the way to it.
+Routine MainServerMessages::GoToTable() {
+    while (dataService->Match().IsChallenge && !Situation::HasTable()) co_await NextFrame();
     network.AppendGameServer();
     network.OnRoomIsReady.Raise();
 }

@@ -46,5 +46,6 @@ private:
     void TakeRoomInfo(const Message& message);
     void SaveGameServerUrl(const Message& message);
     void EnterRoom(const Message& message);
+    Routine GoToTable();
     void LogEvent(const Message& message);
 };

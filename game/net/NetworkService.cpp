@@ -54,9 +54,7 @@ void LetGo(Own<WebSocketProvider>& connection) {
 }
 
 void SendCloseMe(const Ref<WebSocketProvider>& connection) {
-    if (!connection) return;
-    connection->ClearLists();
-    connection->Send("closeMe", {}, {}, {.highPriority = true});
+    if (connection) connection->Leave();
 }
 
 }
@@ -180,6 +178,7 @@ void NetworkService::ReleaseGameSocket() {
     DeactivatePiSending();
     LetGo(gameSocketProvider);
     gameSocketStatus = InternalSocketStatus::Closed;
+    isReturning = false;
 }
 
 void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus status) {
@@ -193,6 +192,7 @@ void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus statu
         if (awaitingTableInfo) OnTableUncovered.Raise(0); // the player is told, and may not want to wait
         break;
     case InternalSocketStatus::OpenedReconnect:
+        isReturning = true;
         ReportSlowConnectionGame(false);
         if (!Situation::HasTable()) DisposeGameSocket();
         break;
@@ -272,7 +272,7 @@ void NetworkService::ActivateTableInfoAwaiting() {
 }
 
 void NetworkService::EndTableInfoAwaiting() {
-    awaitingTableInfo = false;
+    awaitingTableInfo = isReturning = false;
     Stop(askingForTable);
 }
 
@@ -295,6 +295,7 @@ Routine NetworkService::AskForTableAgain() {
 void NetworkService::SendPlay(const ResponseAction& onResponse) {
     const auto take = [=, this](const WebResponse& reply) {
         onResponse(reply);
+        isReturning = false;
         if (reply.IsAccepted()) ActivatePiSending();
     };
     Json body;
@@ -307,6 +308,7 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
 }
 
 void NetworkService::ReturnToMissedGame() {
+    isReturning = true;
     const auto awaitTable = [this](const WebResponse& reply) {
         DeactivateRoundPause();
         if (reply.IsAccepted() && Situation::HasTable()) {

@@ -93,6 +93,8 @@ public:
     void ActivateTableInfoAwaiting();
     void DeactivateAwaitingTableInfo();
     bool IsAwaitingTableInfo() const { return awaitingTableInfo; }
+    // The table may be another one than the player sees: he has been cut off and is on his way back.
+    bool IsReturning() const { return isReturning || awaitingTableInfo; }
     void EndTableInfoAwaiting(); // leaves the cover where it is
 
     bool needToAwaitRoundStart = false; // an ad or the summary of a round shows
@@ -347,6 +349,7 @@ private:
     Handle reopening;
     Handle piSending;
     bool awaitingTableInfo = false;
+    bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
     Handle returningAfterAd;
 };

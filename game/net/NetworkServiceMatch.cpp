@@ -90,8 +90,13 @@ void NetworkService::PutBoneNetwork(const TurnDescription& turnDescription, cons
     SendToGameSocket("putBone", Json::From(turnDescription), response);
 }
 
+// If it is refused, the tiles lie otherwise than the player sees.
 void NetworkService::BoneyardPick(const Bone& bone, std::string_view token) {
-    SendToGameSocket("boneyardPick", Json().Add("bone", Json::From(bone)), {}, {.token = std::string(token)});
+    const auto check = [this](const WebResponse& reply) {
+        if (!reply.IsAccepted()) ReturnToMissedGame();
+    };
+    SendToGameSocket("boneyardPick", Json().Add("bone", Json::From(bone)), {this, check},
+                     {.token = std::string(token)});
 }
 
 void NetworkService::Pass() {

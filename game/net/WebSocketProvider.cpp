@@ -77,6 +77,13 @@ void WebSocketProvider::CloseSocket() {
     socket->Close(1000, "closeMe");
 }
 
+void WebSocketProvider::Leave() {
+    isLeaving = true;
+    ClearLists();
+    Send("closeMe", {}, {}, {.highPriority = true});
+    if (status == InternalSocketStatus::ClosedAfterError) CloseSocket();
+}
+
 void WebSocketProvider::Opened() {
     log.Debug("OnOpenHandler");
     AnalyticsManager::SocketOpen();
@@ -96,6 +103,7 @@ void WebSocketProvider::Failed(const std::string& reason) {
     log.Debug("Web socket error - {}", reason);
     AnalyticsManager::SocketError(reason);
     StopSending();
+    if (isLeaving) return ChangeStatus(InternalSocketStatus::Closed);
     reconnecting = Start(Reconnect());
     ChangeStatus(InternalSocketStatus::ClosedAfterError);
 }

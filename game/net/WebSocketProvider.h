@@ -36,6 +36,8 @@ public:
     void StopSending();
     // Says goodbye, and stays closed.
     void CloseSocket();
+    // Lets the server say it, once it has heard all. A line that breaks meanwhile, or is broken, is given up.
+    void Leave();
 
     std::string Path() const override { return "connection " + name; }
 
@@ -77,6 +79,7 @@ private:
 
     Own<WebSocket> socket;
     InternalSocketStatus status;
+    bool isLeaving = false;
     Handle reconnecting;
 
     std::vector<QueuedRequest> sendQueue;

@@ -4,6 +4,7 @@
 #include "engine/ui/WorldText.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/match/HaloScript.h"
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
@@ -26,19 +27,20 @@ class Referee {
 public:
     int turns = 0; // that were looked at
 
-    // After each frame.
-    void Watch() {
+    // After each frame. True if another turn has begun.
+    bool Watch() {
         const Ref<Level> level = Level::I;
-        if (!level || !level->CanGetMyPlayer()) return;
+        if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) return false;
         if (!level->TableScript->halos.empty()) NoteCounts();
-        if (!IsAtRest() || IsBlocked()) return;
+        if (!IsAtRest() || IsBlocked()) return false;
         const std::string now = PresentTurn();
-        if (now == lastTurn) return;
+        if (now == lastTurn) return false;
         lastTurn = now;
         ++turns;
         FindEachTileOnce();
         FindNoOverlap();
         CompareForetoldCount();
+        return true;
     }
 
 private:
@@ -95,7 +97,9 @@ private:
         for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) note(seen, "boneyard", tile->bone);
         std::ranges::sort(known);
         std::ranges::sort(seen);
-        EXPECT_EQ(seen, known);
+        std::vector<std::string> wrong;
+        std::ranges::set_symmetric_difference(seen, known, std::back_inserter(wrong));
+        EXPECT_EQ(wrong, std::vector<std::string>()) << "seen, or in the record, but not both";
         EXPECT_EQ(Tiles().size(), known.size()) << "no tile is left over";
     }
 

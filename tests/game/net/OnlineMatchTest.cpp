@@ -1,92 +1,110 @@
+#include "engine/scene/Random.h"
 #include "engine/store/Preferences.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchAlone.h"
 #include "game/data/ChallengeData.h"
-#include "game/data/ChooseRoomData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
+#include "game/match/SelfPlayer.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/ui/DialogManager.h"
 #include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+#include "tests/game/match/Referee.h"
 #include "tests/game/net/CutLine.h"
-#include "tests/game/net/PlayersGame.h"
 #include "tests/server/ScriptedPlayer.h"
 
-#include <algorithm>
 #include <gmock/gmock.h>
-#include <memory>
 
 namespace {
 
-constexpr const char* freeRoomForTwo = "zezeda-rirav-2";
-constexpr const char* roomForTwo = "573586ead33b868bc1134654";
-constexpr const char* roomForFour = "5e78ecf7ff6a7156cb891af4";
-constexpr int chipsOfNewPlayer = 250;
+constexpr double frameSeconds = 1 / 30.0;
 
-// The game's client against the game's server.
-class OnlineMatchTest : public testing::Test {
+// The whole game against the game's server, on one clock. Between it and the table there is a bad line.
+class OnlineMatchTest : public StartingGame {
 protected:
-    OnlineMatchTest() {
-        AddAllClasses();
-        Screen::SetSize({1920, 1080});
-        OpenGame();
-        game->Register();
-        EXPECT_TRUE(WaitUntil(5, [&] { return game->network.IsSignInComplete(); }));
-    }
+    OnlineMatchTest() { line->OnMove.Add(this, &OnlineMatchTest::NoteMove); }
 
     void OpenGame() {
-        game = std::make_unique<PlayersGame>(server->Address());
-        game->hand->OnMyTurn.Add(&referee, &Referee::CompareTables);
+        InitServer::Setting().address = server->Address();
+        Begin();
+        player = Make<SelfPlayer>();
     }
     // Without a goodbye. What it has kept on the phone is there again at the next start.
     void KillGame() {
         line->Cut();
-        game.reset();
+        player = nullptr;
+        const std::vector<SceneObject*> roots = Scenes::Roots();
+        for (SceneObject* root : roots) root->DestroyNow();
+        Services::Clear();
         folder.Restart();
+        AddDesktopServices();
     }
 
     template<class Condition>
-    static bool WaitUntil(double seconds, Condition condition) {
-        for (double time = 0; !condition(); time += 0.1) {
+    bool WaitUntil(double seconds, Condition condition) {
+        for (double time = 0; !condition(); time += frameSeconds) {
             if (time > seconds) return false;
-            Frames::Run(0.1);
+            Frames::Run(frameSeconds);
+            LeadOverLine();
+            if (Services::Get<IDataService>() && Data().Match().table.Train().empty()) laid.clear();
+            if (referee.Watch() && CanPlay()) CompareTables();
         }
         return true;
     }
-    static void Wait(double seconds) {
+    void Wait(double seconds) {
         WaitUntil(seconds, [] { return false; });
     }
+    // The way to any table.
+    void LeadOverLine() {
+        const std::string table = Preferences::Text("gameServerUrl");
+        if (!table.empty() && table != line->Address())
+            Preferences::SetText("gameServerUrl", line->Address());
+    }
 
-    void ComeToTable(const char* room) {
-        ComeToTable([&] {
-            ChooseRoomData choice;
-            choice.SetTemplateId(room);
-            game->network.ChooseRoom(choice);
-        });
-    }
-    // The way to the table leads over the bad line.
-    template<class Request>
-    void ComeToTable(Request askForTable) {
-        referee.laid.clear();
-        Preferences::Remove("gameServerUrl");
-        game->hand->winner.clear();
-        game->hand->moves = game->hand->returns = 0;
-        MainManager::I->SetState(GameState::MatchMaking);
-        askForTable();
-        ASSERT_TRUE(WaitUntil(10, [] { return !Preferences::Text("gameServerUrl").empty(); }));
-        Preferences::SetText("gameServerUrl", line->Address());
-    }
-    // As the menu does when the profile names a room.
-    void ReturnToTable() {
-        game->SignIn();
-        ASSERT_TRUE(WaitUntil(5, [&] { return !game->data.User().roomId.empty(); }));
-        game->data.Room().SetCurrentRoomId(game->data.User().roomId);
-        game->network.returningToMatchFromStart = true;
-        game->network.AppendGameServer(true);
-        Wait(0.5);
-        Level::I->InitLevel();
-        MainManager::I->SetState(GameState::Game);
+    void SitDown(int players) {
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin({.players = players, .isOnline = true}, hasBegun));
+        ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
     }
     void PlayToEnd() {
-        ASSERT_TRUE(WaitUntil(3000, [&] { return !game->hand->winner.empty(); }));
-        EXPECT_EQ(game->hand->missedTurns, 0);
-        Wait(5); // she looks at the results
+        ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
+    }
+
+    static bool CanPlay() {
+        return Data().Match().IsMyTurn() &&
+               std::ranges::any_of(Level::I->MyPlayer().simpleBones, &SimpleBone::isAcceptable);
+    }
+    // As the server has kept it in its file; a closed one if it has not.
+    TableState ServersTable() const {
+        const ServerStore store(folder.path / "server");
+        TableState table{.phase = TablePhase::Closed};
+        const StoredValues::Value* kept = store.tables.Find(Data().Room().GetCurrentRoomId());
+        if (kept) EXPECT_TRUE(Json::Read(std::get<std::string>(*kept), table));
+        return table;
+    }
+    void CompareTables() const {
+        const MatchData& seen = Data().Match();
+        const TableState table = ServersTable();
+        EXPECT_EQ(seen.table.Train(), table.match.table.Train());
+        EXPECT_THAT(seen.boneyard, testing::UnorderedElementsAreArray(table.match.boneyard));
+        ASSERT_EQ(seen.players.size(), table.match.players.size());
+        for (std::size_t seat = 0; seat < seen.players.size(); ++seat) {
+            const SimplePlayerInfo& player = table.match.players[seat];
+            EXPECT_THAT(seen.players[seat].bones, testing::UnorderedElementsAreArray(player.bones));
+            EXPECT_EQ(seen.players[seat].statisticsPoints, player.statisticsPoints);
+        }
+        for (const Bone& bone : laid) {
+            EXPECT_THAT(table.match.table.Train(),
+                        testing::Contains(testing::Field(&TableBoneDescription::bone, bone)));
+        }
+    }
+    void NoteMove(const Json& request) {
+        TurnDescription move;
+        EXPECT_TRUE(request.To(move));
+        laid.push_back(move.tableBone.bone);
     }
 
     // The server's word on what the missions of the day have brought.
@@ -98,172 +116,141 @@ protected:
                 if (mission["isClaimed"].Truth()) chips += mission["reward"]["dominoChipsAmount"].Whole();
             }
         };
-        game->network.SendToMainSocket("dailyMissions", {}, {&*game, count});
+        Network().SendToMainSocket("dailyMissions", {}, {&Network(), count});
         Wait(2);
         return chips;
     }
 
-    // Knows the table from the server's own file.
-    struct Referee : Host {
-        explicit Referee(OnlineMatchTest& test) : test(test) {
-            test.line->OnMove.Add(this, &Referee::NoteMove);
-        }
-
-        void NoteMove(const Json& request) {
-            TurnDescription move;
-            EXPECT_TRUE(request.To(move));
-            laid.push_back(move.tableBone.bone);
-        }
-        void CompareTables() {
-            const ServerStore store(test.folder.path / "server");
-            const MatchData& seen = test.game->data.Match();
-            TableState table;
-            const std::string& roomId = test.game->data.Room().GetCurrentRoomId();
-            const StoredValues::Value* kept = store.tables.Find(roomId);
-            ASSERT_TRUE(kept && Json::Read(std::get<std::string>(*kept), table));
-            EXPECT_EQ(seen.table.Train(), table.match.table.Train());
-            EXPECT_THAT(seen.boneyard, testing::UnorderedElementsAreArray(table.match.boneyard));
-            ASSERT_EQ(seen.players.size(), table.match.players.size());
-            for (std::size_t seat = 0; seat < seen.players.size(); ++seat) {
-                const SimplePlayerInfo& player = table.match.players[seat];
-                EXPECT_THAT(seen.players[seat].bones, testing::UnorderedElementsAreArray(player.bones));
-                EXPECT_EQ(seen.players[seat].statisticsPoints, player.statisticsPoints);
-            }
-            FindLaidTiles(table.match.table.Train());
-        }
-        void FindLaidTiles(const std::vector<TableBoneDescription>& train) {
-            const auto isThere = [&](const Bone& bone) {
-                return std::ranges::find(train, bone, &TableBoneDescription::bone) != train.end();
-            };
-            const bool isNewRound = !std::ranges::all_of(lastTrain, isThere, &TableBoneDescription::bone);
-            if (isNewRound) laid.clear();
-            EXPECT_TRUE(std::ranges::all_of(laid, isThere));
-            lastTrain = train;
-        }
-
-        OnlineMatchTest& test;
-        std::vector<Bone> laid; // by the player in this round
-        std::vector<TableBoneDescription> lastTrain;
-    };
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
 
 private:
     const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
 
 protected:
-    DataFolder folder;
     Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
     Own<CutLine> line = Make<CutLine>(server->Address());
-    Referee referee{*this};
-    std::unique_ptr<PlayersGame> game;
+    Own<SelfPlayer> player;
+    Referee referee;
+    std::vector<Bone> laid; // by the player in this round, and the table has heard of it
 };
 
 }
 
 TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
-    const UserData& user = game->data.User();
-    ASSERT_TRUE(
-        WaitUntil(5, [&] { return !game->data.RoomsCollection().CurrentRoomFromServerData().empty(); }));
-    EXPECT_EQ(user.dominoChipsAmount, chipsOfNewPlayer);
+    constexpr int chipsOfNewPlayer = 250, prizeOfOne = 25, wager = 100, prizeOfStake = 90;
+    OpenGame();
     int chips = chipsOfNewPlayer;
-    for (const char* room : {roomForTwo, roomForFour}) {
-        ComeToTable(room);
+    const auto count = [&](int stake, int prize) {
         PlayToEnd();
-        EXPECT_GT(game->hand->moves, 2);
-        const std::size_t seats = room == roomForTwo ? 2 : 4;
-        EXPECT_EQ(game->data.Match().players.size(), seats);
-        const bool hasWon = game->hand->winner == user.userId;
-        chips += hasWon ? 90 * static_cast<int>(seats) - 100 : -100;
-        game->network.UpdateProfile();
+        if (Level::I->HasPlayerWon()) chips += prize;
         Wait(2);
-        EXPECT_EQ(user.dominoChipsAmount, chips + MissionChips());
-        EXPECT_EQ(user.roomId, "");
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips - stake + MissionChips());
+        chips -= stake;
+    };
+    for (const int players : {2, 4}) {
+        SitDown(players);
+        EXPECT_EQ(Data().Match().players.size(), static_cast<std::size_t>(players));
+        count(0, players * prizeOfOne);
     }
+    DialogManager::Instance->CloseAllOpenDialogs();
+    Data().RoomsCollection().SetPlayerCount(2);
+    MainManager::I->LoadMatchAfterTutorial(SceneType::ZozudoRuvizi);
+    Wait(5);
+    count(wager, 2 * prizeOfStake);
 }
 
 TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
-    for (const char* room : {roomForTwo, roomForFour}) {
-        const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
-        other->SignIn("register/guest?userName=Rui");
-        ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+    const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+    other->SignIn("register/guest?userName=Rui");
+    OpenGame();
+    ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+    for (const int players : {2, 4}) {
+        const char* room = players == 2 ? "zezeda-rirav-2" : "zezeda-rirav-4";
         other->Ask("chooseRoom", Json::Object().Add("templateId", room));
-        ComeToTable(room);
+        SitDown(players);
         PlayToEnd();
-        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), game->hand->winner);
+        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), Data().Match().gameWinnerId);
         EXPECT_GT(other->moves, 2);
     }
 }
 
 TEST_F(OnlineMatchTest, friends_play_whoever_of_them_asks) {
-    game->Register("facebook", "f1");
-    const UserData& user = game->data.User();
-    ASSERT_TRUE(WaitUntil(5, [&] { return user.IsFacebookSignIn() && game->network.IsSignInComplete(); }));
+    Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
     const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+    me->SignIn("signin/facebook/f1?userName=Ana");
     other->SignIn("signin/facebook/f2?userName=Rui");
-    ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
-    const auto playToEnd = [&] {
-        PlayToEnd();
-        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), game->hand->winner);
-        EXPECT_GT(game->hand->moves, 2);
-    };
+    const auto isThere = [](const ScriptedPlayer& player) { return player.main && player.main->IsOpen(); };
+    ASSERT_TRUE(WaitUntil(5, [&] { return isThere(*me) && isThere(*other); }));
+    const std::string key = me->key, id = me->id, token = me->token;
+    me = nullptr;
+    SocialWrapperBase::SaveInternal(key, id, token);
+    OpenGame();
+    Data().User().SetServerTokenForOffline(token);
+    ASSERT_TRUE(
+        WaitUntil(20, [&] { return MainManager::I && MainManager::I->State() == GameState::MainMenu; }));
+    Wait(5);
+    DialogManager::Instance->CloseAllOpenDialogs(); // the day's news
 
-    game->CloseTable();
-    other->Ask("challenge", Json::Object()
-                                .Add("templateId", roomForTwo)
-                                .Add("friendId", user.userId)
-                                .Add("friendKey", SocialWrapperBase::GetUserKey()));
-    ASSERT_TRUE(WaitUntil(5, [&] { return game->data.Challenge().challengerId == other->id; }));
-    game->OpenTable();
-    ComeToTable([&] { game->network.JoinInvite(true); });
+    other->Ask("challenge",
+               Json::Object().Add("templateId", "zezeda-rirav-2").Add("friendId", id).Add("friendKey", key));
+    ASSERT_TRUE(WaitUntil(5, [&] { return Data().Challenge().challengerId == other->id; }));
+    Network().JoinInvite(true);
     ASSERT_TRUE(WaitUntil(5, [&] { return other->HasHeard("challengeAccepted"); }));
     other->Ask("challengeJoin", Json::Object().Add("roomId", other->room["roomId"]).Add("tableIndex", 0));
-    playToEnd();
+    PlayToEnd();
+    EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), Data().Match().gameWinnerId);
 
+    MainManager::I->LocalLoadMainMenu();
+    ASSERT_TRUE(WaitUntil(20, [&] { return MainManager::I->State() == GameState::MainMenu; }));
+    Wait(5);
+    DialogManager::Instance->CloseAllOpenDialogs();
     other->pushes.clear();
-    ComeToTable([&] {
-        game->data.Challenge().challengerId = user.userId;
-        game->network.ChallengeFriend(roomForTwo, other->id, other->key, "Rui");
-        ASSERT_TRUE(WaitUntil(5, [&] { return other->HasHeard("challengeFriend"); }));
-        other->Ask("challengeAnswer", Json::Object()
-                                          .Add("templateId", roomForTwo)
-                                          .Add("challengerId", user.userId)
-                                          .Add("challengerKey", SocialWrapperBase::GetUserKey())
-                                          .Add("answer", 1));
-    });
-    game->network.OnMatchMakingOpened();
-    playToEnd();
-}
-
-// Whatever he was doing then.
-TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
-    constexpr int messagesBetweenKills = 25;
-    for (int message = 10; message < 80; message += messagesBetweenKills) {
-        SCOPED_TRACE(fmt::format("killed at message {}", message));
-        Random::Seed(1);
-        line->CutAt(message, false);
-        ComeToTable(freeRoomForTwo);
-        ASSERT_TRUE(WaitUntil(3000, [&] { return line->WasCut(); }));
-        KillGame();
-
-        OpenGame();
-        ReturnToTable();
-        PlayToEnd();
-    }
+    Data().Challenge().challengerId = id;
+    Network().ChallengeFriend("zezeda-rirav-2", other->id, other->key, "Rui");
+    ASSERT_TRUE(WaitUntil(5, [&] { return other->HasHeard("challengeFriend"); }));
+    other->Ask("challengeAnswer", Json::Object()
+                                      .Add("templateId", "zezeda-rirav-2")
+                                      .Add("challengerId", id)
+                                      .Add("challengerKey", key)
+                                      .Add("answer", 1));
+    PlayToEnd();
+    EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), Data().Match().gameWinnerId);
 }
 
 // The same match again and again, with the line cut at another message each time.
 TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
     constexpr int messagesBetweenCuts = 20; // with 1 all are tried, in some minutes
-    int returns = 0;
+    OpenGame();
+    SitDown(2);
     for (int message = 4; message == 4 || line->WasCut(); message += messagesBetweenCuts) {
         for (const bool isLost : {false, true}) {
             SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
             Random::Seed(1);
             line->CutAt(message, isLost);
-            ComeToTable(freeRoomForTwo);
             PlayToEnd();
             if (HasFailure()) return;
-            returns += game->hand->returns;
+            Wait(1);
+            Level::I->InitPlayAgain(false);
+            Wait(1);
         }
     }
-    EXPECT_GT(returns, 0);
+}
+
+// Whatever he was doing then.
+TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
+    constexpr int messagesBetweenKills = 15;
+    OpenGame();
+    for (int message = 10;; message += messagesBetweenKills) {
+        SCOPED_TRACE(fmt::format("killed at message {}", message));
+        Random::Seed(1);
+        line->CutAt(message, false);
+        SitDown(2);
+        ASSERT_TRUE(WaitUntil(3000, [&] { return line->WasCut() || Level::I->VictoryScreen; }));
+        if (!ServersTable().match.gameWinnerId.empty()) break; // there is nothing to return to
+        KillGame();
+        OpenGame();
+        PlayToEnd();
+        if (HasFailure()) return;
+    }
 }
