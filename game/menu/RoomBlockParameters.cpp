@@ -146,8 +146,11 @@ void RoomBlockParameters::StartMatch() {
 }
 
 void RoomBlockParameters::TellOfWager() const {
-    DialogManager::Instance->ShowServerMessageDialog(
-        LocalizationService::I->GetString("label_low_chips_message", FullText(room.wager)));
+    const Ref<LocalizationService> texts = LocalizationService::I;
+    DialogManager::Instance->ShowUniversalImageDialog(
+        texts->GetString("menu_dialog_upsell_domino_chips_header"),
+        texts->GetString("label_low_chips_message", FullText(room.wager)), "currency-chips",
+        UniversalDialogType::WarningNotEnoughMoneyForGame);
 }
 
 void RoomBlockParameters::WriteTo(RoomData& data) const {

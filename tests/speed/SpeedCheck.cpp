@@ -6,6 +6,7 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Renderer.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -14,14 +15,21 @@
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
+#include "game/data/RoomsCollection.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/table/MatchDescriptionServer.h"
+#include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 #include <fstream>
 #include <string_view>
@@ -126,15 +134,16 @@ void CountObjects(const SceneObject& object, int& objects, int& texts) {
     for (const SceneObject* child : object.Children()) CountObjects(*child, objects, texts);
 }
 
-void MeasureTable(Report& report) {
+// The median may take so long, and 99 of 100 frames twice that. Before each frame the player does something.
+template<class Step>
+void MeasureFrames(Report& report, double milliseconds, const std::string& what, Step&& step) {
     constexpr int framesBefore = 50, frames = 500;
-    Scenes::Load("FullTable");
-    Scenes::RunChanges();
     std::vector<double> times;
     times.reserve(frames);
     std::size_t allocated = 0;
     int drawCalls = 0;
     for (int i = 0; i < framesBefore + frames; ++i) {
+        step(i);
         const Allocations allocations;
         const double time = MillisecondsFor([] { App::RunFrame(frameSeconds); });
         const std::size_t allocatedNow = allocations.SinceThen();
@@ -144,14 +153,41 @@ void MeasureTable(Report& report) {
         allocated += allocatedNow;
         drawCalls = std::max(drawCalls, Renderer::LastFrame().drawCalls);
     }
-    int objects = 0, texts = 0;
-    for (const SceneObject* object : Scenes::Roots()) CountObjects(*object, objects, texts);
-    report.AtMost(0.5, "ms", Part(times, 0.5),
-                  fmt::format("for a frame of a full table: {} objects, {} texts", objects, texts));
-    report.AtMost(1, "ms", Part(times, 0.99), "for 99 of 100 such frames");
+    report.AtMost(milliseconds, "ms", Part(times, 0.5), "for a frame of " + what);
+    report.AtMost(2 * milliseconds, "ms", Part(times, 0.99), "for 99 of 100 such frames");
     report.AtMost(60, "calls", drawCalls, "to draw one");
     report.AtMost(0, "times", static_cast<double>(allocated),
                   fmt::format("memory asked for in {} of them", frames));
+}
+
+void MeasureTable(Report& report) {
+    Scenes::Load("FullTable");
+    Scenes::RunChanges();
+    App::RunFrame(frameSeconds);
+    int objects = 0, texts = 0;
+    for (const SceneObject* object : Scenes::Roots()) CountObjects(*object, objects, texts);
+    MeasureFrames(report, 0.5, fmt::format("a full table: {} objects, {} texts", objects, texts), [](int) {});
+}
+
+// A finger draws the row of all rooms to and fro.
+void MeasureRooms(Report& report) {
+    Scenes::Load("MainMenu");
+    Scenes::RunChanges();
+    RoomsCollection& collection = Services::Get<IDataService>()->RoomsCollection();
+    for (const RoomTheme& theme : RoomThemes::All()) {
+        collection.RoomFromServerDataTwoPlayers.push_back(
+            {.name = theme.name, .wager = 2500, .prizeMultiplier = 2375, .neededPlayersAmount = 2});
+    }
+    MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
+    for (int i = 0; i < 200; ++i) App::RunFrame(frameSeconds);
+    const glm::vec2 middle(960, 540);
+    const auto drag = [=](int frame) {
+        Pointer::Move(0, middle + glm::vec2(900 * std::sin(static_cast<float>(frame) * 0.06f), 0));
+    };
+    Pointer::Press(0, middle);
+    for (int i = 0; i < 110; ++i, App::RunFrame(frameSeconds)) drag(i); // every letter has been seen then
+    MeasureFrames(report, 1, "all rooms as they scroll", drag);
+    Pointer::Cancel(0);
 }
 
 void MeasureView(Report& report) {
@@ -255,6 +291,7 @@ int main() {
     MeasureView(report);
     MeasureDialog(report);
     MeasureTable(report);
+    MeasureRooms(report);
     MeasurePictures(report);
     MeasureStoring(report);
     MeasureGames(report);

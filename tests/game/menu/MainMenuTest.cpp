@@ -176,3 +176,16 @@ TEST_F(MainMenuTest, rooms_that_come_late_fill_the_open_row) {
     EXPECT_TRUE(rooms->Blocks()[0]->IsBlockCentered());
     EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
 }
+
+// Ana starts the game, and her server has nothing to say.
+struct SilentServerTest : RunningGame {};
+
+TEST_F(SilentServerTest, the_menu_opens_all_the_same) {
+    server.isSilent = true;
+    BeginAsAna();
+    Run(20);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    EXPECT_FALSE(MainMenuManager::I->menuHistory->CanNotSwitchWindow());
+}
