@@ -66,13 +66,15 @@ Routine MatchmakingMovingCurrencyContainer::MoveToTargetOnMatchmaking(Ref<SceneO
         length > 1e-5f ? glm::vec3(way.y, -way.x, 0) / length * (right ? 1.0f : -1.0f) : glm::vec3(0);
     const float height = Random::Range(-bow, bow);
     const float size = 1 + Random::Range(-0.1f, 0.8f);
-    for (float t = 0; t < 1; co_await NextFrame()) {
+    for (float t = 0; t < 1;) {
         t += Clock::Delta() / flightSeconds;
         const glm::vec3 place =
             glm::mix(chip->WorldPosition(), target, std::clamp(EaseInOut(std::min(t, 1.0f)), 0.0f, 1.0f));
         const float push = std::sin(std::min(3 * t, 1.0f) * glm::pi<float>());
         chip->SetWorldPosition(place - side * height * push);
         chip->SetScale(1 + (size - 1) * std::sin(std::min(t, 1.0f) * glm::pi<float>()));
+        co_await NextFrame();
+        if (!chip) co_return; // the stakes are laid anew
     }
     std::erase(objectsToMove, chip);
     chip->Destroy();

@@ -4,6 +4,7 @@
 #include "game/social/AvatarRegistrationIcon.h"
 #include "game/social/ChallengeDialogs.h"
 #include "game/social/FacebookWrapper.h"
+#include "game/social/GPGWrapper.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/IAppleAuthService.h"
 #include "game/social/NextButtonController.h"
@@ -13,6 +14,7 @@
 #include "game/social/RegistrationViewB.h"
 #include "game/social/SnapScrolling.h"
 #include "game/social/SocialManager.h"
+#include "game/social/TwitterWrapper.h"
 #include "game/social/UILogoutButton.h"
 #include "game/social/UIShareButton.h"
 #include "game/social/UISocialAuth.h"
@@ -25,6 +27,7 @@ void AddSocialClasses() {
     Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
     Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
+    Classes::Add<GPGWrapper>("GPGWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
     Classes::Add<NextButtonController>("NextButtonController");
     Classes::Add<OnlineServices>("OnlineServices");
@@ -33,6 +36,7 @@ void AddSocialClasses() {
     Classes::Add<RegistrationViewB>("RegistrationViewB");
     Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
+    Classes::Add<TwitterWrapper>("TwitterWrapper");
     Classes::Add<UILogoutButton>("UILogoutButton");
     Classes::Add<UIShareButton>("UIShareButton");
     Classes::Add<UISocialAuth>("UISocialAuth");

@@ -93,8 +93,8 @@ void SocialWrapperBase::DeleteData() {
     Preferences::Remove(UserIdKey());
 }
 
-void SocialWrapperBase::SetUserIdKey() {
-    Preferences::SetText(UserIdKey(), "ok");
+void SocialWrapperBase::SetUserIdKey(std::string_view mark) {
+    Preferences::SetText(UserIdKey(), mark);
 }
 
 std::string SocialWrapperBase::UserIdKey() const {
@@ -121,6 +121,19 @@ void SocialWrapperBase::SaveInternal() {
 void SocialWrapperBase::TryToIndicateNewUser(const WebResponse& reply) {
     if (Json::Parse(reply.text)["newUser"].Truth(false))
         registrationVersionService->SetVersion(App::Version());
+}
+
+void SocialWrapperBase::CompleteAuth(const WebResponse& reply, std::string_view mark,
+                                     const Callback<>& after) {
+    const bool isRead = TakeProfile(reply);
+    if (isRead) {
+        TryToIndicateNewUser(reply);
+        SetUserIdKey(mark);
+        networkService->AppendMainServer(dataService->User().ServerToken());
+    }
+    after();
+    sendOnAuth(isRead, *networkService);
+    if (reply.IsOk()) StartFirstMatch();
 }
 
 bool SocialWrapperBase::StartFirstMatch() {

@@ -53,7 +53,7 @@ public:
     virtual void GetFriends(const Friends&) {}
     virtual void GetInvitables(const Friends&) {}
 
-    void SetUserIdKey();
+    void SetUserIdKey() { SetUserIdKey("ok"); }
 
 protected:
     void Created() override { Construct(); }
@@ -63,6 +63,8 @@ protected:
     bool TakeProfile(const WebResponse& reply);
     void SaveInternal();
     void TryToIndicateNewUser(const WebResponse& reply);
+    // What a provider does with the server's answer. The mark is what the player is known by there.
+    void CompleteAuth(const WebResponse& reply, std::string_view mark, const Callback<>& after);
 
     // A new player begins with a match against a robot, also without a connection. False if he has had it.
     bool StartFirstMatch();
@@ -73,6 +75,7 @@ protected:
     Ref<ILoadingCoverService> loadingCoverService;
 
 private:
+    void SetUserIdKey(std::string_view mark);
     void FirstMatchSkipped();
     std::string UserIdKey() const;
 };

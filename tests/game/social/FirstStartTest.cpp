@@ -15,6 +15,7 @@
 #include "game/social/GuestWrapper.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/FirstMatch.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
@@ -93,6 +94,22 @@ TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_t
     Run(10);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+TEST_F(FirstStartTest, goes_on_with_a_match_against_real_players_once_the_first_one_is_over) {
+    Begin();
+    Run(6);
+    PlayButton().Click();
+    Run(5);
+    FirstMatch::End();
+    MainManager::I->OnTutorialPassed();
+    Run(1);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MatchMaking);
+    Run(25);
+    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
+    EXPECT_TRUE(Data().Match().IsNetworkGame);
+    EXPECT_EQ(Data().Match().players.size(), 2u);
+    EXPECT_EQ(Data().Player().firstName, "Guest");
 }
 
 TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
