@@ -116,6 +116,7 @@ public:
     bool IsBoneyardEmpty() const;
     void MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone); // the player's
     void OnPass();
+    void GoOnAfterPass(); // without a server, once everybody has seen it
     float SetOfflineTimer(); // seconds for a turn
 
     // --- What a move looks like
@@ -184,6 +185,7 @@ private:
     void StartBot();
     Routine AutomaticPickFromBoneyard();
     Routine DoShowPass();
+    Routine StartNextTurn();
     void OnBoneBoneyardPick(const Bone& bone);
     void OnTurn(const TurnDescription& turnDescription);
     void OnPutBoneResponseHandler(const WebResponse& response);

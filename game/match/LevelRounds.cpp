@@ -41,6 +41,7 @@ constexpr int prizeWithoutBet = 100;
 
 constexpr float BonesFlightToTableDelay = 0.07f; // between the tiles of a hand that is laid open
 constexpr float handSeconds = 0.8f, sparksDelay = 0.3f, starsDelay = 0.5f;
+constexpr float countSeconds = 0.5f; // in which the points can be read
 constexpr float tableDepth = 12; // below the camera
 
 // To what the server does not know yet.
@@ -89,6 +90,7 @@ Routine Level::ShowEndRoundAnimations() {
     co_await MoveBonesToTable();
     co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
     UpdateUIScorePoints(false);
+    co_await Seconds(countSeconds);
     std::vector<Ref<SimpleBone>> shown;
     for (const Ref<PlayerBehavior>& player : Players) {
         shown.insert(shown.end(), player->simpleBones.begin(), player->simpleBones.end());

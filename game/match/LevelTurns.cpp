@@ -261,6 +261,17 @@ Routine Level::DoShowPass() {
     DynamicElementScript->ShowBigTextBlockAnimation(DynamicElementsScript::EndTurnState::PassBlock);
 }
 
+void Level::GoOnAfterPass() {
+    Start(StartNextTurn());
+}
+
+Routine Level::StartNextTurn() {
+    co_await NextFrame(); // in which the banner comes
+    co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
+    Match().SetNextPlayerIndex();
+    OnTurnStart(Match().currentPlayerIndex);
+}
+
 // --- The time for a turn without the server
 
 float Level::SetOfflineTimer() {

@@ -95,8 +95,7 @@ void PlayerBehavior::Pass() {
     Level::I->OnPass();
     ResetAllFlyingBones();
     if (Level::I->IsOffline()) {
-        match.SetNextPlayerIndex();
-        Level::I->OnTurnStart(match.currentPlayerIndex);
+        Level::I->GoOnAfterPass();
     } else if (match.IsMyTurn()) {
         logger.Debug("Pass");
         networkService->LongPass();
