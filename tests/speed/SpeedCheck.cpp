@@ -29,9 +29,10 @@
 #include "tests/game/table/RandomMatch.h"
 
 #include <algorithm>
-#include <cmath>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <fstream>
+#include <ranges>
 #include <string_view>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -174,15 +175,18 @@ void MeasureRooms(Report& report) {
     Scenes::Load("MainMenu");
     Scenes::RunChanges();
     RoomsCollection& collection = Services::Get<IDataService>()->RoomsCollection();
-    for (const RoomTheme& theme : RoomThemes::All()) {
+    for (const RoomTheme& theme : RoomThemes::All() | std::views::drop(1)) { // the menu's own
         collection.RoomFromServerDataTwoPlayers.push_back(
             {.name = theme.name, .wager = 2500, .prizeMultiplier = 2375, .neededPlayersAmount = 2});
     }
     MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
     for (int i = 0; i < 200; ++i) App::RunFrame(frameSeconds);
     const glm::vec2 middle(960, 540);
+    // Evenly, to and fro: where a finger rests, letters are made for the size that the cards have there.
     const auto drag = [=](int frame) {
-        Pointer::Move(0, middle + glm::vec2(900 * std::sin(static_cast<float>(frame) * 0.06f), 0));
+        constexpr int there = 30;
+        const int step = std::abs(frame % (2 * there) - there);
+        Pointer::Move(0, middle + glm::vec2(60 * (step - there / 2), 0));
     };
     Pointer::Press(0, middle);
     for (int i = 0; i < 110; ++i, App::RunFrame(frameSeconds)) drag(i); // every letter has been seen then
