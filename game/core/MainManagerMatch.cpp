@@ -234,16 +234,10 @@ void MainManager::SetupRoomBySceneType(SceneType sceneType) {
     dataService->RoomsCollection().chooseRoomData = chosen;
 
     RoomData& room = dataService->Room();
-    room.sceneName = found->name;
-    room.SceneType = RoomLoader::I ? RoomLoader::I->GetSceneTypeByRoomName(found->name) : sceneType;
-    room.SetPlayersMin(found->neededPlayersAmount);
-    room.SetPlayersMax(found->neededPlayersAmount);
+    TakeRoom(room, *found);
     room.isFast = false;
     room.isTournament = found->isTournament;
     room.token = chosen.token;
-    room.wager = found->wager;
-    room.winPoints = found->pointsToWinAmount;
-    room.prizeMultiplier = found->prizeMultiplier;
 
     PrepareServerMatch(*dataService);
     MatchData& match = dataService->Match();

@@ -10,6 +10,7 @@
 #include "game/core/Constants.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
@@ -223,8 +224,7 @@ void MainManager::OnTutorialPassed() {
     dataService->Match().isTutorial = false;
 
     // Nobody can be sought for a player without an account.
-    const bool hasAccount = !SocialWrapperBase::GetToken().empty();
-    if (!hasAccount || tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {
+    if (!IsSignedIn() || tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {
         LoadMainMenu(WindowType::MainMenuScroll);
         return;
     }

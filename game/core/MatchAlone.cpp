@@ -4,6 +4,7 @@
 #include "game/core/Constants.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/TableEntrance.h"
 #include "game/core/ViewAlone.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
@@ -11,7 +12,6 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
-#include "game/menu/RoomLoader.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 
@@ -51,16 +51,8 @@ void SitDownWithBots(MainManager& hub, const MatchAlone& match) {
 void ChooseServerRoom(MainManager& hub, int players) {
     IDataService& data = *hub.dataService;
     data.RoomsCollection().SetPlayerCount(players);
-    const RoomFromServerData& offered = data.RoomsCollection().CurrentRoomFromServerData().at(0);
-    RoomData& room = data.Room();
-    room.sceneName = offered.name;
-    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(offered.name);
-    room.wager = offered.wager;
-    room.winPoints = offered.pointsToWinAmount;
-    room.prizeMultiplier = offered.prizeMultiplier;
-    room.SetPlayersMin(players);
-    room.SetPlayersMax(players);
-    RoomData::SaveRoomSampleData(room);
+    TakeRoom(data.Room(), data.RoomsCollection().CurrentRoomFromServerData().at(0));
+    RoomData::SaveRoomSampleData(data.Room());
 }
 
 }

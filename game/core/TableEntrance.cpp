@@ -15,6 +15,7 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
+#include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -40,6 +41,16 @@ AsyncResult<> LoadTable() {
 void LeaveForTable() {
     Services::Get<IPhone>()->KeepAwake(true);
     MainManager::I->SetState(GameState::Loading);
+}
+
+void TakeRoom(RoomData& room, const RoomFromServerData& offered) {
+    room.sceneName = offered.name;
+    room.SceneType = RoomThemes::TypeOf(offered.name);
+    room.wager = offered.wager;
+    room.winPoints = offered.pointsToWinAmount;
+    room.prizeMultiplier = offered.prizeMultiplier;
+    room.SetPlayersMin(offered.neededPlayersAmount);
+    room.SetPlayersMax(offered.neededPlayersAmount);
 }
 
 void PrepareServerMatch(IDataService& dataService) {

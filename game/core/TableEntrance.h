@@ -4,6 +4,7 @@
 class IDataService;
 class MatchmakingWindow;
 class RoomData;
+struct RoomFromServerData;
 
 // What all ways to a table have in common.
 
@@ -11,6 +12,8 @@ AsyncResult<> LoadTable();
 // The screen stays on from here.
 void LeaveForTable();
 
+// Makes it the one that the server offers.
+void TakeRoom(RoomData& room, const RoomFromServerData& offered);
 // Whatever was played last, or only looked at: on the server it is All Fives among people.
 void PrepareServerMatch(IDataService& dataService);
 

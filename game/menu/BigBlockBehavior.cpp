@@ -86,7 +86,8 @@ glm::vec3 BigBlockBehavior::GetScreenPosition() const {
 
 void BigBlockBehavior::Frame() {
     if (isShowing || !childBlock->IsActive()) return;
-    const bool isNear = std::abs(GetScreenPosition().x - middle) <= nearMiddle;
+    const float away = std::abs(GetScreenPosition().x - middle);
+    const bool isNear = away <= nearMiddle;
     if (isNear && isDisabled) {
         isDisabled = false;
         HighlightBlock();
@@ -94,12 +95,8 @@ void BigBlockBehavior::Frame() {
         isDisabled = true;
         animator->Set("Normal", true);
     }
-    isCentered = IsCentered();
+    isCentered = away <= inMiddle && bbGrid->ScrollSpeed() < slowEnough;
     SetButtonInteractable(isCentered && !areButtonsBlocked);
-}
-
-bool BigBlockBehavior::IsCentered() const {
-    return std::abs(GetScreenPosition().x - middle) <= inMiddle && bbGrid->ScrollSpeed() < slowEnough;
 }
 
 void BigBlockBehavior::HighlightBlock() {

@@ -3,8 +3,6 @@
 #include "game/menu/BlockBehavior.h"
 #include "game/menu/IScrollableElement.h"
 
-#include <string_view>
-
 class Animator;
 class BigBlocksGrid;
 class Button;
@@ -14,7 +12,6 @@ class MainMenuButtonScript;
 // while it stands there. A tap leads it there, or presses what it stands for.
 class BigBlockBehavior : public BlockBehavior, public IScrollableElement, public IPointerClick {
 public:
-    Event<> OnCentered;
     Event<> OnStartedScrollingToCenter;
 
     bool areButtonsBlocked = false; // what one of them has begun is not over
@@ -23,7 +20,6 @@ public:
     void HideBlock() override;
     void PrepareForShowRotation() override;
 
-    bool IsHighlighted() const { return !isDisabled; }
     bool IsBlockCentered() const { return isCentered; }
     // Where it is on the screen, from 0 to 1.
     glm::vec3 GetScreenPosition() const;
@@ -31,9 +27,7 @@ public:
     void PressMenuButton();
 
     SceneObject& RectTransform() const override { return Object(); }
-    void Centered() override { OnCentered.Raise(); }
     void StartedScrollingToCenter() override { OnStartedScrollingToCenter.Raise(); }
-    void Moved() override {}
 
     void PointerClick(const PointerEvent& event) override;
 
@@ -47,7 +41,6 @@ protected:
 private:
     Routine Show();
     Routine LeaveScreen();
-    bool IsCentered() const;
     void SetButtonInteractable(bool isNow);
 
     std::vector<Ref<Button>> buttons;

@@ -1,7 +1,6 @@
 #include "game/menu/BottomButton.h"
 
 #include "engine/scene/Animator.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
@@ -36,7 +35,6 @@ void BottomButton::Fields(FieldList& f) {
     f("labelSprites", labelSprites);
     f("image", image);
     f("text", text);
-    f("button", button);
     f("animator", animator);
     f.Action("Press", &BottomButton::Press);
 }

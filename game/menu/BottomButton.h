@@ -6,7 +6,6 @@
 #include <vector>
 
 class Animator;
-class Button;
 class Image;
 class Picture;
 class Text;
@@ -48,7 +47,6 @@ private:
     std::vector<ButtonLabelSprite> labelSprites;
     Ref<Image> image;
     Ref<Text> text;
-    Ref<Button> button;
     Ref<Animator> animator;
     Handle switchRoutine;
     bool isDisabled = false; // while it changes

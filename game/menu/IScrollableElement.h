@@ -11,7 +11,5 @@ public:
     Event<IScrollableElement*> OnCentering; // it has come near the middle
 
     virtual SceneObject& RectTransform() const = 0;
-    virtual void Centered() = 0; // it rests in the middle
     virtual void StartedScrollingToCenter() = 0;
-    virtual void Moved() = 0; // another one is on its way there
 };

@@ -85,22 +85,25 @@ void MainMenuManager::Created() {
 
 void MainMenuManager::PressKey(Keys::Key key) {
     if (key != Keys::Key::Back) return;
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
     if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
-    if (dataService->MiniGames().MiniGameInProgress()) {
-        const MiniGameType game = dataService->MiniGames().MiniGameInProgressType;
-        return DialogManager::Instance->ShowLeaveFromMiniGamesDialog(
-            game, {this, &MainMenuManager::LeaveMiniGame}, {});
-    }
+    if (AskToLeaveMiniGame({menuHistory.Get(), &MenuHistory::Back})) return;
     // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.
     if (IsTyping() || (DialogManager::Instance && DialogManager::Instance->CheckOpenDialogsExists())) return;
     if (const Ref<Window> window = FrontWindow()) return PressCross(*window);
     menuHistory->Back();
 }
 
-void MainMenuManager::LeaveMiniGame() {
-    Services::Get<IDataService>()->MiniGames().StopMiniGamesProgress();
-    menuHistory->Back();
+// --- Mini-games
+
+bool MainMenuManager::AskToLeaveMiniGame(const Callback<>& leave) {
+    MiniGamesData& games = Services::Get<IDataService>()->MiniGames();
+    if (!games.MiniGameInProgress()) return false;
+    const auto stop = [=, &games] {
+        games.StopMiniGamesProgress();
+        leave();
+    };
+    DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, stop}, {});
+    return true;
 }
 
 // --- The logo

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/Keys.h"
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
@@ -44,6 +45,10 @@ public:
     Ref<SceneObject> settingsTitle;
     Ref<MainLogoContainer> mainLogoContainer; // until it has made way for the menu
 
+    // Before the player is led elsewhere: whether he has begun a mini-game. Then he is asked, and the callback
+    // runs once he has given it up.
+    bool AskToLeaveMiniGame(const Callback<>& leave);
+
     void HideLogo();
     Routine PlayLogoAnimation();
 
@@ -54,7 +59,6 @@ protected:
 
 private:
     void PressKey(Keys::Key key);
-    void LeaveMiniGame();
 
     Ref<SceneObject> logo;
 };

@@ -1,6 +1,5 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 
-#include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
@@ -22,18 +21,12 @@ void Open(const MatchmakingWindow::Search& search) {
 
 void MainMenuWindowsInfo::Entry::Fields(FieldList& f) {
     f("type", type);
-    f("view", view);
     f("window", window);
 }
 
-Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
+Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) const {
     const auto found = std::ranges::find(windows, type, &Entry::type);
-    if (found == windows.end()) return nullptr;
-    if (!found->window) {
-        found->window = &Template::Load(found->view)->Create(&Object());
-        found->window->SetActive(false);
-    }
-    return found->window;
+    return found == windows.end() ? nullptr : found->window;
 }
 
 void MainMenuWindowsInfo::OpenWindow(WindowType type) {

@@ -5,23 +5,22 @@
 
 #include <vector>
 
-// The windows of the main menu. Those that have only a view are made when they are first asked for.
+// The windows of the main menu.
 class MainMenuWindowsInfo : public Component {
 public:
     struct Entry {
         WindowType type = WindowType::None;
-        std::string view;
         Ref<SceneObject> window;
 
         void Fields(FieldList& f);
     };
 
     template<class T>
-    Ref<T> GetWindow(WindowType type) {
+    Ref<T> GetWindow(WindowType type) const {
         const Ref<SceneObject> window = GetWindow(type);
         return window ? window->Get<T>() : nullptr;
     }
-    Ref<SceneObject> GetWindow(WindowType type);
+    Ref<SceneObject> GetWindow(WindowType type) const;
     void OpenWindow(WindowType type);
     // Those for as many players, at the one of this theme. Does nothing but log where there are none.
     static void OpenRooms(const RoomPromotionInfo& wanted);

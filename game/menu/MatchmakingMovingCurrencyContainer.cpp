@@ -19,10 +19,6 @@ constexpr float flightSeconds = 2;
 constexpr float bow = 10;
 constexpr float aboveCup = 16;
 
-float EaseInOut(float t) {
-    return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
-}
-
 }
 
 void MatchmakingMovingCurrencyContainer::InitObjectsOnMatchmaking(int objectsCount) {
@@ -67,12 +63,11 @@ Routine MatchmakingMovingCurrencyContainer::MoveToTargetOnMatchmaking(Ref<SceneO
     const float height = Random::Range(-bow, bow);
     const float size = 1 + Random::Range(-0.1f, 0.8f);
     for (float t = 0; t < 1;) {
-        t += Clock::Delta() / flightSeconds;
-        const glm::vec3 place =
-            glm::mix(chip->WorldPosition(), target, std::clamp(EaseInOut(std::min(t, 1.0f)), 0.0f, 1.0f));
+        t = std::min(t + Clock::Delta() / flightSeconds, 1.0f);
+        const glm::vec3 place = glm::mix(chip->WorldPosition(), target, Eased(Ease::InOutQuad, t));
         const float push = std::sin(std::min(3 * t, 1.0f) * glm::pi<float>());
         chip->SetWorldPosition(place - side * height * push);
-        chip->SetScale(1 + (size - 1) * std::sin(std::min(t, 1.0f) * glm::pi<float>()));
+        chip->SetScale(1 + (size - 1) * std::sin(t * glm::pi<float>()));
         co_await NextFrame();
         if (!chip) co_return; // the stakes are laid anew
     }

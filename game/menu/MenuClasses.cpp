@@ -15,7 +15,6 @@
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
-#include "game/menu/MenuScreen.h"
 #include "game/menu/NotOpenYet.h"
 #include "game/menu/OfflineRoomDataButton.h"
 #include "game/menu/RibbonHidder.h"
@@ -58,7 +57,6 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
-    Classes::Add<MenuScreen>("MenuScreen");
     Classes::Add<NotOpenYet>("NotOpenYet");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");

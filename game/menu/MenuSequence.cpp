@@ -5,6 +5,7 @@
 #include "engine/store/Preferences.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/ProfileInfoStringParser.h"
@@ -43,17 +44,21 @@ RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
     co_return reply.Value().text;
 }
 
+void HideCovers() {
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
+    Services::Get<ILoadingCoverService>()->Hide(coverStays);
+}
+
 }
 
 void ScreenSwitcherMainMenu::UpdateState() {
-    if (SocialWrapperBase::GetToken().empty()) {
+    if (!IsSignedIn()) {
         MainMenuManager::I->menuHistory->history.clear();
         if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer)
             logo->ToWelcomeScreen();
         SwitchScreens(MainMenuManager::I->info->GetWindow(WindowType::LoginScreen));
-        if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
-        if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-        Services::Get<ILoadingCoverService>()->Hide(coverStays);
+        HideCovers();
     } else {
         GoToMainMenu(true);
     }
@@ -95,7 +100,7 @@ void ScreenSwitcherMainMenu::Enter() {
 }
 
 void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
-    if (currentWindow == WindowType::LoginScreen && SocialWrapperBase::GetToken().empty()) return;
+    if (currentWindow == WindowType::LoginScreen && !IsSignedIn()) return;
     MainMenuManager::I->menuHistory->history.clear();
     SendOfflineGains();
     if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToMainScreen();
@@ -104,10 +109,7 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
         SwitchScreens(MainMenu());
     }
     ReleaseButtons();
-    if (!hideLoading) return;
-    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
-    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-    Services::Get<ILoadingCoverService>()->Hide(coverStays);
+    if (hideLoading) HideCovers();
 }
 
 // What matches without the server have brought.

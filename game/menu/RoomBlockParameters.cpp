@@ -9,6 +9,7 @@
 #include "game/core/MainManager.h"
 #include "game/core/MatchState.h"
 #include "game/core/Services.h"
+#include "game/core/TableEntrance.h"
 #include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
@@ -154,13 +155,8 @@ void RoomBlockParameters::TellOfWager() const {
 }
 
 void RoomBlockParameters::WriteTo(RoomData& data) const {
-    data.sceneName = room.name;
-    data.SceneType = Theme().type;
-    data.wager = room.wager;
-    data.prizeMultiplier = room.prizeMultiplier;
+    TakeRoom(data, room);
     data.winPoints = WinPoints();
-    data.SetPlayersMax(room.neededPlayersAmount);
-    data.SetPlayersMin(room.neededPlayersAmount);
 }
 
 void RoomBlockParameters::LoadMatchmaking() {

@@ -176,11 +176,8 @@ void ScrollableMenu<T>::OnEndDragEvent(const PointerEvent& event) {
         return Step(event.position.x > startPos.x ? -blocks : blocks);
     }
     currentCenteredElement = FindClosest();
-    if (std::abs(Position() - PlaceOf(currentCenteredElement)) > atRest) {
+    if (std::abs(Position() - PlaceOf(currentCenteredElement)) > atRest)
         ScrollToElement(currentCenteredElement, false);
-    } else {
-        currentCenteredElement->Centered();
-    }
 }
 
 template<class T>
@@ -211,9 +208,6 @@ Routine ScrollableMenu<T>::ScrollTo(Ref<T> target) {
     const float spacing = allContents.size() > 1 ? PlaceOf(1) : 1;
     const float way = std::abs(Position() - PlaceOf(target));
     const float seconds = std::min(way / spacing, 1.0f) * timeToScrollToElement;
-    for (const Ref<T>& block : allContents) {
-        if (block != target) block->Moved();
-    }
     for (float passed = 0; passed < seconds; co_await NextFrame()) {
         passed += static_cast<float>(Clock::Delta());
         if (!Has(target)) co_return; // the row was built anew
@@ -227,6 +221,5 @@ template<class T>
 void ScrollableMenu<T>::ComeToRestAt(Ref<T> target) {
     rectCenter->SetPosition({PlaceOf(target), 0});
     currentCenteredElement = target;
-    target->Centered();
     ResetPosition();
 }

@@ -1,7 +1,7 @@
 #include "game/profile/CountryCodes.h"
 
 #include "engine/text/Log.h"
-#include "game/data/StringExtensions.h"
+#include "engine/text/Names.h"
 
 #include <algorithm>
 
@@ -18,9 +18,8 @@ void CountryCodes::Fields(FieldList& f) {
 
 Ref<Picture> CountryCodes::GetFlag(std::string_view code) const {
     if (code.empty()) return undefinedCountry;
-    const std::string wanted = StringExtensions::Uppercase(code);
-    const auto found = std::ranges::find_if(
-        flags, [&](const CodeFlag& flag) { return StringExtensions::Uppercase(flag.code) == wanted; });
+    const auto found =
+        std::ranges::find_if(flags, [=](const CodeFlag& flag) { return IsSameName(flag.code, code); });
     if (found != flags.end()) return found->flag;
     Log::Info("undefined country");
     return undefinedCountry;

@@ -1,11 +1,9 @@
 #include "game/menu/player/PlayerInfoBlock.h"
 
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/MiniGamesData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
@@ -14,7 +12,6 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/net/NetworkService.h"
-#include "game/profile/AvatarInfo.h"
 #include "game/profile/LevelInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/TextUtility.h"
@@ -40,7 +37,6 @@ void PlayerInfoBlock::Fields(FieldList& f) {
     f("chipsValue", chipsValue);
     f("tokensValue", tokensValue);
     f("nameValue", nameValue);
-    f("avatar", avatar);
     f.Action("OpenStoreChips", &PlayerInfoBlock::OpenStoreChips);
     f.Action("OpenStoreGoldBone", &PlayerInfoBlock::OpenStoreGoldBone);
     f.Action("OpenStoreTokens", &PlayerInfoBlock::OpenStoreTokens);
@@ -50,7 +46,6 @@ void PlayerInfoBlock::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     dataService->Player().OnUpdated.Add(this, &PlayerInfoBlock::TakePlayer);
-    AvatarInfo::OnAvatarUpdated.Add(this, &PlayerInfoBlock::UpdateAvatarSprite);
     networkService->OnProfileInfoUpdate.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnProfileUpdated.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnNewLevel.Add(this, &PlayerInfoBlock::OnNewLevel);
@@ -79,10 +74,6 @@ bool PlayerInfoBlock::IsNewPlayer() const {
            user.gamesAmount.total == 0 && user.dominoChipsAmount == chipsOfNewPlayer;
 }
 
-void PlayerInfoBlock::UpdateAvatarSprite() {
-    if (avatar && AvatarInfo::I) avatar->picture = AvatarInfo::I->GetUserAvatar();
-}
-
 void PlayerInfoBlock::OnNewLevel() {
     if (Level::I) {
         dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
@@ -101,15 +92,6 @@ void PlayerInfoBlock::OpenStore(StoreBuyableItem currency) {
     DialogManager& dialogs = *DialogManager::Instance;
     dialogs.CloseAllOpenDialogs();
     if (MainManager::LostConnectionMain()) return dialogs.ShowNoInternetDialog();
-
-    MiniGamesData& games = dataService->MiniGames();
-    if (games.MiniGameInProgress()) {
-        const auto leave = [=, this, &games] {
-            games.StopMiniGamesProgress();
-            OpenStore(currency);
-        };
-        dialogs.ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave}, {});
-        return;
-    }
+    if (menu->AskToLeaveMiniGame({this, [=, this] { OpenStore(currency); }})) return;
     menu->info->OpenWindow(WindowType::Store);
 }

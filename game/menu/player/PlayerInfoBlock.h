@@ -3,16 +3,14 @@
 #include "game/store/StoreBuyableItem.h"
 
 class IDataService;
-class Image;
 class NetworkService;
 class PlayerData;
 class Text;
 
-// The player's name, portrait and balances at the top of the menu. A balance leads to where there is more.
+// The player's name and balances at the top of the menu. A balance leads to where there is more.
 class PlayerInfoBlock : public Component {
 public:
     void UpdateValues();
-    void UpdateAvatarSprite();
 
     void OpenStoreChips() { OpenStore(StoreBuyableItem::DominoChips); }
     void OpenStoreGoldBone() { OpenStore(StoreBuyableItem::GoldBones); }
@@ -22,7 +20,6 @@ public:
 
 protected:
     void Created() override;
-    void Started() override { UpdateAvatarSprite(); }
 
 private:
     void TakePlayer(const PlayerData&) { UpdateValues(); }
@@ -34,7 +31,6 @@ private:
     Ref<Text> chipsValue;
     Ref<Text> tokensValue;
     Ref<Text> nameValue;
-    Ref<Image> avatar;
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };

@@ -3,7 +3,6 @@
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/MiniGamesData.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1128.h"
 #include "game/menu/MainMenuManager.h"
@@ -33,15 +32,6 @@ void PlayerInfoButtonBehavior::Press() {
     history.NullCurrentTab();
     if (MainManager::PresentState() == GameState::TournamentsLobby) return;
     DialogManager::Instance->CloseAllOpenDialogs();
-    MiniGamesData& games = Services::Get<IDataService>()->MiniGames();
-    if (games.MiniGameInProgress()) {
-        const auto leave = [this, &games] {
-            games.StopMiniGamesProgress();
-            Press();
-        };
-        DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, leave},
-                                                              {});
-        return;
-    }
+    if (MainMenuManager::I->AskToLeaveMiniGame({this, &PlayerInfoButtonBehavior::Press})) return;
     if (history.CurrentScreen() != playerScreenWindow) history.GoToScreen(playerScreenWindow);
 }
