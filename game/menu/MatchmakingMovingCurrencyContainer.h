@@ -1,22 +1,25 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
-#include <glm/vec3.hpp>
 #include <vector>
+
+class Template;
 
 // The chips that fly from a player to the cup.
 class MatchmakingMovingCurrencyContainer : public Component {
 public:
     void InitObjectsOnMatchmaking(int objectsCount);
-    // One after the other to the cup, in a bow to this side.
-    Routine LaunchMoving(Ref<SceneObject> cup, bool right);
+    // One after the other, in a bow to this side.
+    Routine LaunchMoving(bool right);
     void DestroyAllObjects();
+
+    void Fields(FieldList& f) override;
 
 protected:
     void Disabled() override { DestroyAllObjects(); }
 
 private:
-    Routine MoveToTargetOnMatchmaking(Ref<SceneObject> chip, glm::vec3 target, bool right);
-
     std::vector<Ref<SceneObject>> objectsToMove;
+    Ref<Template> objectTemplate;
+    Ref<SceneObject> cup;
 };

@@ -191,7 +191,7 @@ Routine MatchmakingWindowTab::MoveStakes(int wager) {
     bool right = true;
     for (const Ref<MatchmakingWindowTabElement>& seat : players) {
         seat->currencyContainer->InitObjectsOnMatchmaking(chipsOfPlayer);
-        seat->currencyContainer->Start(seat->currencyContainer->LaunchMoving(&cup->Object(), right));
+        seat->currencyContainer->Start(seat->currencyContainer->LaunchMoving(right));
         seat->CountFee(wager);
         right = !right;
     }

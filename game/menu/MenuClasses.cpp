@@ -4,6 +4,7 @@
 #include "game/menu/BigBlockBehavior.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
+#include "game/menu/ChipsValue.h"
 #include "game/menu/InfoSquareButton.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuBigBlockControler.h"
@@ -15,6 +16,8 @@
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/MovingCurrencyContainer.h"
+#include "game/menu/MovingCurrencyElement.h"
 #include "game/menu/NotOpenYet.h"
 #include "game/menu/OfflineRoomDataButton.h"
 #include "game/menu/RibbonHidder.h"
@@ -42,6 +45,7 @@ void AddMenuClasses() {
     Classes::Add<BigBlockBehavior>("BigBlockBehavior");
     Classes::Add<BigBlocksGrid>("BigBlocksGrid");
     Classes::Add<BottomButton>("BottomButton");
+    Classes::Add<ChipsValue>("ChipsValue");
     Classes::Add<InfoSquareButton>("InfoSquareButton");
     Classes::Add<LeftContainerButton>("LeftContainerButton");
     Classes::Add<LeftSettingsContainer>("LeftSettingsContainer");
@@ -57,6 +61,8 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
+    Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
+    Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
     Classes::Add<NotOpenYet>("NotOpenYet");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");

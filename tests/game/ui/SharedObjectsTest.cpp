@@ -1,10 +1,17 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/PlayerData.h"
+#include "game/data/UserData.h"
+#include "game/menu/ChipsValue.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MovingCurrencyContainer.h"
+#include "game/menu/MovingCurrencyElement.h"
 #include "game/ui/DialogManager.h"
 #include "tests/DataFolder.h"
 
@@ -46,4 +53,36 @@ TEST_F(SharedObjectsTest, whoever_waits_for_the_stakes_goes_on_also_when_the_win
     window->HideWindow();
     EXPECT_TRUE(closed.IsCancelled());
     EXPECT_TRUE(window->DoneMoving());
+}
+
+TEST_F(SharedObjectsTest, a_won_currency_flies_picture_by_picture_to_its_target) {
+    SceneObject& screen = SceneObject::New("screen");
+    screen.Add<Canvas>();
+    SceneObject &counter = SceneObject::New("counter", &screen), &prize = SceneObject::New("prize", &screen);
+    counter.SetPosition({500, 300, 0});
+    auto& container = prize.Add<MovingCurrencyContainer>();
+    container.targetObject = &counter;
+    container.objectTemplate = Template::Load("menu/FlyingCurrency");
+    container.Move(3, StoreBuyableItem::Token);
+    Run(0.1f);
+    const auto flying = prize.GetAllDown<MovingCurrencyElement>();
+    ASSERT_EQ(flying.size(), 3u);
+    EXPECT_EQ(flying[0]->Object().Get<Image>()->picture, Picture::Load("currency-token"));
+    Run(1.5f);
+    EXPECT_LT(glm::distance(flying[0]->Object().WorldPosition(), counter.WorldPosition()), 20);
+    Run(0.6f);
+    EXPECT_TRUE(prize.Children().empty());
+}
+
+TEST_F(SharedObjectsTest, a_hidden_label_of_the_chips_is_right_when_it_is_seen_again) {
+    SceneObject& balance = SceneObject::New("balance");
+    const Ref<Text> label = &balance.Add<Text>();
+    balance.Add<ChipsValue>().chipsValue = label;
+    balance.SetActive(false);
+    UserData& user = Services::Get<IDataService>()->User();
+    user.dominoChipsAmount = 12500;
+    user.OnUpdated.Raise(user);
+    balance.SetActive(true);
+    Run(0.1f);
+    EXPECT_EQ(label->text, "12,500");
 }
