@@ -34,6 +34,8 @@ public:
     static void MatchForfeitEvent() { SendEvent("pw_match_forfeit"); }
     static void MaxTermsPrivacyPolicyFlow() { SendEvent("pw_max_terms_policy_flow"); }
     static void NewPlayerEvent() { SendEvent("pw_new_player"); }
+    static void PermissionPushAuthorized() { SendEvent("permission_push_authorized"); }
+    static void PermissionPushDenied() { SendEvent("permission_push_denied"); }
     static void RestartApp() { SendEvent("pw_restart_app"); }
     static void SessionLoginEvent() { SendEvent("pw_session_log_in"); }
     static void SocketConnect() { SendEvent("pw_socket_connect"); }

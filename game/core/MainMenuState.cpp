@@ -19,13 +19,13 @@ namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainMenuState");
 
-// Where the last match was chosen.
+// Where the last match was chosen. Without a connection there are only robots.
 WindowType WindowOfLastMatch(IDataService& dataService) {
     using Type = MatchStartConfig::MatchType;
     const MatchStartConfig serverMatch{Type::ServerAllFive};
     const Type type = dataService.Match().MatchConfig.value_or(serverMatch).matchType;
-    const bool isOffline =
-        type == Type::LocalAllFive || (type == Type::LocalDrawBlock && dataService.OfflineRoom().IsRobot);
+    const bool isOffline = MainManager::LostConnectionMain() || type == Type::LocalAllFive ||
+                           (type == Type::LocalDrawBlock && dataService.OfflineRoom().IsRobot);
     return isOffline ? WindowType::OfflineGameScreen : WindowType::RoomScroll;
 }
 

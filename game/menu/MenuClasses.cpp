@@ -82,6 +82,7 @@ void AddMenuClasses() {
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
     Classes::Add<SettingsFullscreenWindowBehavior>("SettingsFullscreenWindowBehavior");
     Classes::Add<SettingsWindow>("SettingsWindow");
+    Classes::Add<SocialButton>("SocialButton");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");
     Classes::Add<TabSettingsPageBehavior>("TabSettingsPageBehavior");
 }

@@ -69,8 +69,14 @@ void ScreenSwitcherMainMenu::GoToMainMenu(bool updateProfile) {
     if (updateProfile) Start(EnterWithProfile());
 }
 
+// Elsewhere the player may have come to another account, so all begins anew.
 void ScreenSwitcherMainMenu::SocialWrapperBase_OnAuth(bool value) {
-    if (value && currentWindow == WindowType::LoginScreen) UpdateState();
+    if (!value) return;
+    if (currentWindow == WindowType::LoginScreen) {
+        UpdateState();
+    } else {
+        MainManager::I->Restart();
+    }
 }
 
 // Once the menu is open, the profile only brings it up to date.

@@ -14,7 +14,6 @@
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
-#include "game/ui/DialogManager.h"
 
 namespace {
 
@@ -55,9 +54,13 @@ void GuestWrapper::SaveName() {
 
 void GuestWrapper::Auth(const Callback<>& after) {
     loadingCoverService->Show(true);
-    if (const std::string token = StoredUser(); !token.empty()) return SignInAgain(token);
-    networkService->Auth(NetworkId(), {},
-                         {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
+    if (const std::string token = StoredUser(); !token.empty()) {
+        SignInAgain(token);
+    } else {
+        networkService->Auth(NetworkId(), {},
+                             {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
+    }
+    OfferReminders();
 }
 
 // --- A guest whom the server knows
@@ -105,26 +108,15 @@ void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
     registrationVersionService->SetVersion(App::Version());
     networkService->IsGuestLoginNow = true;
     const bool isRegistered = TakeGuest(reply);
-    if (!isRegistered) PlayWithoutAccount();
     after();
     sendOnAuth(isRegistered, *networkService);
     networkService->AppendMainServer(dataService->User().ServerToken());
     AnalyticsManager::SetRegistrationAvatarId(AuthData::I.avatarId);
-    if (!StartFirstMatch() && !isRegistered) DialogManager::Instance->ShowOfflineSignInDialog({});
+    LeaveRegistration(isRegistered);
 }
 
 bool GuestWrapper::TakeGuest(const WebResponse& reply) {
     if (!TakeProfile(reply)) return false;
     StoreUser(dataService->User().ServerToken(), dataService->Player().firstName);
     return true;
-}
-
-// At the table he is who he has chosen to be, until he has an account.
-void GuestWrapper::PlayWithoutAccount() {
-    const AuthData& chosen = AuthData::I;
-    PlayerData& player = dataService->Player();
-    player.firstName = chosen.userName.empty() ? AuthData::GuestDefaultUsername : chosen.userName;
-    player.avatars = {{._id = chosen.avatarId, .isActive = true}};
-    player.SaveOffline();
-    player.OnUpdated.Raise(player);
 }

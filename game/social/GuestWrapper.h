@@ -29,7 +29,6 @@ private:
 
     void Register(const WebResponse& reply, const Callback<>& after);
     bool TakeGuest(const WebResponse& reply);
-    void PlayWithoutAccount();
 
     Handle waiting; // for the server, which knows him already
 };

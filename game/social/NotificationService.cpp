@@ -1,19 +1,67 @@
 #include "game/social/NotificationService.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/scene/EnumNames.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
 #include "game/ui/texts/LocalizationService.h"
 
+using Permission = IPhoneNotifications::Permission;
+
 namespace {
 
 constexpr float secondsOfDay = 24 * 60 * 60;
+
+// What a player is told who has not come back for so many days.
+struct Reminder {
+    std::string_view id;
+    std::string_view body;
+    int days;
+};
+constexpr Reminder reminders[] = {
+    {"3day", "notification_message_01", 3},   {"5day", "notification_message_02", 5},
+    {"7day", "notification_message_03", 7},   {"15day", "notification_message_04", 15},
+    {"30day", "notification_message_05", 30},
+};
 
 const EngineLog& logger = LogProvider::GetLogger("NotificationService");
 
 unsigned DayOfMonth() {
     const std::chrono::year_month_day today(std::chrono::floor<std::chrono::days>(Clock::LocalNow()));
     return static_cast<unsigned>(today.day());
+}
+
+std::string_view Name(Permission permission) {
+    return EnumNames<Permission>::Of(permission);
+}
+
+Routine AskPermission(Ref<IPhoneNotifications> notifications) {
+    const Permission permission = co_await notifications->AskPermission();
+    logger.Info("RequestPermission. Permission status: {}", Name(permission));
+}
+
+Routine CountPermission(Ref<IPhoneNotifications> notifications) {
+    co_await Until([=] { return notifications->PresentPermission() != Permission::NotDetermined; });
+    const bool isDenied = notifications->PresentPermission() == Permission::Denied;
+    isDenied ? AnalyticsManager::PermissionPushDenied() : AnalyticsManager::PermissionPushAuthorized();
+}
+
+Routine Schedule(Ref<IPhoneNotifications> notifications, PhoneNotification notification) {
+    const std::string error = co_await notifications->Schedule(notification);
+    if (error.empty()) {
+        logger.Info("scheduled [{}] notification: {} - {}", notification.id, notification.title,
+                    notification.body);
+    } else {
+        logger.Info("failed to schedule [{}] notification: {}", notification.body, error);
+    }
+}
+
+Routine LogScheduled(Ref<IPhoneNotifications> notifications) {
+    std::string ids;
+    for (const PhoneNotification& notification : co_await notifications->Scheduled())
+        ids += (ids.empty() ? "" : ", ") + notification.id;
+    logger.Info("GetScheduledNotifications. Currently scheduled: {}", ids);
 }
 
 }
@@ -28,12 +76,45 @@ void NotificationService::NotificationReceived(const PhoneNotification& notifica
     logger.Info("notification received: {}", notification.id);
 }
 
-void NotificationService::ScheduleFreeChips(const LocalizationService& localizationService) {
+// --- New players
+
+void NotificationService::RequestNotificationPermissions() {
+    if (const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>())
+        Start(AskPermission(notifications));
+}
+
+void NotificationService::ScheduleReminders(const LocalizationService& localizationService) {
+    for (const Reminder& reminder : reminders) {
+        ScheduleNotification({.id = std::string(reminder.id),
+                              .title = localizationService.GetString("app_name"),
+                              .body = localizationService.GetString(reminder.body),
+                              .seconds = static_cast<float>(reminder.days) * secondsOfDay});
+    }
+}
+
+void NotificationService::SendPushPermissionStatusToAnalytics() {
+    if (const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>())
+        Start(CountPermission(notifications));
+}
+
+void NotificationService::CheckNotifications() {
     const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>();
     if (!notifications) return;
+    logger.Info("CheckNotifications. Permission status: {}", Name(notifications->PresentPermission()));
+    Start(LogScheduled(notifications));
+}
+
+// --- What waits for players
+
+void NotificationService::ScheduleFreeChips(const LocalizationService& localizationService) {
     const int days = DayOfMonth() % 2 == 1 ? 2 : 1;
-    notifications->Schedule({.id = "freechips",
-                             .title = localizationService.GetString("notification_message_07_title"),
-                             .body = localizationService.GetString("notification_message_07_subtitle"),
-                             .seconds = days * secondsOfDay});
+    ScheduleNotification({.id = "freechips",
+                          .title = localizationService.GetString("notification_message_07_title"),
+                          .body = localizationService.GetString("notification_message_07_subtitle"),
+                          .seconds = static_cast<float>(days) * secondsOfDay});
+}
+
+void NotificationService::ScheduleNotification(const PhoneNotification& notification) {
+    if (const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>())
+        Start(Schedule(notifications, notification));
 }

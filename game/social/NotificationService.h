@@ -9,9 +9,19 @@ class NotificationService : public Host {
 public:
     NotificationService();
 
+    // --- For new players
+
+    void RequestNotificationPermissions();
+    // Call him back after some days, and again after a month.
+    void ScheduleReminders(const LocalizationService& localizationService);
+    // As soon as he has answered.
+    void SendPushPermissionStatusToAnalytics();
+    void CheckNotifications(); // for the log
+
     // Tells of the free chips in one or two days.
     void ScheduleFreeChips(const LocalizationService& localizationService);
 
 private:
+    void ScheduleNotification(const PhoneNotification& notification);
     void NotificationReceived(const PhoneNotification& notification);
 };

@@ -7,7 +7,6 @@
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/social/AuthData.h"
-#include "game/social/IRegistrationController.h"
 
 namespace {
 
@@ -17,6 +16,8 @@ constexpr float hideSeconds = 0.6f;
 
 void RegistrationScreenContainer::Fields(FieldList& f) {
     FullscreenWindowBehavior::Fields(f);
+    f("flowDefault", flowDefault);
+    f("flowA", flowA);
     f("flowB", flowB);
 }
 
@@ -38,8 +39,10 @@ void RegistrationScreenContainer::ShowWindow() {
 
 void RegistrationScreenContainer::Init() {
     if (AuthData::I.flow.empty()) SetupRegistrationFlow();
-    flowB->SetActive(true);
-    flowB->Get<IRegistrationController>()->Init();
+    const Ref<SceneObject> flow = GetFlow(AuthData::I.flow);
+    flow->SetActive(true);
+    flowController = flow->Get<IRegistrationController>();
+    flowController->Init();
     AuthData::I.mainscreenFlow = "b";
     Log::Info("Main Screen flow: {}", AuthData::I.mainscreenFlow);
     AnalyticsManager::SetOnBoardingFlow(AuthData::I.mainscreenFlow);

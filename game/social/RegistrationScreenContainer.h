@@ -1,5 +1,8 @@
 #pragma once
+#include "game/social/IRegistrationController.h"
 #include "game/ui/windows/FullscreenWindowBehavior.h"
+
+#include <string_view>
 
 // Where a new player chooses a portrait and a name, and where a guest comes back who has signed out.
 class RegistrationScreenContainer : public FullscreenWindowBehavior {
@@ -10,6 +13,8 @@ public:
 
     // Forgets what was chosen before.
     void SetupRegistrationFlow();
+    // All players get the same one, whichever is asked for.
+    Ref<SceneObject> GetFlow(std::string_view /*flow*/) const { return flowB; }
 
     void Fields(FieldList& f) override;
 
@@ -17,6 +22,9 @@ private:
     void Init();
     void EndHide();
 
+    Ref<SceneObject> flowDefault;
+    Ref<SceneObject> flowA;
     Ref<SceneObject> flowB;
+    Ref<IRegistrationController> flowController;
     Handle hiding;
 };

@@ -5,12 +5,14 @@
 #include "game/social/ChallengeDialogs.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GPGWrapper.h"
+#include "game/social/GameCenterWrapper.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/IAppleAuthService.h"
 #include "game/social/NextButtonController.h"
 #include "game/social/OnlineServices.h"
 #include "game/social/RegistrationControllerB.h"
 #include "game/social/RegistrationScreenContainer.h"
+#include "game/social/RegistrationVariants.h"
 #include "game/social/RegistrationViewB.h"
 #include "game/social/SnapScrolling.h"
 #include "game/social/SocialManager.h"
@@ -28,12 +30,17 @@ void AddSocialClasses() {
     Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GPGWrapper>("GPGWrapper");
+    Classes::Add<GameCenterWrapper>("GameCenterWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
     Classes::Add<NextButtonController>("NextButtonController");
     Classes::Add<OnlineServices>("OnlineServices");
+    Classes::Add<RegistrationControllerA>("RegistrationControllerA");
     Classes::Add<RegistrationControllerB>("RegistrationControllerB");
+    Classes::Add<RegistrationControllerDefault>("RegistrationControllerDefault");
     Classes::Add<RegistrationScreenContainer>("RegistrationScreenContainer");
+    Classes::Add<RegistrationViewA>("RegistrationViewA");
     Classes::Add<RegistrationViewB>("RegistrationViewB");
+    Classes::Add<RegistrationViewDefault>("RegistrationViewDefault");
     Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
     Classes::Add<TwitterWrapper>("TwitterWrapper");

@@ -19,8 +19,13 @@
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/social/AuthData.h"
 #include "game/social/CloudTokenHelper.h"
+#include "game/social/NotificationService.h"
 #include "game/tutorial/FirstMatch.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 
@@ -119,21 +124,41 @@ void SocialWrapperBase::SaveInternal() {
 }
 
 void SocialWrapperBase::TryToIndicateNewUser(const WebResponse& reply) {
-    if (Json::Parse(reply.text)["newUser"].Truth(false))
-        registrationVersionService->SetVersion(App::Version());
+    const bool isNew = Json::Parse(reply.text)["newUser"].Truth(false);
+    dataService->User().isNewUser = isNew;
+    if (isNew) registrationVersionService->SetVersion(App::Version());
 }
 
+// Who signs in out of the menu sees the game start anew, and no match comes in between.
 void SocialWrapperBase::CompleteAuth(const WebResponse& reply, std::string_view mark,
                                      const Callback<>& after) {
+    const bool isRegistering = MenuHistory::CurrentWindow() == WindowType::LoginScreen;
     const bool isRead = TakeProfile(reply);
     if (isRead) {
         TryToIndicateNewUser(reply);
         SetUserIdKey(mark);
+        networkService->IsGuestLoginNow = false;
         networkService->AppendMainServer(dataService->User().ServerToken());
     }
     after();
     sendOnAuth(isRead, *networkService);
-    if (reply.IsOk()) StartFirstMatch();
+    if (isRegistering) LeaveRegistration(isRead);
+    if (isRead) OfferReminders();
+}
+
+void SocialWrapperBase::LeaveRegistration(bool hasAccount) {
+    if (!hasAccount) PlayWithoutAccount();
+    if (!StartFirstMatch() && !hasAccount) DialogManager::Instance->ShowOfflineSignInDialog({});
+}
+
+// At the table he is who he has chosen to be, until he has an account.
+void SocialWrapperBase::PlayWithoutAccount() {
+    const AuthData& chosen = AuthData::I;
+    PlayerData& player = dataService->Player();
+    player.firstName = chosen.userName.empty() ? AuthData::GuestDefaultUsername : chosen.userName;
+    player.avatars = {{._id = chosen.avatarId, .isActive = true}};
+    player.SaveOffline();
+    player.OnUpdated.Raise(player);
 }
 
 bool SocialWrapperBase::StartFirstMatch() {
@@ -147,4 +172,13 @@ bool SocialWrapperBase::StartFirstMatch() {
 void SocialWrapperBase::FirstMatchSkipped() {
     MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
     FirstMatch::Skip();
+}
+
+void SocialWrapperBase::OfferReminders() {
+    const Ref<NotificationService> notifications = Services::Get<NotificationService>();
+    if (!dataService->User().isNewUser || !notifications) return;
+    notifications->RequestNotificationPermissions();
+    notifications->ScheduleReminders(*LocalizationService::I);
+    notifications->SendPushPermissionStatusToAnalytics();
+    notifications->CheckNotifications();
 }

@@ -66,8 +66,11 @@ protected:
     // What a provider does with the server's answer. The mark is what the player is known by there.
     void CompleteAuth(const WebResponse& reply, std::string_view mark, const Callback<>& after);
 
-    // A new player begins with a match against a robot, also without a connection. False if he has had it.
-    bool StartFirstMatch();
+    // A new player begins with a match against a robot, also without an account. Who has had it and still has
+    // none hears that there is no server.
+    void LeaveRegistration(bool hasAccount);
+    // Asks a new player whether the phone may remind him of the game.
+    void OfferReminders();
 
     Ref<IVersionService> registrationVersionService;
     Ref<IDataService> dataService;
@@ -76,6 +79,8 @@ protected:
 
 private:
     void SetUserIdKey(std::string_view mark);
+    void PlayWithoutAccount();
+    bool StartFirstMatch();
     void FirstMatchSkipped();
     std::string UserIdKey() const;
 };

@@ -6,6 +6,7 @@
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
+#include "game/data/Situation.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
@@ -32,13 +33,13 @@ Ref<SocialWrapperBase> UISocialAuth::Wrapper() {
 }
 
 bool UISocialAuth::ShouldBeDisplayed() {
-    const Ref<SocialWrapperBase> provider = Wrapper();
-    return provider && provider->ShowToUser && provider->IsAvailable() && !provider->IsActive();
+    if (!Wrapper()) return false;
+    wrapper->ShowToUser = !SocialManager::instance->IsFacebookWrapperActive();
+    return wrapper->ShowToUser && wrapper->IsAvailable() && !wrapper->IsActive();
 }
 
 void UISocialAuth::Enabled() {
     WakeUp();
-    if (Wrapper()) wrapper->ShowToUser = !SocialManager::instance->IsFacebookWrapperActive();
     if (!ShouldBeDisplayed()) {
         loginButton->Object().SetActive(false);
         return;
@@ -72,6 +73,8 @@ void UISocialAuth::Press() {
         Log::Info("NO SOCIAL WRAPPER FOR THIS BUTTON");
         return;
     }
+    if (!SocialWrapperBase::GetToken().empty() && Situation::LostConnectionMain())
+        return DialogManager::Instance->ShowNoInternetDialog();
     if (networkType == LoginType::Facebook && Services::Get<NetworkService>()->IsSignInComplete()) {
         Start(LinkWithFacebook());
         return;

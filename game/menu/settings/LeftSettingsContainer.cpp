@@ -2,8 +2,10 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
+#include "game/social/UISocialAuth.h"
 
 void LeftContainerButton::Fields(FieldList& f) {
+    f("buttonType", buttonType);
     f("back", back);
     f("icon", icon);
 }
@@ -11,6 +13,15 @@ void LeftContainerButton::Fields(FieldList& f) {
 void LeftContainerButton::SetColors(Color backColor, Color iconColor) {
     back->style.top = back->style.bottom = backColor;
     icon->color = iconColor;
+}
+
+void SocialButton::Fields(FieldList& f) {
+    LeftContainerButton::Fields(f);
+    f("socialButton", socialButton);
+}
+
+bool SocialButton::ShouldBeDisplayed() const {
+    return socialButton->ShouldBeDisplayed();
 }
 
 void OptionButtonColorConfig::Fields(FieldList& f) {

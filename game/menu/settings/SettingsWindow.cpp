@@ -66,6 +66,7 @@ void SettingsWindow::Fields(FieldList& f) {
     f("supportAddress", supportAddress);
     f.Action("ShowTab", &SettingsWindow::ShowTab);
     f.Action("TabButtonPress", &SettingsWindow::TabButtonPress);
+    f.Action("StartTutorial", &SettingsWindow::StartTutorial);
     f.Action("PressLanguage", &SettingsWindow::PressLanguage);
     f.Action("ShowPoliciesPage", &SettingsWindow::ShowPoliciesPage);
     f.Action("ShowProblemWindow", &SettingsWindow::ShowProblemWindow);
@@ -142,6 +143,10 @@ void SettingsWindow::ShowTab(int index) {
 }
 
 // --- The buttons
+
+void SettingsWindow::StartTutorial() {
+    DialogManager::Instance->ShowGamePlayTutorial();
+}
 
 void SettingsWindow::PressLanguage() {
     DialogManager::Instance->ShowLanguageSettings();

@@ -19,6 +19,7 @@ class SettingsWindow : public Component, public ISettingsTabs {
 public:
     void TabButtonPress(SettingsTabType type) override;
 
+    void StartTutorial(); // how to play
     void PressLanguage();
     void ShowPoliciesPage();
     void ShowProblemWindow();

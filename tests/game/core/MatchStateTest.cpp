@@ -121,12 +121,15 @@ TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
         MatchType type;
         bool isRobot;
         WindowType window;
+        bool isOffline = false;
     };
     SocialWrapperBase::SaveInternal("key-of-me", "me", "token-of-me");
     for (const Case& match : {Case{MatchType::LocalAllFive, false, WindowType::OfflineGameScreen},
                               Case{MatchType::ServerAllFive, true, WindowType::RoomScrollTwo},
                               Case{MatchType::LocalDrawBlock, true, WindowType::OfflineGameScreen},
-                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScrollTwo}}) {
+                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScrollTwo},
+                              Case{MatchType::ServerAllFive, false, WindowType::OfflineGameScreen, true}}) {
+        MainManager::I->SetLostConnectionMain(match.isOffline);
         data->Match().MatchConfig = MatchStartConfig{match.type};
         data->OfflineRoom().IsRobot = match.isRobot;
         bool isComplete = false;

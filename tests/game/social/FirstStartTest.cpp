@@ -1,5 +1,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
+#include "engine/services/DesktopNotifications.h"
+#include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
@@ -9,6 +11,9 @@
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/settings/SettingsWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/results/ResultDialogs.h"
 #include "game/social/AuthData.h"
@@ -16,6 +21,7 @@
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
@@ -63,6 +69,24 @@ struct FirstStartTest : StartingGame {
         Run(1);
         Scenes::Find<LeaverRewardDialog>()->YesPressed();
         Run(9);
+    }
+
+    // The phone ends the game without a word, and he starts it again.
+    void Kill() {
+        MainManager::I->Object().DestroyNow();
+        Services::Clear();
+        folder.Restart();
+        AuthData::I = {};
+        AddDesktopServices();
+        Begin();
+    }
+    void PlayFirstMatch() {
+        Begin();
+        Run(6);
+        Choose("Bo");
+        PlayButton().Click();
+        Run(5);
+        LeaveFirstMatch();
     }
 
     static IDataService& Data() { return *Services::Get<IDataService>(); }
@@ -184,4 +208,92 @@ TEST_F(FirstStartTest, knows_a_guest_who_comes_back_and_lets_him_in_without_the_
     Run(15);
     EXPECT_EQ(Data().User().userId, account);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+}
+
+TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) {
+    const auto reminders = [] {
+        std::string ids;
+        const auto scheduled = Services::Get<IPhoneNotifications>()->Scheduled();
+        Run(0.1);
+        for (const PhoneNotification& notification : scheduled.Value()) ids += notification.id + " ";
+        return ids;
+    };
+    PlayFirstMatch();
+    EXPECT_EQ(Services::Get<IPhoneNotifications>()->PresentPermission(),
+              IPhoneNotifications::Permission::Authorized);
+    EXPECT_EQ(reminders(), "15day 30day 3day 5day 7day ");
+    Kill();
+    Run(8);
+    EXPECT_EQ(reminders(), "");
+}
+
+TEST_F(FirstStartTest, goes_on_wherever_the_game_was_killed_on_the_way_to_the_table) {
+    Begin();
+    Run(6);
+    for (const double seconds : {0.0, 0.02, 0.1, 0.5, 1.5, 3.0}) {
+        SCOPED_TRACE(seconds);
+        ASSERT_TRUE(IsRegistering());
+        PlayButton().Click();
+        Run(seconds);
+        Kill();
+        Run(10);
+        EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+        const bool hasAccount = !SocialWrapperBase::GetToken().empty();
+        EXPECT_EQ(MenuHistory::CurrentWindow(),
+                  hasAccount ? WindowType::MainMenuScroll : WindowType::LoginScreen);
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        MainManager::I->DeleteAccount();
+        Run(8);
+    }
+}
+
+// First as a guest, who then signs in out of the settings; and on a phone that knows nothing of him.
+TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
+    dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).apps = {"com.google.android.play.games"};
+    const auto signInButton = [] {
+        MainMenuManager::I->info->OpenWindow(WindowType::Setting);
+        Run(2);
+        return Scenes::Find<SettingsWindow>()->Object().Find("window/column/signIn");
+    };
+    PlayFirstMatch();
+    const std::string account = Data().User().userId;
+    signInButton()->Get<Button>()->Click();
+    Run(12);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(Data().User().userId, account);
+    EXPECT_FALSE(signInButton()->IsActive()) << "he has signed in";
+
+    MainManager::I->DeleteProgress();
+    Run(12);
+    ASSERT_TRUE(Part("page/signUp").IsActive()) << "nobody is known as a guest any more";
+    Part("page/signUp/social").Get<Button>()->Click();
+    Run(12);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(Data().User().userId, account);
+    EXPECT_EQ(Data().Player().firstName, "Bo");
+}
+
+TEST_F(FirstStartTest, with_play_games_needs_its_app) {
+    Begin();
+    Run(6);
+    Part("page/signUp/social").Get<Button>()->Click();
+    Run(1);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::GPGNotFound));
+    EXPECT_TRUE(IsRegistering());
+    EXPECT_TRUE(Part("page/signUp/social").Get<Button>()->isInteractable);
+}
+
+TEST_F(FirstStartTest, could_do_with_less) {
+    Begin();
+    Run(6);
+    for (const char* variant : {"plain", "short"}) {
+        Part(variant).SetActive(true);
+        Part(variant).Get<IRegistrationController>()->Init();
+    }
+    EXPECT_EQ(Part("plain/play/face/label").Get<Text>()->text, "Play as guest");
+    EXPECT_EQ(Part("plain/who").Get<Text>()->text, "No account needed");
+    EXPECT_TRUE(Part("short/signUp").IsActive());
+    Part("short/signUp/play").Get<Button>()->Click();
+    Run(5);
+    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
 }
