@@ -12,6 +12,9 @@ namespace {
 
 constexpr std::int64_t claimsOfDay = 20; // of the highest amount
 constexpr std::int64_t tutorialChips = 2'000;
+constexpr std::size_t longestId = 64;
+constexpr std::size_t mostPaidIds =
+    200; // a game repeats those of which it has not heard, and has few of them
 
 // The most chips that one claim can bring.
 struct Reason {
@@ -98,10 +101,7 @@ std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t a
     return allowed;
 }
 
-}
-
-void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t amount,
-                  std::string_view reason) {
+void Pay(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason) {
     const bool isGoods = Shop::IsGoods(type);
     if (!isGoods && !account.Purse(type)) throw Refusal("there is no such thing to win");
     if (amount < 0) {
@@ -111,4 +111,17 @@ void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t am
     const std::int64_t given = Allow(account, type, amount, reason);
     if (!isGoods) return account.Credit(type, given);
     if (given > 0) Shop::GiveNext(account, type);
+}
+
+}
+
+void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason,
+                  const std::string& id) {
+    std::vector<std::string>& paid = account.paidClaims;
+    if (id.size() > longestId) throw Refusal("it is no id");
+    if (std::ranges::find(paid, id) != paid.end()) return;
+    Pay(account, type, amount, reason);
+    if (id.empty()) return;
+    paid.push_back(id);
+    if (paid.size() > mostPaidIds) paid.erase(paid.begin());
 }

@@ -247,7 +247,8 @@ Json MenuRequests::Ignore(Asker&, const RequestBody&) {
 // --- What he gets and buys
 
 Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
-    Claims::Take(asker.account, "xp", body.Whole("amount", 0, mostAtOnce), "offlineGame");
+    Claims::Take(asker.account, "xp", body.Whole("amount", 0, mostAtOnce), "offlineGame",
+                 body.TextOr("id", ""));
     accounts.Save(asker.account);
     return Accepted();
 }
@@ -255,7 +256,8 @@ Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
 Json MenuRequests::GiveClaim(Asker& asker, const RequestBody& body) {
     const std::string reason = body.Text("reason");
     if (reason == "debug" && !isForDevelopers) throw Refusal("other computers can reach this server");
-    Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce), reason);
+    Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce), reason,
+                 body.TextOr("id", ""));
     accounts.Save(asker.account);
     return Accepted();
 }

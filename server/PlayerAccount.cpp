@@ -97,6 +97,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("tokens", tokens);
     f("xp", xp);
     f("claims", claims);
+    f("paidClaims", paidClaims);
     f("usedBonuses", usedBonuses);
     f("chipsCollectedAt", chipsCollectedAt);
     f("freeTokenUsedAt", freeTokenUsedAt);

@@ -55,6 +55,7 @@ struct PlayerAccount {
     std::int64_t tokens = 1;
     std::int64_t xp = 0;
     std::vector<ClaimTotal> claims;
+    std::vector<std::string> paidClaims; // the latest ids of those that his game repeats until they are paid
     std::vector<std::string> usedBonuses;
     std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each hour
     std::int64_t freeTokenUsedAt = 0;

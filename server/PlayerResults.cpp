@@ -61,7 +61,7 @@ void PlayerResults::CountWin(PlayerAccount& account, const GameRoom& room) {
 void PlayerResults::CountLoss(PlayerAccount& account, std::int64_t wager) {
     ++DayChange(account)->losses;
     ++account.losses;
-    account.refund = wager;
+    account.refund = wager / 2;
 }
 
 void PlayerResults::CountForfeit(PlayerAccount& account) {

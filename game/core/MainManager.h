@@ -116,8 +116,6 @@ public:
     void SetupRoomBySceneType(SceneType sceneType);
     SceneType GetBestRoom() const; // that the player can afford
 
-    static void ResetOfflineChips();
-
     // --- Restart, maintenance, deletion
 
     void Restart();

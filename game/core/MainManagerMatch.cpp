@@ -3,7 +3,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/IPhone.h"
-#include "engine/store/Preferences.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchState.h"
@@ -187,10 +186,6 @@ void MainManager::LoadGameSceneTutorial() {
 
 void MainManager::StartTutorial() {
     Start(DoStartTutorial(*this));
-}
-
-void MainManager::ResetOfflineChips() {
-    Preferences::SetWhole("dominoChipsDifference", 0);
 }
 
 // --- Tournaments

@@ -207,19 +207,12 @@ void MainManager::GotoStoreForUpdate() {
 
 void MainManager::OnTutorialPassed() {
     TutorialData& tutorial = dataService->Tutorial();
-    if (!tutorial.IsTutorialPassed()) {
-        if (lostConnectionMain) {
-            const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
-            dataService->User().dominoChipsAmount += static_cast<std::uint64_t>(reward);
-            tutorial.SetDominoChipsForTutorial(reward);
-            tutorial.SetTutorialPassed(true);
-        } else {
-            networkService->SendTutorialPassedWithCalculating();
-            networkService->GetTutorialReward();
-        }
-    }
     if (tutorial.IsNeedToSendTutorialAnalytics()) AnalyticsManager::TutorialPassedEvent();
     tutorial.SetNeedToSendTutorialAnalytics(false);
+    if (!tutorial.IsTutorialPassed()) {
+        tutorial.SetTutorialPassed(true);
+        networkService->GetAfterFirstTutorialReward();
+    }
     OnTutorialComplete.Raise();
     dataService->Match().isTutorial = false;
 
@@ -234,10 +227,7 @@ void MainManager::OnTutorialPassed() {
 }
 
 void MainManager::UpdateTutorialState() {
-    const TutorialData& tutorial = dataService->Tutorial();
-    if (!tutorial.IsTutorialPassed()) return;
-    networkService->SendTutorialPassedWithCalculating();
-    if (tutorial.AreFirstChipsDue()) networkService->GetAfterFirstTutorialReward();
+    if (dataService->Tutorial().IsTutorialPassed()) networkService->SendTutorialPassedWithCalculating();
 }
 
 // --- What others do through the hub

@@ -268,7 +268,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&DialogManager::HideLoading>(network.OnPurchaseAnswered);
     ReactInDialogs<&DialogManager::ShowSuccessfulPurchase>(network.OnPurchased);
     ReactInDialogs<&OfferCurrency>(network.OnPurchaseRefused);
-    network.OnMiniGameRewarded.Add(&ShowBonus);
+    network.OnRewarded.Add(&ShowBonus);
 
     ReactInDialogs<&WaitForFriend>(network.OnChallengeSent);
     ReactInDialogs<&GiveUpChallenge>(network.OnChallengeUnanswered);

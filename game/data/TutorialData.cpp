@@ -5,7 +5,6 @@
 #include "game/data/ProfileInfoServer.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace {
 
@@ -22,16 +21,6 @@ TutorialData::TutorialData() {
 
 bool TutorialData::IsNeedToSendTutorialAnalytics() const {
     return !IsTutorialPassed() && stored.Get("needSendTutorialAnalytics", true);
-}
-
-void TutorialData::SetDominoChipsForTutorial(int amount) {
-    if (amount < 0) throw std::out_of_range("the chips for the tutorial cannot be negative");
-    stored.Keep("dominoChips", amount);
-}
-
-void TutorialData::ResetDominoChipsForTutorial() {
-    stored.Remove("dominoChips");
-    stored.Save();
 }
 
 // The first match may have been played before the server could hear of it.

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/data/IData.h"
 #include "game/data/SecretValues.h"
+#include "game/data/UnpaidClaims.h"
 #include "game/tutorial/Tutorial.h"
 
 struct ProfileInfoServer;
@@ -23,20 +24,14 @@ public:
     bool IsNeedToSendTutorialAnalytics() const;
     void SetNeedToSendTutorialAnalytics(bool isNeeded) { stored.Keep("needSendTutorialAnalytics", isNeeded); }
 
-    // Chips that the first match has promised, and the server not yet given. Never negative.
-    int DominoChipsForTutorial() const { return stored.Get<int>("dominoChips"); }
-    void SetDominoChipsForTutorial(int amount);
-    void ResetDominoChipsForTutorial();
-
-    // What every player begins with is still to be claimed, as he had no server when he played it.
-    bool AreFirstChipsDue() const { return stored.Get<bool>("firstChips"); }
-    void SetFirstChipsDue(bool areDue) { stored.Keep("firstChips", areDue); }
+    // What every player begins with, once he has played it: his balance is filled up to so many chips.
+    UnpaidClaims DominoChipsForTutorial{"dominoChipsForTutorial"};
 
     void SetValues(const ProfileInfoServer& profile);
     void SaveTutorial();
     void ForgetShown(); // and delete what was saved
     static void DeleteSave();
-    // What was shown stays.
+    // What was shown stays, and what the server still owes.
     void Reset() override;
 
 private:

@@ -3,7 +3,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Box.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/store/Preferences.h"
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/bots/AILogic.h"
 #include "game/core/GameStateMachine.h"
@@ -42,12 +41,7 @@ constexpr int prizeWithoutBet = 100;
 constexpr float BonesFlightToTableDelay = 0.07f; // between the tiles of a hand that is laid open
 constexpr float handSeconds = 0.8f, sparksDelay = 0.3f, starsDelay = 0.5f;
 constexpr float countSeconds = 0.5f; // in which the points can be read
-constexpr float tableDepth = 12; // below the camera
-
-// To what the server does not know yet.
-void Add(std::string_view key, int amount) {
-    Preferences::SetWhole(key, Preferences::Whole(key) + amount);
-}
+constexpr float tableDepth = 12;     // below the camera
 
 }
 
@@ -62,7 +56,8 @@ Routine Level::OnRoundEnd() {
 
     MatchData& match = Match();
     const PW2591_ShowRoundSummaryCondition summary(match);
-    co_await While([=, this] { return networkService->needOfflineRoundAwait && summary.GoWatchAdForReward(); });
+    co_await While(
+        [=, this] { return networkService->needOfflineRoundAwait && summary.GoWatchAdForReward(); });
     if (bonus.IsDone() && bonus.Value()) {
         SimplePlayerInfo& player = match.MyPlayerInfo();
         player.statisticsPoints += summary.RewardValue();
@@ -111,7 +106,8 @@ Routine Level::AutomaticPickAllFromBoneyardAfterLock() {
         Match().RemoveFromBoneyard(tile->bone);
         co_await tile->FlyFromBoneyard(seat);
         tile->BlockMaterial();
-        player->UIData->UpdateBonesDataWithCorrection(Match().players[static_cast<std::size_t>(seat)], remaining);
+        player->UIData->UpdateBonesDataWithCorrection(Match().players[static_cast<std::size_t>(seat)],
+                                                      remaining);
     }
 }
 
@@ -139,8 +135,8 @@ Routine Level::MoveBonesToTable() {
     ShowEndRoundStars();
 }
 
-// Gives each tile of the hand its place: the player's own below the middle, an opponent's above it, and of three
-// opponents each one's under his panel.
+// Gives each tile of the hand its place: the player's own below the middle, an opponent's above it, and of
+// three opponents each one's under his panel.
 std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
     const GameplayConstants& constants = dataService->Settings().GameplayConstants;
     const glm::vec3 size = constants.BoneSize;
@@ -157,7 +153,9 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
     const float width = CameraMain->ScreenToWorld({right, tableDepth}).x - start.x;
     const int inRow = std::max(1, static_cast<int>(width / step));
 
-    if (isMine) std::ranges::sort(hand, {}, [](const Ref<SimpleBone>& tile) { return tile->Object().WorldPosition().x; });
+    if (isMine)
+        std::ranges::sort(hand, {},
+                          [](const Ref<SimpleBone>& tile) { return tile->Object().WorldPosition().x; });
     for (std::size_t i = 0; i < hand.size(); ++i) {
         SimpleBone& tile = *hand[i];
         const auto place = static_cast<float>(i);
@@ -206,7 +204,8 @@ void Level::ShowEndRoundStars() {
         const auto rank = [&](const SimplePlayerInfo& player) {
             return std::pair(player.GetBoneValuesSum(), -player.GetMaxBoneSide());
         };
-        best = static_cast<std::size_t>(std::ranges::min_element(match.players, {}, rank) - match.players.begin());
+        best = static_cast<std::size_t>(std::ranges::min_element(match.players, {}, rank) -
+                                        match.players.begin());
     }
     for (std::size_t seat = 0; seat < match.players.size(); ++seat) {
         const int gain = move.gainPoints.at(seat);
@@ -355,13 +354,12 @@ void Level::UpdateOfflineChips() {
     if (!IsOffline() && !room.IsRobot) return;
     const GameplayConstants& constants = dataService->Settings().GameplayConstants;
     UserData& user = dataService->User();
+    int prize = 0;
     if (HasPlayerWon()) {
-        const int prize = room.Bet != 0 ? room.Bet * static_cast<int>(Match().players.size()) : prizeWithoutBet;
+        prize = room.Bet != 0 ? room.Bet * static_cast<int>(Match().players.size()) : prizeWithoutBet;
         user.dominoChipsAmount += static_cast<std::uint64_t>(prize);
-        Add("dominoChipsDifference", prize);
     }
-    Add("xpAmount", HasPlayerWon() ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose);
     user.SaveOffline();
-    networkService->SendChipsAndXp(static_cast<int>(Preferences::Whole("xpAmount")),
-                                   static_cast<int>(Preferences::Whole("dominoChipsDifference")));
+    networkService->SendChipsAndXp(
+        HasPlayerWon() ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose, prize);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Clock.h"
-#include "engine/store/Preferences.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
@@ -108,7 +107,7 @@ void ScreenSwitcherMainMenu::Enter() {
 void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     if (currentWindow == WindowType::LoginScreen && !IsSignedIn()) return;
     MainMenuManager::I->menuHistory->history.clear();
-    SendOfflineGains();
+    Services::Get<NetworkService>()->ClaimEarnings();
     if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToMainScreen();
     if (showMainMenu) {
         SwitchButtons(*MainMenu());
@@ -116,12 +115,6 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     }
     ReleaseButtons();
     if (hideLoading) HideCovers();
-}
-
-// What matches without the server have brought.
-void ScreenSwitcherMainMenu::SendOfflineGains() {
-    Services::Get<NetworkService>()->SendChipsAndXp(Preferences::Whole("xpAmount", 0),
-                                                    Preferences::Whole("dominoChipsDifference", 0));
 }
 
 bool ScreenSwitcherMainMenu::ReturnToMatch() {

@@ -72,7 +72,6 @@ private:
     Routine EnterWithProfile();
     bool IsOpen() const;
     void Enter();
-    void SendOfflineGains();
     bool ReturnToMatch();
 
     static inline WindowType currentWindow = WindowType::None;

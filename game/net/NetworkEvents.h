@@ -95,8 +95,8 @@ public:
     Event<> OnPurchaseAnswered; // or there is no answer
     Event<> OnPurchased;
     Event<StoreBuyableItem, StoreBuyableItem, int>
-        OnPurchaseRefused;           // what, the currency that lacks, its price
-    Event<float> OnMiniGameRewarded; // the seconds for which the game shows its prize
+        OnPurchaseRefused;   // what, the currency that lacks, its price
+    Event<float> OnRewarded; // by a small game or an ad: the seconds for which that shows it
 
     // --- Rooms and friends
 

@@ -116,6 +116,8 @@ Routine NetworkService::CompleteSignIn() {
     const Handle sending = storedHttpRequests->SendAll();
     co_await Until([=] { return !sending || Clock::RealTime() >= end; });
     SetSignInComplete(true);
+    unansweredClaims.clear();
+    ClaimEarnings();
     OnSignInComplete.Raise();
     RequestProfileInfo("");
     RequestRooms();

@@ -5,6 +5,7 @@
 #include "engine/text/Json.h"
 #include "game/data/DominoMatchType.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/UnpaidClaims.h"
 #include "game/minigames/MiniGamesWinData.h"
 #include "game/net/InternalSocketStatus.h"
 #include "game/net/NetworkEvents.h"
@@ -15,6 +16,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -135,11 +137,13 @@ public:
         OnAnotherProfileUpdated.Raise(profile);
     }
 
-    // What was won and lost without the server.
+    // What was just won or lost without the server. It is claimed until the server has paid it.
     void GainXpPoints(int amount);
-    void SendBankAdd(int amount);
     void SendChipsDifference(int amount);
     void SendChipsAndXp(int xpAmount, int chipsAmount);
+    void SendBankAdd(int amount);
+    // Asks for all that the server still owes. To be called whenever the player comes into the menu.
+    void ClaimEarnings();
 
     // --- Lobby, ratings, bonuses and missions
 
@@ -283,10 +287,9 @@ private:
     void WhenSignedIn(const Callback<>& action);
     Routine WaitForSignIn(Callback<> action);
 
-    // A claim of what was won without the server is open until its reply has come, or can no longer come.
-    using OpenClaim = std::weak_ptr<const Callback<>>;
-    // For the reply. What the server refuses can be claimed again.
-    ResponseAction Claim(OpenClaim& claim, const Callback<>& credited);
+    // What is asked for, but for the amount and the id.
+    void Claim(UnpaidClaims& earnings, std::string_view request, const Json& what);
+    void ClaimFirstChips(const WebResponse& profile);
 
     // --- Account and profile
 
@@ -302,8 +305,6 @@ private:
 
     RatingPage GetRatingPageBase(const Json& body, const Callback<>& action);
 
-    void RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                      const ResponseAction& response);
     void CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown);
     void TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
                       const PurchaseAction& after);
@@ -339,9 +340,9 @@ private:
     bool isSignInComplete = false;
     bool firstProfileLoaded = false;
     Handle tellingCountry;
-    OpenClaim claimedXp;
-    OpenClaim claimedChips;
-    OpenClaim claimedTutorialChips;
+    UnpaidClaims xpWithoutServer{"xpAmount"};
+    UnpaidClaims chipsWithoutServer{"dominoChipsDifference"};
+    std::set<std::string, std::less<>> unansweredClaims; // their ids, since the last sign-in
 
     Own<WebSocketProvider> gameSocketProvider;
     InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;

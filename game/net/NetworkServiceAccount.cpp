@@ -14,7 +14,10 @@
 #include "game/net/NetworkService.h"
 #include "game/net/PlayerJsonExtensions.h"
 #include "game/net/ProfileInfoHelper.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/store/StoreBuyableItemUtility.h"
 
+#include <algorithm>
 #include <array>
 #include <date/date.h>
 
@@ -27,12 +30,11 @@ constexpr float timeToAskForCountryAgain = 1; // after it was told
 constexpr std::array<std::string_view, 3> games = {"allfive", "draw", "block"}; // by DominoMatchType
 constexpr std::string_view levelUpTime = "LevelUpTime";
 
-// What was won without the server, until the server has credited it.
-constexpr std::string_view xpWithoutServer = "xpAmount";
-constexpr std::string_view chipsWithoutServer = "dominoChipsDifference";
-
-void TakeOff(std::string_view key, int amount) {
-    Preferences::SetWhole(key, Preferences::Whole(key) - amount);
+Json ChipsFor(CurrencyFlowPlace reason) {
+    return Json()
+        .Add("type", StoreBuyableItemUtility::ToString(StoreBuyableItem::DominoChips))
+        .Add("amount", 0)
+        .Add("reason", NetworkService::GetWinningReasonString(reason));
 }
 
 }
@@ -65,17 +67,6 @@ Routine NetworkService::WaitForSignIn(Callback<> action) {
     co_await Until([this] { return isSignInComplete; });
     co_await Seconds(timeAfterSignIn);
     action();
-}
-
-// The connection forgets who waits for a reply that can no longer come, and with him this claim.
-ResponseAction NetworkService::Claim(OpenClaim& claim, const Callback<>& credited) {
-    const auto open = std::make_shared<const Callback<>>(credited);
-    claim = open;
-    const auto take = [=, this](const WebResponse& reply) {
-        UpdateProfile();
-        if (reply.IsAccepted()) (*open)();
-    };
-    return {this, take};
 }
 
 // --- The profile
@@ -235,12 +226,7 @@ void NetworkService::SendTutorialPassed() {
 
 void NetworkService::SendTutorialPassedWithCalculating() {
     SendTutorialPassed();
-    TutorialData& tutorial = dataService->Tutorial();
-    const int promised = tutorial.DominoChipsForTutorial();
-    if (promised <= 0 || !claimedTutorialChips.expired()) return;
-    RequestThing(
-        promised, StoreBuyableItem::DominoChips, CurrencyFlowPlace::Tutorial,
-        Claim(claimedTutorialChips, {this, [&tutorial] { tutorial.ResetDominoChipsForTutorial(); }}));
+    ClaimEarnings();
 }
 
 void NetworkService::RemoveTutorials() {
@@ -252,20 +238,62 @@ void NetworkService::RemoveTutorials() {
 // --- What was won and lost without the server
 
 void NetworkService::GainXpPoints(int amount) {
-    if (amount == 0 || !claimedXp.expired()) return;
-    SendToMainSocket("xp", Json().Add("amount", amount),
-                     Claim(claimedXp, {this, [=] { TakeOff(xpWithoutServer, amount); }}));
+    SendChipsAndXp(amount, 0);
 }
 
 void NetworkService::SendChipsDifference(int amount) {
-    if (amount == 0 || !claimedChips.expired()) return;
-    RequestThing(amount, StoreBuyableItem::DominoChips, CurrencyFlowPlace::OfflineGame,
-                 Claim(claimedChips, {this, [=] { TakeOff(chipsWithoutServer, amount); }}));
+    SendChipsAndXp(0, amount);
 }
 
 void NetworkService::SendChipsAndXp(int xpAmount, int chipsAmount) {
-    SendChipsDifference(chipsAmount);
-    GainXpPoints(xpAmount);
+    const std::string account = SocialWrapperBase::GetUserId();
+    xpWithoutServer.Earn(xpAmount, account);
+    chipsWithoutServer.Earn(chipsAmount, account);
+    ClaimEarnings();
+}
+
+// The chips to begin with fill up the balance. So they are reckoned before anything else is added to it. Who
+// gets them has played his first match.
+void NetworkService::ClaimEarnings() {
+    if (!isSignInComplete) return;
+    const std::string account = SocialWrapperBase::GetUserId();
+    UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
+    const bool isBalanceNeeded = firstChips.Earned(account) > 0;
+    if (!isBalanceNeeded) {
+        chipsWithoutServer.Ask(account);
+        xpWithoutServer.Ask(account);
+    }
+    Claim(firstChips, "winThing", ChipsFor(CurrencyFlowPlace::Tutorial));
+    Claim(chipsWithoutServer, "winThing", ChipsFor(CurrencyFlowPlace::OfflineGame));
+    Claim(xpWithoutServer, "xp", Json().Add("amount", 0));
+    if (isBalanceNeeded)
+        RequestProfileInfo("", {this, &NetworkService::ClaimFirstChips}, {{"isTutorialPassed", true}});
+}
+
+void NetworkService::ClaimFirstChips(const WebResponse& profile) {
+    const Json balance = Json::Parse(profile.text)["dominoChipsAmount"];
+    if (!balance.IsNumber()) return;
+    const std::string account = SocialWrapperBase::GetUserId();
+    UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
+    firstChips.Ask(account, std::max<std::int64_t>(0, firstChips.Earned(account) - balance.Whole()));
+    ClaimEarnings();
+}
+
+// What is refused is asked for again the next time.
+void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& what) {
+    for (const UnpaidClaims::Claim& claim : earnings.Asked(SocialWrapperBase::GetUserId())) {
+        if (!unansweredClaims.insert(claim.id).second) continue;
+        const auto take = [=, this, &earnings](const WebResponse& reply) {
+            unansweredClaims.erase(claim.id);
+            if (!reply.IsAccepted()) return;
+            earnings.Paid(claim.id);
+            if (what.Has("type"))
+                AnalyticsManager::EarnVirtualCurrency(claim.amount, what["type"].Text(),
+                                                      what["reason"].Text());
+            UpdateProfile();
+        };
+        SendToMainSocket(request, Json(what).Set("amount", claim.amount).Add("id", claim.id), {this, take});
+    }
 }
 
 void NetworkService::SendBankAdd(int amount) {

@@ -5,6 +5,7 @@
 #include "game/data/LogProvider.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
@@ -85,22 +86,17 @@ std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason
 
 // --- What the server gives
 
-void NetworkService::RequestThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                                  const ResponseAction& response) {
+void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
+                                      const Callback<>& after) {
     const std::string why(GetWinningReasonString(reason));
     const std::string what(StoreBuyableItemUtility::ToString(type));
     const bool isCounted = type == StoreBuyableItem::GoldBones || type == StoreBuyableItem::DominoChips;
-    const auto take = [=](const WebResponse& reply) {
+    const auto take = [=] {
         if (isCounted) AnalyticsManager::EarnVirtualCurrency(amount, what, why);
-        response(reply);
+        after();
     };
     SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
                      {this, take});
-}
-
-void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
-                                      const Callback<>& after) {
-    RequestThing(amount, type, reason, after);
 }
 
 void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
@@ -137,15 +133,19 @@ void NetworkService::GetTutorialReward() {
                    CurrencyFlowPlace::Tutorial);
 }
 
-// Up to what every player begins with. Without the server it is claimed at the next sign-in, and reckoned
-// from what the account has then.
+// Up to what every player begins with. Until the server has paid he already plays with it.
 void NetworkService::GetAfterFirstTutorialReward() {
-    dataService->Tutorial().SetFirstChipsDue(!isSignInComplete);
-    if (!isSignInComplete) return;
     const int full = dataService->RemoteConfig().TutorialRewardChipsValue;
-    const std::uint64_t chips = dataService->User().dominoChipsAmount;
-    if (full <= 0 || chips >= static_cast<std::uint64_t>(full)) return;
-    WinDominoChips(full - static_cast<int>(chips), CurrencyFlowPlace::Tutorial);
+    const std::string account = SocialWrapperBase::GetUserId();
+    UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
+    if (firstChips.Earned(account) == 0) firstChips.Earn(full, account);
+    ClaimEarnings();
+
+    UserData& user = dataService->User();
+    const bool isPaidSoon = isSignInComplete && !Situation::LostConnectionMain();
+    if (isPaidSoon || user.dominoChipsAmount >= static_cast<std::uint64_t>(full)) return;
+    user.dominoChipsAmount = static_cast<std::uint64_t>(full);
+    user.SaveOffline();
 }
 
 void NetworkService::GetAfterFirstTutorialSkippedReward() {
@@ -173,7 +173,7 @@ void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType used
 
 void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
     AnalyticsManager::MiniGameRewardEvent(data.Game, data.UsedToken, data.WinType(), data.WinAmount);
-    OnMiniGameRewarded.Raise(secondsUntilShown);
+    OnRewarded.Raise(secondsUntilShown);
 }
 
 // A free token goes first.

@@ -14,12 +14,9 @@ void Close(std::initializer_list<TutorialType> seen) {
     IDataService& data = *Services::Get<IDataService>();
     NetworkService& network = *Services::Get<NetworkService>();
     TutorialData& tutorial = data.Tutorial();
-    if (!tutorial.IsTutorialPassed()) {
-        tutorial.SetTutorialPassed(true);
-        network.SendTutorialPassed();
-    }
+    tutorial.SetTutorialPassed(true);
+    network.GetAfterFirstTutorialReward(); // before it counts as done, so that a kill loses nothing
     for (const TutorialType type : seen) tutorial.Tutorial.Set(type, true);
-    network.GetAfterFirstTutorialReward();
     network.SetNewTutorialPassed(DominoMatchType::AllFive);
     data.Match().isTutorial = false;
 }

@@ -152,7 +152,7 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
     EXPECT_EQ(Code(*ana, "winThing", offline), 1) << "the rest comes on the next day";
     EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"luck"})"), 1);
 
-    EXPECT_EQ(Code(*ana, "xp", R"({"amount":600})"), 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Code(*ana, "xp", R"({"amount":600,"id":"a7"})"), 0);
     EXPECT_EQ(Ask(*ana, "profile")["level"].Whole(), 3);
     const std::int64_t before = Chips(*ana);
     for (int i = 0; i < 9; ++i)
@@ -261,7 +261,7 @@ TEST_F(GameServerTest, local_matches_are_won_one_after_the_other) {
     EXPECT_EQ(Ask(*ana, "profile")["gamesAmount"].Print(), R"({"wins":3,"losses":3,"forfeits":0,"total":6})");
 }
 
-TEST_F(GameServerTest, the_wager_of_the_last_lost_match_comes_back_once) {
+TEST_F(GameServerTest, half_the_wager_of_the_last_lost_match_comes_back_once) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const auto claim = [&](int amount) {
         const std::int64_t before = Chips(*ana);
@@ -274,7 +274,7 @@ TEST_F(GameServerTest, the_wager_of_the_last_lost_match_comes_back_once) {
     };
     EXPECT_EQ(claim(50), 0) << "nothing was lost";
     Get(LocalWin(OpenLocalRoom(*ana, roomForTwo))); // in no time, so it is lost
-    EXPECT_EQ(claim(5000), wager);
+    EXPECT_EQ(claim(5000), wager / 2);
     EXPECT_EQ(claim(50), 0);
 }
 

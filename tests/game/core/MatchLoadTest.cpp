@@ -179,15 +179,15 @@ TEST_F(MatchLoadTest, of_the_tutorial_gives_chips_also_without_a_server) {
     Rooms() = {Room("4", "Hawaii", 10, 4), Room("a", "Sports Bar", 0), Room("b", "Zozudo Ruvizi", 0)};
     LoseConnection();
     Hub().OnTutorialPassed();
-    EXPECT_EQ(Data().User().dominoChipsAmount, 1050u);
-    EXPECT_EQ(Data().Tutorial().DominoChipsForTutorial(), 50);
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+    EXPECT_EQ(Data().Tutorial().DominoChipsForTutorial.Earned("ana"), 2000);
     EXPECT_EQ(Data().RoomsCollection().chooseRoomData.TemplateId(), "b");
     EXPECT_EQ(Data().RoomsCollection().chooseRoomData.token, "token-of-ana");
     EXPECT_EQ(Data().Room().sceneName, "Zozudo Ruvizi");
     EXPECT_EQ(Data().Room().winPoints, 150);
     Run(0.1);
     Hub().OnTutorialPassed();
-    EXPECT_EQ(Data().User().dominoChipsAmount, 1050u);
+    EXPECT_EQ(Data().Tutorial().DominoChipsForTutorial.Earned("ana"), 2000);
     Run(4);
     EXPECT_EQ(Scenes::PresentName(), "MainMenu");
 }

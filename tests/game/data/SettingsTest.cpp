@@ -141,19 +141,13 @@ TEST(Tutorials, that_were_seen_are_remembered) {
     EXPECT_FALSE(phone.data->Tutorial().Tutorial[TutorialType::DominoTutorial]);
 }
 
-TEST(Tutorials, promise_chips_until_the_server_has_given_them) {
+TEST(Tutorials, that_are_passed_stay_so) {
     PlayersPhone phone;
-    phone.data->Tutorial().SetDominoChipsForTutorial(50);
-    EXPECT_THROW(phone.data->Tutorial().SetDominoChipsForTutorial(-1), std::out_of_range);
     EXPECT_TRUE(phone.data->Tutorial().IsNeedToSendTutorialAnalytics());
     phone.data->Tutorial().SetTutorialPassed(true);
     phone.Restart();
-    EXPECT_EQ(phone.data->Tutorial().DominoChipsForTutorial(), 50);
-    EXPECT_FALSE(phone.data->Tutorial().IsNeedToSendTutorialAnalytics());
-    phone.data->Tutorial().ResetDominoChipsForTutorial();
-    phone.Restart();
-    EXPECT_EQ(phone.data->Tutorial().DominoChipsForTutorial(), 0);
     EXPECT_TRUE(phone.data->Tutorial().IsTutorialPassed());
+    EXPECT_FALSE(phone.data->Tutorial().IsNeedToSendTutorialAnalytics());
 }
 
 TEST(Records, that_are_damaged_are_empty_and_one_line_in_the_log) {

@@ -1,9 +1,9 @@
 #include "game/match/Level.h"
 #include "engine/draw/Camera.h"
-#include "engine/store/Preferences.h"
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/UnpaidClaims.h"
 #include "game/data/UserData.h"
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/PlayerBehavior.h"
@@ -40,8 +40,8 @@ TEST_F(LevelTest, what_matches_against_bots_have_won_is_kept_for_the_server) {
     data.Match().gameWinnerId = "bot1";
     level.UpdateOfflineChips();
     folder.Restart();
-    EXPECT_EQ(Preferences::Whole("dominoChipsDifference"), 400);
-    EXPECT_EQ(Preferences::Whole("xpAmount"), 125);
+    EXPECT_EQ(UnpaidClaims("dominoChipsDifference").Earned("ana"), 400);
+    EXPECT_EQ(UnpaidClaims("xpAmount").Earned("ana"), 125);
 }
 
 TEST_F(LevelTest, a_tapped_tile_keeps_its_place_in_the_hand_while_the_camera_moves) {

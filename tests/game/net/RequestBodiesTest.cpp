@@ -79,7 +79,6 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                {[](N& n) { n.RemoveTutorials(); }, "removeTutorials"},
                {[](N& n) { n.SendCountryCode("PT"); }, "countryCode", R"({"code":"PT"})"},
                {[](N& n) { n.SendRateUsValue(4, "fun"); }, "rateUs", R"({"value":4,"reason":"fun"})"},
-               {[](N& n) { n.GainXpPoints(25); }, "xp", R"({"amount":25})"},
                {[](N& n) { n.SendBankAdd(300); }, "bankAdd", R"({"amount":300})"},
                {[](N& n) { n.SetActiveAvatar("a1"); }, "activeAvatar", R"({"id":"a1"})"},
                {[](N& n) { n.SetActiveSkin("b1"); }, "activeBone", R"({"id":"b1"})"},
@@ -117,8 +116,6 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                 R"({"type":"xp","amount":100,"reason":"debug"})"},
                {[](N& n) { n.GetTutorialReward(); }, "winThing",
                 R"({"type":"dominoChips","amount":50,"reason":"tutorial"})"},
-               {[](N& n) { n.SendChipsDifference(-70); }, "winThing",
-                R"({"type":"dominoChips","amount":-70,"reason":"offlineGame"})"},
                {[](N& n) {
                     n.GetMiniGameReward(MiniGameType::HiLo, TokenType::Free, MiniGamePrizeType::Chips, 300);
                 },

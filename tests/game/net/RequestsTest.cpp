@@ -170,65 +170,48 @@ TEST_F(RequestsTest, the_server_is_told_the_country_once_a_second_until_it_knows
     EXPECT_THAT(server.TakeNames(), IsEmpty());
 }
 
-// A claim may be lost on its way there or back, be refused, or wait for its answer while the player comes
-// into the menu once more.
-TEST_F(RequestsTest, what_was_won_without_the_server_is_credited_once) {
-    struct Claim {
-        const char* key;
-        const char* request;
-        void (NetworkService::*send)(int);
+// Each time with the same words, as the server knows them by their id again.
+TEST_F(RequestsTest, what_was_won_without_the_server_is_claimed_until_it_is_credited) {
+    const auto claims = [&] {
+        std::vector<std::string> claims;
+        for (Json& request : std::exchange(server.requests, {})) {
+            const std::string name = request["msg"].Text();
+            if (name == "profile") claims.push_back(name);
+            if (name == "xp" || name == "winThing") claims.push_back(request.Set("msgId", 0).Print());
+        }
+        return claims;
     };
-    for (const Claim& claim :
-         {Claim{"xpAmount", "xp", &NetworkService::GainXpPoints},
-          Claim{"dominoChipsDifference", "winThing", &NetworkService::SendChipsDifference}}) {
-        Json id;
-        const auto send = [&](double wait = 0.5) {
-            (network.*claim.send)(static_cast<int>(Preferences::Whole(claim.key)));
-            Wait(wait);
-            int count = 0;
-            for (const Json& request : std::exchange(server.requests, {})) {
-                if (request["msg"].Text() != claim.request) continue;
-                id = request["msgId"];
-                ++count;
-            }
-            return count;
-        };
-        EXPECT_EQ(send(), 0) << "nothing was won";
-        Preferences::SetWhole(claim.key, 100);
-        Reply(claim.request, R"({"code":1})");
-        EXPECT_EQ(send(), 1);
-        EXPECT_EQ(Preferences::Whole(claim.key), 100) << "refused";
+    const auto come = [&] { // into the menu
+        network.ClaimEarnings();
+        Wait(0.5);
+        return claims();
+    };
+    EXPECT_THAT(come(), IsEmpty()) << "nothing was won";
+    Reply("xp", R"({"code":1})");
+    server.replies["winThing"] = Json();
+    network.SendChipsAndXp(100, -70);
+    Wait(0.5);
+    const std::vector<std::string> first = claims();
+    ASSERT_EQ(first.size(), 2u);
+    EXPECT_THAT(first[0],
+                testing::StartsWith(R"({"type":"dominoChips","amount":-70,"reason":"offlineGame","id":")"));
+    EXPECT_THAT(first[1], testing::StartsWith(R"({"amount":100,"id":")"));
+    EXPECT_THAT(come(), ElementsAre(first[1])) << "the other answer may still come";
 
-        server.replies[claim.request] = Json();
-        EXPECT_EQ(send(), 1);
-        EXPECT_EQ(send(15), 0) << "the answer may still come";
-        Preferences::SetWhole(claim.key, 125);
-        server.Say(Json().Add("msgId", id).Add("code", 0).Print());
-        Wait(0.1);
-        EXPECT_EQ(Preferences::Whole(claim.key), 25) << "won meanwhile";
+    server.guest->Drop();
+    Wait(2);
+    const std::vector<std::string> next = claims();
+    ASSERT_GE(next.size(), 3u);
+    EXPECT_THAT(std::vector(next.begin(), next.begin() + 3), ElementsAre(first[0], first[1], "profile"));
 
-        EXPECT_EQ(send(), 1);
-        server.guest->Drop();
-        Wait(2);
-        server.replies.erase(claim.request);
-        EXPECT_EQ(send(), 1) << "no answer can come any more";
-        EXPECT_EQ(Preferences::Whole(claim.key), 0);
-    }
-}
-
-TEST_F(RequestsTest, chips_that_the_first_match_has_promised_stay_promised_until_they_are_credited) {
-    data.Tutorial().SetDominoChipsForTutorial(50);
-    Reply("winThing", R"({"code":1})");
-    network.SendTutorialPassedWithCalculating();
+    server.replies.erase("xp");
+    network.GainXpPoints(25);
     Wait(1);
-    EXPECT_EQ(data.Tutorial().DominoChipsForTutorial(), 50);
-    server.replies.erase("winThing");
-    network.SendTutorialPassedWithCalculating();
-    network.SendTutorialPassedWithCalculating();
-    server.TakeNames();
-    Wait(1.5);
-    EXPECT_EQ(data.Tutorial().DominoChipsForTutorial(), 0);
-    EXPECT_EQ(std::ranges::count(server.TakeNames(), "winThing"), 1);
+    const std::vector<std::string> last = claims();
+    ASSERT_GE(last.size(), 2u);
+    EXPECT_EQ(last[0], first[1]);
+    EXPECT_THAT(last[1], testing::StartsWith(R"({"amount":25,"id":")")) << "won meanwhile";
+    EXPECT_THAT(come(), Not(Contains(testing::HasSubstr("amount"))));
 }
 
 TEST_F(RequestsTest, chips_lost_to_bots_are_counted_until_the_server_knows_of_them) {
@@ -459,16 +442,17 @@ TEST_F(RequestsTest, a_gift_is_counted_by_its_currency) {
 TEST_F(RequestsTest, after_the_first_match_every_player_has_as_many_chips) {
     data.RemoteConfig().TutorialRewardChipsValue = 1000;
     struct Case {
-        std::uint64_t chips;
+        std::int64_t chips; // that his account has by now
         int gift;
     };
     for (const Case& at : {Case{250, 750}, Case{1000, 0}, Case{1200, 0}, Case{4294967296, 0}}) {
-        data.User().dominoChipsAmount = at.chips;
+        server.replies["profile"].Set("dominoChipsAmount", at.chips);
         server.requests.clear();
         network.GetAfterFirstTutorialReward();
-        Wait(0.2);
-        EXPECT_EQ(server.requests.empty() ? 0 : server.requests[0]["amount"].Whole(), at.gift) << at.chips;
         Wait(1);
+        std::int64_t gift = 0;
+        for (const Json& request : server.requests) gift += request["amount"].Whole();
+        EXPECT_EQ(gift, at.gift) << at.chips;
     }
 }
 

@@ -1,0 +1,77 @@
+#include "game/data/UnpaidClaims.h"
+
+#include "engine/store/Preferences.h"
+#include "engine/text/Json.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <random>
+
+namespace {
+
+using Claim = UnpaidClaims::Claim;
+
+std::string NewId() {
+    std::random_device chance;
+    return fmt::format("{:08x}{:08x}", chance(), chance());
+}
+
+// What the account may ask for from now on.
+auto IsNewOf(std::string_view account) {
+    return [=](const Claim& claim) {
+        return claim.id.empty() && (claim.account.empty() || claim.account == account);
+    };
+}
+
+}
+
+void UnpaidClaims::Claim::Fields(FieldList& f) {
+    f("id", id);
+    f("account", account);
+    f("amount", amount);
+}
+
+std::vector<Claim> UnpaidClaims::Read() const {
+    std::vector<Claim> claims;
+    Json::Read(Preferences::Text(key), claims);
+    return claims;
+}
+
+// All at once, so that a kill loses nothing and counts nothing twice.
+void UnpaidClaims::Keep(const std::vector<Claim>& claims) const {
+    Preferences::SetText(key, Json::Write(claims));
+}
+
+void UnpaidClaims::Earn(std::int64_t amount, std::string_view account) {
+    if (amount == 0) return;
+    std::vector<Claim> claims = Read();
+    claims.push_back({.id = {}, .account = std::string(account), .amount = amount});
+    Keep(claims);
+}
+
+std::int64_t UnpaidClaims::Earned(std::string_view account) const {
+    std::int64_t sum = 0;
+    for (const Claim& claim : Read()) {
+        if (IsNewOf(account)(claim)) sum += claim.amount;
+    }
+    return sum;
+}
+
+void UnpaidClaims::Ask(std::string_view account, std::int64_t amount) {
+    std::vector<Claim> claims = Read();
+    if (std::erase_if(claims, IsNewOf(account)) == 0) return;
+    if (amount != 0) claims.push_back({.id = NewId(), .account = std::string(account), .amount = amount});
+    Keep(claims);
+}
+
+std::vector<Claim> UnpaidClaims::Asked(std::string_view account) const {
+    std::vector<Claim> claims = Read();
+    std::erase_if(claims, [=](const Claim& claim) { return claim.id.empty() || claim.account != account; });
+    return claims;
+}
+
+void UnpaidClaims::Paid(std::string_view id) {
+    std::vector<Claim> claims = Read();
+    std::erase_if(claims, [=](const Claim& claim) { return claim.id == id; });
+    Keep(claims);
+}

@@ -1,0 +1,112 @@
+#include "game/data/UnpaidClaims.h"
+
+#include "game/core/DesktopServices.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/DataService.h"
+#include "game/data/TutorialData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "tests/server/ServerTest.h"
+
+namespace {
+
+// A phone with the game's own server. Its player earns something while he cannot reach it.
+class UnpaidClaimsTest : public ServerTest {
+protected:
+    UnpaidClaimsTest() {
+        AddDesktopServices();
+        settings.actualServerUrl = server->Address() + "/";
+        StartGame();
+    }
+    ~UnpaidClaimsTest() override {
+        network.reset();
+        Services::Clear();
+    }
+
+    void StartGame() {
+        data = Make<DataService>();
+        network = Make<NetworkService>(data.get(), &settings);
+    }
+    void KillGame() {
+        network.reset();
+        data.reset();
+        Frames::Run(0.05);
+        folder.Restart();
+        StartGame();
+    }
+    void GoOnline(const ScriptedPlayer& player) {
+        SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
+        network->AppendMainServer(player.token);
+    }
+    void SignOut() {
+        network->DisposeMainSocket();
+        Wait(1);
+        SocialWrapperBase::SaveInternal("", "", "");
+    }
+    // "chips/experience"
+    std::string Wealth(ScriptedPlayer& player) {
+        player.OpenMain();
+        EXPECT_TRUE(WaitUntil(5, [&] { return player.main->IsOpen(); }));
+        const Json profile = Ask(player, "profile");
+        return profile["dominoChipsAmount"].Print() + "/" + profile["xpAmount"].Print();
+    }
+
+    SettingsDataMock settings;
+    Own<DataService> data;
+    Own<NetworkService> network;
+};
+
+}
+
+// The first match, and one against a robot. The line breaks after its first message, or its second, and so
+// on; the game is killed then, or not.
+TEST_F(UnpaidClaimsTest, are_paid_once_wherever_the_line_breaks_or_the_game_ends) {
+    for (const bool isKilled : {false, true}) {
+        for (const bool isOnline : {false, true}) {
+            bool isCut = true;
+            for (int messages = 0; isCut; ++messages) {
+                const Own<ScriptedPlayer> ana = Guest("Ana");
+                if (isOnline) {
+                    GoOnline(*ana);
+                    Wait(2);
+                }
+                server->menuMischief.messagesUntilCut = messages;
+                network->GetAfterFirstTutorialReward();
+                network->SendChipsAndXp(125, 90);
+                if (!isOnline) GoOnline(*ana);
+                Wait(5);
+                isCut = messages == 0 || server->menuMischief.messagesUntilCut == 0;
+                server->menuMischief.messagesUntilCut = 0;
+                if (isKilled) {
+                    KillGame();
+                    GoOnline(*ana);
+                }
+                Wait(20);
+                EXPECT_EQ(Wealth(*ana), "2090/125") << messages << isKilled << isOnline;
+                SignOut();
+            }
+        }
+    }
+}
+
+TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Own<ScriptedPlayer> bob = Guest("Bob");
+    network->SendChipsAndXp(25, 0); // by nobody yet
+    GoOnline(*ana);
+    Wait(2);
+    server->menuMischief.isSilent = true;
+    network->SendChipsAndXp(100, 90);
+    Wait(2);
+    SignOut();
+    server->menuMischief.isSilent = false;
+    GoOnline(*bob);
+    Wait(2);
+    SignOut();
+    EXPECT_EQ(Wealth(*bob), "250/0");
+    EXPECT_EQ(Wealth(*ana), "250/25");
+    GoOnline(*ana);
+    Wait(2);
+    EXPECT_EQ(Wealth(*ana), "340/125");
+}
