@@ -8,6 +8,12 @@
 #include <string>
 #include <vector>
 
+class EventWrapper;
+class IAdvertising;
+class RewardConfig;
+struct Ad;
+struct AdError;
+
 // Where an ad between two screens was asked for.
 enum class InterstitialSourceType : std::uint8_t {
     MatchPlayerFromMainMenu,
@@ -40,23 +46,50 @@ enum class RewardAdSourceType : std::uint8_t {
     ScratcherMatchResult
 };
 
-// Shows ads. One that has none to show goes on at once.
+// Shows ads. A rewarded one is loaded ahead, so that it begins at once; what it gives is queued in the table
+// of rewards. Whoever has asked for one hears once how it ended: with a reward, or without.
 class AdManagerBase : public Component {
 public:
     static inline Ref<AdManagerBase> I;
 
-    bool isAdServiceRunning = false;
+    bool isAdServiceRunning = false; // one covers the screen
     bool IsUpsellShowing = false;
 
     bool isCountGamesEnoughForAds() const;
 
-    virtual void ShowInterstitial(InterstitialSourceType sourceType, const Callback<>& afterAction,
-                                  const std::string& placeName = {},
-                                  const std::vector<AnalyticParameter>& analyticParameters = {});
-    virtual void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
-                                   const Callback<>& failedAction,
-                                   std::optional<RewardAdSourceType> rewardSourceType = {});
+    // There is none to show between two screens yet: it goes on at once.
+    void ShowInterstitial(InterstitialSourceType sourceType, const Callback<>& afterAction,
+                          const std::string& placeName = {},
+                          const std::vector<AnalyticParameter>& analyticParameters = {});
+
+    void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
+                           const Callback<>& failedAction,
+                           std::optional<RewardAdSourceType> rewardSourceType = {});
+    // After a match: for a part of the lost wager, and for a scratch card.
+    void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction);
+    void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction, const Callback<>& failedAction);
+
+    void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
+    void Started() override;
+
+private:
+    Routine LoadRewardedAds();
+    void ShowRewarded(const std::string& unit, const std::string& placement,
+                      const Callback<>& succeededAction, const Callback<>& failedAction);
+    void TakeReward(const Ad& ad);
+    void FinishRewarded(const Ad& ad);
+    void FailRewarded(const Ad& ad, const AdError&) { FinishRewarded(ad); }
+
+    Ref<EventWrapper> OnGetReward; // one has been queued
+    Ref<EventWrapper> OnAdServiceStarted;
+    Ref<EventWrapper> OnAdServiceFinished;
+    Ref<RewardConfig> rewardConfig;
+
+    Ref<IAdvertising> advertising;
+    bool isRewardAdRewarded = false;
+    Callback<> succeeded; // of the one that shows
+    Callback<> failed;
 };

@@ -1,12 +1,16 @@
 #include "game/ads_analytics/AnalyticsClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/ads_analytics/AttributionService.h"
+#include "game/ads_analytics/RewardConfig.h"
 
 void AddAnalyticsClasses() {
+    Classes::Add<AdManagerBase>("AdManagerBase");
     Classes::Add<AnalyticsHelper>("AnalyticsHelper");
     Classes::Add<AnalyticsManager>("AnalyticsManager");
     Classes::Add<AttributionService>("AttributionService");
+    Classes::Add<RewardConfig>("RewardConfig");
 }

@@ -70,6 +70,10 @@ public:
     static void UpsellScreenShowEvent(UniversalDialogType dialogType, const std::string& productId);
     static void MiniGameRewardEvent(MiniGameType miniGame, TokenType token, StoreBuyableItem currency,
                                     std::int64_t amount);
+    // A video is offered, or watched, for chips.
+    static void RewardedFreeChipsEvent(const std::string& eventName, int chips) {
+        SendEvent(eventName, {{"chips", chips}});
+    }
     static void SendTutorialShown(DominoMatchType game); // how to play it
     static void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 

@@ -77,10 +77,12 @@ public:
     int TutorialRewardChipsValue = 2000;
     std::string TutorialRewardChipsText() const { return fmt::format("{} FREE", TutorialRewardChipsValue); }
     int LowRoomLeaverRewardLimit = 1000;
-    static constexpr int LeaverRewardLowA = 200; // to whom an opponent has left, in the first rooms
+    static constexpr int LeaverRewardLowA = 200; // for an ad on the way out of a match, in the first rooms
     static constexpr int LeaverRewardLowB = 500;
     static constexpr int LeaverRewardHighA = 1000; // and in the others
     static constexpr int LeaverRewardHighB = 2400;
+    int LeaverRewardLow() const { return FreeInflow == "b" ? LeaverRewardLowB : LeaverRewardLowA; }
+    int LeaverRewardHigh() const { return FreeInflow == "b" ? LeaverRewardHighB : LeaverRewardHighA; }
     std::string SpinwheelFlow = "default";
     std::string RouletteFreeChipsFlow = "b";
     std::string RouletteFreeChipsConfig; // a ::RouletteFreeChipsConfig

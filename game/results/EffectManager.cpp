@@ -1,36 +1,51 @@
 #include "game/results/EffectManager.h"
 
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Tween.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
-#include "game/results/FlyingCurrencyTarget.h"
+#include "engine/draw/Screen.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/theme/ParticleEffect.h"
 
-namespace {
+// --- What was won
 
-constexpr float distance = 280;
-constexpr glm::vec2 iconSize(160);
-constexpr glm::vec3 amountPlace(0, -120, 0);
+void ShowBigCurrencyEffectController::Fields(FieldList& f) {
+    f("uiChip", uiChip);
+    f("uiBone", uiBone);
+    f("uiToken", uiToken);
+    f("effectParams", effectParams);
+}
 
-constexpr float riseSeconds = 0.5f;
-constexpr float staySeconds = 1;
-constexpr float flySeconds = 0.5f;
-
-std::string_view PictureOf(StoreBuyableItem item) {
-    switch (item) {
-    case StoreBuyableItem::GoldBones: return "currency-gold-bone";
-    case StoreBuyableItem::Token: return "currency-token";
-    default: return "currency-chips";
+void ShowBigCurrencyEffectController::Execute(const std::vector<const IStoreBuyableItem*>& items) {
+    const int spacing = Screen::Size().x / (static_cast<int>(items.size()) + 1);
+    int x = 0;
+    for (const IStoreBuyableItem* item : items) {
+        x += spacing;
+        Execute(*item, VectorUtility::GetScreenCenterVertical(static_cast<float>(x)));
     }
 }
 
-Ref<FlyingCurrencyTarget> TargetOf(StoreBuyableItem item) {
-    for (const Ref<FlyingCurrencyTarget>& target : Scenes::FindAll<FlyingCurrencyTarget>()) {
-        if (target->currencyType == item) return target;
-    }
-    return nullptr;
+void ShowBigCurrencyEffectController::Execute(const IStoreBuyableItem& item, glm::vec3 showPosition) {
+    const Ref<Template> effectTemplate = GetEffectTemplate(item.Type());
+    if (!effectTemplate) return;
+    ShowBigCurrencyEffect& effect = *effectTemplate->Create(&Object()).Get<ShowBigCurrencyEffect>();
+    effect.SetNumber(item.Amount());
+    effect.Init(effectParams, VectorUtility::GetScreenCenter(), showPosition,
+                VectorUtility::FindTargetPosition(item.Type()));
+    effect.Execute();
 }
 
+Ref<Template> ShowBigCurrencyEffectController::GetEffectTemplate(StoreBuyableItem type) const {
+    switch (type) {
+    case StoreBuyableItem::DominoChips: return uiChip;
+    case StoreBuyableItem::GoldBones: return uiBone;
+    case StoreBuyableItem::Token: return uiToken;
+    default: return nullptr;
+    }
+}
+
+// --- All effects
+
+void EffectManager::Fields(FieldList& f) {
+    f("bigCurrencyEffect", bigCurrencyEffect);
+    f("starParticles", starParticles);
 }
 
 void EffectManager::Created() {
@@ -38,32 +53,7 @@ void EffectManager::Created() {
 }
 
 float EffectManager::ShowRewards(const std::vector<const IStoreBuyableItem*>& items) {
-    float x = -distance * static_cast<float>(items.size() - 1) / 2;
-    for (const IStoreBuyableItem* item : items) {
-        ShowReward(*item, x);
-        x += distance;
-    }
-    return riseSeconds + staySeconds + flySeconds;
-}
-
-void EffectManager::ShowReward(const IStoreBuyableItem& item, float x) {
-    SceneObject& reward = SceneObject::New("reward", &Object());
-    reward.MakeInterface();
-    reward.SetSize(iconSize);
-    reward.SetScale(0);
-    reward.Add<Image>().picture = Picture::Load(PictureOf(item.Type()));
-    SceneObject& amount = SceneObject::New("amount", &reward);
-    amount.MakeInterface();
-    amount.SetPosition(amountPlace);
-    Text& text = amount.Add<Text>();
-    text.SetStyle("counter");
-    text.Print("{}", item.Amount());
-
-    const Ref<FlyingCurrencyTarget> target = TargetOf(item.Type());
-    const glm::vec3 end = target ? target->GetWorldPosition() : reward.WorldPosition();
-    Tween::MoveX(reward, x, riseSeconds);
-    Tween::Scale(reward, 1, riseSeconds).With(Ease::OutBack);
-    Tween::MoveInWorld(reward, end, flySeconds).After(riseSeconds + staySeconds);
-    Tween::Scale(reward, 0, flySeconds).After(riseSeconds + staySeconds);
-    reward.Destroy(riseSeconds + staySeconds + flySeconds);
+    bigCurrencyEffect->Execute(items);
+    starParticles->Show();
+    return bigCurrencyEffect->effectDuration();
 }

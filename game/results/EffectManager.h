@@ -1,20 +1,44 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
+#include "game/results/ShowEffect.h"
 #include "game/store/IStoreBuyableItem.h"
 
 #include <vector>
 
-// Shows in the middle of the screen what was won, beside each other, and lets it fly to its counters.
+class ParticleEffect;
+
+// Shows what was won in a row across the middle of the screen, and lets it fly to its counters.
+class ShowBigCurrencyEffectController : public Component {
+public:
+    void Execute(const std::vector<const IStoreBuyableItem*>& items);
+    float effectDuration() const { return effectParams->effectDuration(); }
+
+    void Fields(FieldList& f) override;
+
+private:
+    void Execute(const IStoreBuyableItem& item, glm::vec3 showPosition);
+    Ref<Template> GetEffectTemplate(StoreBuyableItem type) const; // none for what is no currency
+
+    Ref<Template> uiChip;
+    Ref<Template> uiBone;
+    Ref<Template> uiToken;
+    Ref<ShowEffectParams> effectParams;
+};
+
+// The large effects that all screens share.
 class EffectManager : public Component {
 public:
     static inline Ref<EffectManager> I;
 
-    // Gives the seconds that it takes.
+    // With a burst of stars. Gives the seconds that it takes.
     float ShowRewards(const std::vector<const IStoreBuyableItem*>& items);
+
+    void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
 
 private:
-    void ShowReward(const IStoreBuyableItem& item, float x);
+    Ref<ShowBigCurrencyEffectController> bigCurrencyEffect;
+    Ref<ParticleEffect> starParticles;
 };

@@ -1,21 +1,32 @@
 #include "game/results/ResultsClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/results/EarnedXpView.h"
 #include "game/results/EffectManager.h"
 #include "game/results/FlyingCurrencyTarget.h"
+#include "game/results/FlyingCurrencyView.h"
 #include "game/results/MatchResultPlayerView.h"
 #include "game/results/ResultDialogs.h"
+#include "game/results/RewardManager.h"
+#include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
 
 void AddResultsClasses() {
+    Classes::Add<EarnedXpView>("EarnedXpView");
     Classes::Add<EffectManager>("EffectManager");
     Classes::Add<FlyingCurrencyTarget>("FlyingCurrencyTarget");
+    Classes::Add<FlyingCurrencyView>("FlyingCurrencyView");
     Classes::Add<GratitudeRateUsDialog>("GratitudeRateUsDialog");
     Classes::Add<LeaverRewardDialog>("LeaverRewardDialog");
     Classes::Add<MatchResultPlayerView>("MatchResultPlayerView");
     Classes::Add<NextRoomDialog>("NextRoomDialog");
     Classes::Add<RateUsDialog>("RateUsDialog");
+    Classes::Add<RewardManager>("RewardManager");
+    Classes::Add<ShowBigCurrencyEffect>("ShowBigCurrencyEffect");
+    Classes::Add<ShowBigCurrencyEffectController>("ShowBigCurrencyEffectController");
+    Classes::Add<ShowEffectParams>("ShowEffectParams");
+    Classes::Add<VictoryRewardButton>("VictoryRewardButton");
     Classes::Add<VictoryWindowPlayers>("VictoryWindowPlayers");
     Classes::Add<YouLoseText>("YouLoseText");
 }

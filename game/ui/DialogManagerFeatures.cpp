@@ -111,8 +111,7 @@ std::string ChipsToStartWith(std::string_view key) {
 int ChipsForLeaving() {
     const RemoteConfigData& config = Data().RemoteConfig();
     const bool isLow = Data().Room().SceneType < SceneType::SportsBar;
-    if (config.FreeInflow == "b") return isLow ? config.LeaverRewardLowB : config.LeaverRewardHighB;
-    return isLow ? config.LeaverRewardLowA : config.LeaverRewardHighA;
+    return isLow ? config.LeaverRewardLow() : config.LeaverRewardHigh();
 }
 
 }

@@ -35,6 +35,18 @@ const SceneObject& CounterOf(const Target& target) {
     return *((*MainMenuManager::I->abTestContainer).*target.counter);
 }
 
+// One that the scene has set beside its own balance.
+Ref<FlyingCurrencyTarget> FindMark(StoreBuyableItem item) {
+    for (const Ref<FlyingCurrencyTarget>& mark : Scenes::FindAll<FlyingCurrencyTarget>()) {
+        if (mark->currencyType == item) return mark;
+    }
+    return nullptr;
+}
+
+glm::vec2 PlaceOnScreen(const SceneObject& object) {
+    return Canvas::Of(object)->ToScreen(object.WorldPosition());
+}
+
 }
 
 glm::vec3 VectorUtility::GetScreenCenter() {
@@ -46,11 +58,13 @@ glm::vec3 VectorUtility::GetScreenCenterVertical(float x) {
 }
 
 glm::vec3 VectorUtility::FindTargetPosition(StoreBuyableItem item) {
-    if (!MainMenuManager::I) return GetScreenCenter();
+    if (!MainMenuManager::I) {
+        const Ref<FlyingCurrencyTarget> mark = FindMark(item);
+        return mark ? glm::vec3(PlaceOnScreen(mark->Object()), 1) : GetScreenCenter();
+    }
     const Target* target = Find(item);
-    if (!target) return {};
-    const SceneObject& counter = CounterOf(*target);
-    return {Canvas::Of(counter)->ToScreen(counter.WorldPosition()) + glm::vec2(target->offset, 0), 1};
+    return target ? glm::vec3(PlaceOnScreen(CounterOf(*target)) + glm::vec2(target->offset, 0), 1)
+                  : glm::vec3(0);
 }
 
 glm::vec3 VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem item) {
@@ -59,11 +73,8 @@ glm::vec3 VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem item) 
 }
 
 glm::vec2 VectorUtility::CalculateTargetPosition(StoreBuyableItem type) {
-    const std::vector<Ref<FlyingCurrencyTarget>> targets = Scenes::FindAll<FlyingCurrencyTarget>();
-    const auto target = std::ranges::find_if(
-        targets, [&](const Ref<FlyingCurrencyTarget>& each) { return each->currencyType == type; });
+    const Ref<FlyingCurrencyTarget> mark = FindMark(type);
     const Ref<GlobalWindowManager> windows = Scenes::Find<GlobalWindowManager>();
-    if (target == targets.end() || !windows) return {};
-    const Ref<Canvas> canvas = Canvas::Of((*target)->Object());
-    return Canvas::OwnPoint(windows->Object(), canvas->ToScreen((*target)->GetWorldPosition()));
+    if (!mark || !windows) return {};
+    return Canvas::OwnPoint(windows->Object(), PlaceOnScreen(mark->Object()));
 }

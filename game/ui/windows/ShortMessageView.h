@@ -1,11 +1,9 @@
 #pragma once
-#include "engine/draw/Picture.h"
 #include "engine/ui/Window.h"
 
-class Image;
 class Text;
 
-// Tells what was won, and goes by itself after a moment.
+// Tells how many chips a live event has brought, and goes by itself after a moment.
 class ShortMessageView : public Window {
 public:
     void Fields(FieldList& f) override;
@@ -17,5 +15,4 @@ private:
     void DismissNow() { Dismiss(); }
 
     Ref<Text> text;
-    Ref<Image> icon;
 };

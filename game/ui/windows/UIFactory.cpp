@@ -10,6 +10,8 @@
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/results/EarnedXpView.h"
+#include "game/results/FlyingCurrencyView.h"
 #include "game/store/UpsellConfig.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MissionDisplayConfig.h"
@@ -63,15 +65,6 @@ const NoAdsUpsell* FindNoAdsUpsell(std::string_view name) {
     };
     const auto found = std::ranges::find(upsells, name, &NoAdsUpsell::name);
     return found == upsells.end() ? nullptr : &*found;
-}
-
-std::string_view PictureOf(StoreBuyableItem item) {
-    switch (item) {
-    case StoreBuyableItem::GoldBones: return "currency-gold-bone";
-    case StoreBuyableItem::Token: return "currency-token";
-    case StoreBuyableItem::Experience: return "icon-star";
-    default: return "currency-chips";
-    }
 }
 
 }
@@ -161,7 +154,9 @@ Ref<Window> UIFactory::CreateVipStatusUpsell(Ref<WindowContainer> container, con
 // --- What was won, and what can be
 
 Ref<Window> UIFactory::CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) {
-    return CreateMessage(message, StoreBuyableItem::Experience, container);
+    Bundle bundle;
+    bundle.Put("viewModel", Make<EarnedXpViewModel>(EarnedXpModel{message}));
+    return CreateWindow(ResourcesUi::EarnedXpView, bundle, container);
 }
 
 // What the player has gained since he saw them last is shown once.
@@ -184,18 +179,13 @@ Ref<Window> UIFactory::CreateDailyMissionsView() {
 }
 
 Ref<Window> UIFactory::CreateEarnedLiveOpsView(LiveOpsData::Type, int value, int additionalValue) {
-    return CreateMessage("+" + AmountHelper::GetFullText(value + additionalValue),
-                         StoreBuyableItem::DominoChips);
+    Bundle bundle;
+    bundle.Put("text", "+" + AmountHelper::GetFullText(value + additionalValue));
+    return CreateWindow(ResourcesUi::ShortMessageView, bundle);
 }
 
 Ref<Window> UIFactory::CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) {
-    return CreateMessage("+" + AmountHelper::GetFullText(config.amount), config.type);
-}
-
-Ref<Window> UIFactory::CreateMessage(const std::string& text, StoreBuyableItem about,
-                                     Ref<WindowContainer> container) {
     Bundle bundle;
-    bundle.Put("text", text);
-    bundle.Put("picture", std::string(PictureOf(about)));
-    return CreateWindow(ResourcesUi::ShortMessageView, bundle, container);
+    bundle.Put("viewModel", Make<FlyingCurrencyViewModel>(FlyingCurrencyModel{config}));
+    return CreateWindow(ResourcesUi::FlyingCurrencyView, bundle);
 }

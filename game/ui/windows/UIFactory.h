@@ -31,8 +31,6 @@ public:
 
 private:
     Ref<Window> CreateText(const std::string& text);
-    Ref<Window> CreateMessage(const std::string& text, StoreBuyableItem about,
-                              Ref<WindowContainer> container = WindowContainer::Default());
     template<class View = Window>
     Ref<View> CreateWindow(std::string_view path, const Bundle& bundle,
                            Ref<WindowContainer> container = WindowContainer::Default());

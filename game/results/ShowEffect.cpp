@@ -1,0 +1,44 @@
+#include "game/results/ShowEffect.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/ui/Text.h"
+#include "game/data/AbbrevationUtility.h"
+
+#include <glm/common.hpp>
+
+void ShowEffect::Init(Ref<ShowEffectParams> params, glm::vec3 startPosition, glm::vec3 newShowPosition,
+                      glm::vec3 newHidePosition) {
+    effectParams = params;
+    showPosition = newShowPosition;
+    hidePosition = newHidePosition;
+    Object().SetWorldPosition(startPosition);
+    Object().SetScale(0);
+}
+
+void ShowEffect::Execute() {
+    Object().SetActive(true);
+    Start(ShowAndHideRoutine());
+}
+
+Routine ShowEffect::ShowAndHideRoutine() {
+    co_await AnimationRoutine(showPosition, effectParams->showAnimation);
+    co_await Seconds(effectParams->stayDuration);
+    co_await AnimationRoutine(hidePosition, effectParams->hideAnimation);
+    Object().Destroy();
+}
+
+// The way's curve may lead beyond the target and back.
+Routine ShowEffect::AnimationRoutine(glm::vec3 target, Ref<AnimationParams> animation) {
+    const glm::vec3 start = Object().WorldPosition();
+    for (float progress = 0; progress < 1;) {
+        progress += Clock::Delta() / animation->duration;
+        const float part = std::min(progress, 1.0f);
+        Object().SetWorldPosition(glm::mix(start, target, animation->translateCurve.Evaluate(part)));
+        Object().SetScale(animation->scaleCurve.Evaluate(part));
+        co_await NextFrame();
+    }
+}
+
+void ShowBigCurrencyEffect::SetNumber(int number) {
+    text->text = "+" + AbbrevationUtility::AbbreviateNumber(static_cast<float>(number));
+}

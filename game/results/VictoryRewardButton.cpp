@@ -1,0 +1,108 @@
+#include "game/results/VictoryRewardButton.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/PromotionData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/Reward.h"
+#include "game/net/NetworkService.h"
+#include "game/results/RewardManager.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+
+namespace {
+
+constexpr float secondsToCloseSocket = 0.5f;
+constexpr int chipsOfAd = 200; // which the ad itself gives
+
+// The big chip.
+constexpr float popSeconds = 0.3f;
+constexpr float staySeconds = 1.7f;
+constexpr float flySeconds = 0.8f;
+
+}
+
+void VictoryRewardButton::Fields(FieldList& f) {
+    ButtonBase::Fields(f);
+    f("collectChipsLabel", collectChipsLabel);
+    f("txtChipsValue", txtChipsValue);
+    f("bigChip", bigChip);
+    f("bigChipText", bigChipText);
+}
+
+void VictoryRewardButton::Construct(Ref<IDataService> newDataService, Ref<NetworkService> newNetworkService) {
+    dataService = newDataService;
+    networkService = newNetworkService;
+}
+
+int VictoryRewardButton::Price() const {
+    const bool isMore = dataService->RemoteConfig().FreeInflow == "b";
+    return isMore ? PromotionData::VictoryRewardAdValueB : PromotionData::VictoryRewardAdValueA;
+}
+
+void VictoryRewardButton::Initialize() {
+    const std::string chips = AmountHelper::GetFullText(Price());
+    if (collectChipsLabel)
+        collectChipsLabel->text = LocalizationService::I->GetString("value_free_chips_button", chips);
+    if (txtChipsValue) txtChipsValue->text = chips;
+}
+
+void VictoryRewardButton::Click() {
+    button->SetInteractable(false);
+    Stop(routine);
+    routine = Start(CloseSocketAndShowAd());
+}
+
+Routine VictoryRewardButton::CloseSocketAndShowAd() {
+    networkService->DisposeGameSocket();
+    co_await Seconds(secondsToCloseSocket);
+    ShowRewardedAd();
+}
+
+void VictoryRewardButton::ShowRewardedAd() {
+    AdManagerBase::I->ShowRewardedVideo("VideoChipsMatchResults", {this, &VictoryRewardButton::OnSucceedAd},
+                                        {this, &VictoryRewardButton::OnFailedAd},
+                                        RewardAdSourceType::AfterMatch);
+    AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_after_match", Price());
+}
+
+void VictoryRewardButton::OnSucceedAd() {
+    const int chips = Price();
+    if (chips > chipsOfAd)
+        RewardManager::I->ClaimReward(
+            {RewardItem(StoreBuyableItem::DominoChips, chips - chipsOfAd), CurrencyFlowPlace::Ad}, false);
+    AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_after_match", chips);
+    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    networkService->UpdateProfile();
+    AnimateBigChips(chips);
+    Object().SetActive(false);
+}
+
+void VictoryRewardButton::OnFailedAd() {
+    button->SetInteractable(true);
+    DialogManager::Instance->HideLoading();
+}
+
+void VictoryRewardButton::AnimateBigChips(int chipsCount) {
+    SceneObject& chip = *bigChip;
+    bigChipText->text = AmountHelper::GetFullText(chipsCount);
+    chip.SetActive(true);
+    chip.SetScale(0);
+    const glm::vec3 counter =
+        Canvas::Of(chip)->FromScreen(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips));
+    Sequence()
+        .Append(Tween::Scale(chip, 1, popSeconds).With(Ease::OutBack))
+        .Interval(staySeconds)
+        .Append(Tween::MoveInWorld(chip, counter, flySeconds).With(Ease::InOutQuad))
+        .Join(Tween::Scale(chip, 0, flySeconds).With(Ease::InQuad))
+        .Then(bigChip.Get(), [chip = bigChip] { chip->SetActive(false); });
+}
