@@ -29,6 +29,7 @@ constexpr float handHeight = 0.11f;          // of the screen, above the rack
 constexpr float swipe = 3;                   // times farther along the hand than out of it
 constexpr float flick = 1.5f;                // times farther out of the hand than along it
 constexpr float flickScreenHeights = 120;    // the shortest flick is one part of so many
+constexpr double flickSeconds = 0.05;        // between its last movement and the release
 constexpr float otherDirection = 80;         // degrees
 constexpr glm::vec3 lift{0, 0.1f, 0.27f};    // towards the player, and up the screen
 
@@ -164,6 +165,7 @@ void SimpleBone::DragBegin(const PointerEvent& event) {
 
 void SimpleBone::Drag(const PointerEvent& event) {
     finger = event.position;
+    lastChange = event.change;
     lastMoveTime = Clock::Time();
     if (IsOnBoneyard() || IsFlying()) return;
     if (!IsDragging() || dontDrag) return Level::I->ScrollView3D->Scroll(event.change.x);
@@ -225,7 +227,10 @@ void SimpleBone::ResetStartPoint() {
 }
 
 void SimpleBone::LateFrame() {
-    if (startDragging && IsDragging() && Clock::Time() - lastMoveTime >= simpleBoneWaitingTime) ResetStartPoint();
+    if (startDragging && IsDragging() && Clock::Time() - lastMoveTime >= simpleBoneWaitingTime) {
+        lastChange = {};
+        ResetStartPoint();
+    }
 }
 
 // --- Letting go
@@ -244,7 +249,7 @@ void SimpleBone::PointerUp(const PointerEvent& event) {
     mouseClicks = 0;
     finger = event.position;
     if (!Level::I->IsCutOff() && CanBeLaid() && Situation::PresentState() == GameState::Game) {
-        if (const Ref<HaloScript> target = CanMoveToNearestPosition(event)) {
+        if (const Ref<HaloScript> target = CanMoveToNearestPosition()) {
             return Level::I->MakeCurrentMove(target, *this);
         }
     }
@@ -252,11 +257,19 @@ void SimpleBone::PointerUp(const PointerEvent& event) {
     StartReturnToHand();
 }
 
-Ref<HaloScript> SimpleBone::CanMoveToNearestPosition(const PointerEvent& event) const {
+// Most screens tell of a release only when the finger has stopped.
+bool SimpleBone::IsFlicked() const {
     const float shortest = static_cast<float>(Screen::Size().y) / flickScreenHeights;
-    const bool isFlicked = std::abs(event.change.y) >= flick * std::abs(event.change.x) &&
-                           glm::length(event.change) > shortest;
-    if (!isFlicked && !IsOutOfHand()) return nullptr;
+    return Clock::Time() - lastMoveTime <= flickSeconds && glm::length(lastChange) > shortest &&
+           lastChange.y >= flick * std::abs(lastChange.x);
+}
+
+Ref<HaloScript> SimpleBone::CanMoveToNearestPosition() {
+    if (!IsOutOfHand()) {
+        if (!IsFlicked()) return nullptr;
+        // It is thrown before it has shown where it fits.
+        if (Level::I->TableScript->halos.empty()) Level::I->MyPlayer().ShowHalos(*this);
+    }
     const float seconds = static_cast<float>(Clock::Time() - dragStartTime);
-    return Level::I->TableScript->ThrowTargetHalo(*this, event.position - initPress, seconds, initPress);
+    return Level::I->TableScript->ThrowTargetHalo(*this, finger - initPress, seconds, initPress);
 }

@@ -110,7 +110,8 @@ private:
     bool IsChangingDirection(glm::vec2 change) const;
     bool CanBeLaid() const;
     void ResetStartPoint();
-    Ref<HaloScript> CanMoveToNearestPosition(const PointerEvent& event) const;
+    bool IsFlicked() const;
+    Ref<HaloScript> CanMoveToNearestPosition();
 
     // --- Flights
 
@@ -152,4 +153,5 @@ private:
     glm::vec2 finger{0};
     double dragStartTime = 0;
     double lastMoveTime = 0;
+    glm::vec2 lastChange{0};
 };

@@ -1,0 +1,150 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "game/core/MatchAlone.h"
+#include "game/data/IDataService.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableScript.h"
+#include "game/table/MatchData.h"
+#include "tests/game/core/StartingGame.h"
+
+#include <algorithm>
+#include <string_view>
+
+namespace {
+
+const Bone laid(6, 6), fitting(3, 6), other(2, 5);
+
+// Ways of a finger that goes down on a tile of the hand.
+struct Gesture {
+    struct Step {
+        glm::vec2 way; // in parts of the screen's height
+        double seconds;
+    };
+    std::string_view name;
+    std::vector<Step> steps;
+    int taps = 0;
+    bool playsTile = false;
+    bool turnsOther = false; // a tile that can't be played
+};
+
+const Gesture gestures[] = {
+    {"tap", {}, 1, true, true},
+    {"two taps", {}, 2},
+    {"along the hand", {{{-0.3f, 0.05f}, 0.2}}},
+    {"lifted and put back", {{{0, 0.3f}, 0.3}, {{0, -0.3f}, 0.3}}},
+    {"pulled back fast", {{{0, 0.3f}, 0.3}, {{0, -0.3f}, 0.06}}},
+    {"dragged to the table", {{{0, 0.4f}, 0.5}, {{0, 0}, 0.3}}, 0, true},
+    {"thrown", {{{0, 0.4f}, 0.1}}, 0, true},
+    {"flicked", {{{0, 0.08f}, 0.06}}, 0, true},
+};
+
+// 6-6 lies on the table, and whoever is to move waits.
+struct GesturesTest : StartingGame {
+    static constexpr double frameSeconds = 1 / 60.0;
+
+    void SitDown() {
+        Begin();
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin({DominoMatchType::AllFive, 2}, hasBegun));
+        for (int i = 0; i < 1000 && hasBegun.IsPending(); ++i) Frames::Run(0.02);
+        ASSERT_TRUE(hasBegun.IsDone());
+    }
+
+    static void SetTable(bool isMyTurn) {
+        MatchData& match = Services::Get<IDataService>()->Match();
+        match.table.Reset();
+        match.table.AddBone({laid});
+        match.table.RestructureTrain();
+        match.players[0].SetBones({fitting, other, {0, 1}});
+        match.players[1].SetBones({{4, 6}, {4, 4}});
+        match.boneyard = {{5, 5}};
+        match.pointsToWinAmount = 100;
+        match.currentMove.reset();
+        match.gameWinnerId.clear();
+        match.currentPlayerIndex = isMyTurn ? match.myPlayerIndex : 1 - match.myPlayerIndex;
+        match.nowTurnBy = match.CurrentPlayerInfo().Id;
+        Level::I->LeaverGotTableInfo();
+        Run(2);
+    }
+
+    static SimpleBone& TileOf(const Bone& bone) {
+        return **std::ranges::find(Level::I->MyPlayer().simpleBones, bone,
+                                   [](const Ref<SimpleBone>& tile) { return tile->bone; });
+    }
+    static glm::vec2 PlaceOf(const SimpleBone& tile) {
+        return glm::vec2(Level::I->CameraMain->WorldToScreen(tile.Object().WorldPosition()));
+    }
+
+    static void Make(const Gesture& gesture, glm::vec2 finger) {
+        for (int i = 0; i < gesture.taps; ++i) {
+            Pointer::Press(0, finger);
+            Run(0.04);
+            Pointer::Release(0, finger);
+            Run(0.04);
+        }
+        if (gesture.steps.empty()) return;
+        Pointer::Press(0, finger);
+        Frames::Run(frameSeconds);
+        for (const auto& [way, seconds] : gesture.steps) {
+            const int frames = static_cast<int>(seconds / frameSeconds);
+            for (int i = 0; i < frames; ++i) {
+                finger += way * static_cast<float>(Screen::Size().y) / static_cast<float>(frames);
+                Pointer::Move(0, finger);
+                Frames::Run(frameSeconds);
+            }
+        }
+        Pointer::Release(0, finger);
+    }
+};
+
+}
+
+TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {
+    SitDown();
+    for (const Gesture& gesture : gestures) {
+        for (const bool isMyTurn : {true, false}) {
+            for (const Bone& bone : {fitting, other}) {
+                SCOPED_TRACE(
+                    fmt::format("{}: {}{}", gesture.name, bone.ToString(), isMyTurn ? "" : ", out of turn"));
+                SetTable(isMyTurn);
+                const Ref<SimpleBone> tile = &TileOf(bone);
+                const glm::vec2 place = PlaceOf(*tile);
+                const glm::quat turned = tile->Object().WorldRotation();
+                const bool isPlayable = isMyTurn && bone == fitting;
+                Make(gesture, place);
+                Run(1.5);
+
+                const MatchData& match = Services::Get<IDataService>()->Match();
+                const bool isPlayed = isPlayable && gesture.playsTile;
+                EXPECT_EQ(match.table.Train().size(), isPlayed ? 2u : 1u);
+                EXPECT_TRUE(isPlayed ? tile->IsOnTable() : tile->IsInHand());
+                EXPECT_TRUE(Level::I->TableScript->halos.empty());
+                if (isPlayed) continue;
+                EXPECT_LT(glm::distance(PlaceOf(*tile), place), 2);
+                const bool isTurned = std::abs(glm::dot(turned, tile->Object().WorldRotation())) < 0.5f;
+                EXPECT_EQ(isTurned, gesture.turnsOther && !isPlayable);
+            }
+        }
+    }
+}
+
+TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
+    SitDown();
+    SetTable(true);
+    const glm::vec2 up(0, 0.4f * static_cast<float>(Screen::Size().y));
+    const glm::vec2 places[] = {PlaceOf(TileOf(fitting)), PlaceOf(TileOf(other))};
+    for (int finger = 0; finger < 2; ++finger) {
+        Pointer::Press(finger, places[finger]);
+        Frames::Run(frameSeconds);
+        Pointer::Move(finger, places[finger] + up);
+        Run(0.3);
+    }
+    EXPECT_TRUE(TileOf(fitting).IsDragging());
+    EXPECT_TRUE(TileOf(other).IsInHand());
+    for (int finger = 0; finger < 2; ++finger) Pointer::Release(finger, places[finger] + up);
+    Run(1);
+    EXPECT_EQ(Services::Get<IDataService>()->Match().table.Train().size(), 2u);
+}
