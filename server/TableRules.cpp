@@ -1,7 +1,8 @@
 #include "server/TableRules.h"
 
+#include "game/table/Opening.h"
+
 #include <algorithm>
-#include <tuple>
 
 namespace {
 
@@ -9,24 +10,13 @@ namespace {
 bool HasToOpenWith(const MatchData& match, const SimplePlayerInfo& player) {
     return match.isNew && player.GetMaxDouble().IsValid();
 }
-
-// The heaviest tile, of equal ones that with the higher half.
-auto WeightOf(const SimplePlayerInfo& player) {
-    int highestHalf = -1;
-    const int sum = player.GetMaxBone().GetSumValue();
-    for (const Bone& bone : player.bones) {
-        if (bone.GetSumValue() == sum) highestHalf = std::max(highestHalf, bone.GetMaxValue());
-    }
-    return std::tuple(player.GetMaxDouble().GetSumValue(), sum, highestHalf);
-}
-
 }
 
 int TableRules::OpeningSeat(const MatchData& match) {
     const auto& players = match.players;
     const auto lastWinner = std::ranges::find(players, match.roundWinnerId, &SimplePlayerInfo::Id);
     if (!match.isNew && lastWinner != players.end()) return lastWinner->index;
-    return std::ranges::max_element(players, {}, &WeightOf)->index;
+    return Opening::Find(players).seat;
 }
 
 Bone TableRules::OpeningBone(MatchData& match) {

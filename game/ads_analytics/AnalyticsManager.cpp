@@ -115,6 +115,13 @@ void AnalyticsManager::MatchDisconnectEvent(DisconnectType type) {
     SendEvent("pw_match_disconnect", {{"reason", TextOf(disconnects, type)}});
 }
 
+void AnalyticsManager::DoTurn(double seconds, const std::string& roomId, SceneType scene,
+                              bool isFirstDoubleSix) {
+    const std::string_view name = EnumNames<SceneType>::Of(scene);
+    SendEvent(isFirstDoubleSix ? "pw_turn_first_double_six" : "pw_turn",
+              {{"time", seconds}, {"room_id", roomId}, {"scene_name", std::string(name)}});
+}
+
 void AnalyticsManager::LevelUp(int newLevel, const std::optional<std::string>& timePreviousLevelUp) {
     std::vector<AnalyticParameter> parameters{{"new_level", newLevel}};
     if (timePreviousLevelUp) parameters.push_back({"time_previous_level_up", *timePreviousLevelUp});

@@ -3,6 +3,7 @@
 #include "game/ads_analytics/AnalyticsTypes.h"
 #include "game/data/DominoMatchType.h"
 #include "game/minigames/MiniGamesWinData.h"
+#include "game/table/SceneType.h"
 #include "game/ui/UniversalDialogType.h"
 
 #include <cstdint>
@@ -62,6 +63,8 @@ public:
     static void ChooseRoomEvent(const std::string& templateId);
     static void MatchmakingEndEvent(ResultType result, double seconds);
     static void MatchDisconnectEvent(DisconnectType type);
+    static void MatchReconnectEvent() { SendEvent("pw_match_reconnect"); }
+    static void DoTurn(double seconds, const std::string& roomId, SceneType scene, bool isFirstDoubleSix);
     static void LevelUp(int newLevel, const std::optional<std::string>& timePreviousLevelUp);
     static void EarnVirtualCurrency(std::int64_t amount, const std::string& type, const std::string& source);
     static void ItemPurchaseEvent(const std::string& item, StoreBuyableItem currency, std::int64_t amount,

@@ -184,8 +184,10 @@ private:
     void CheckFirstMove();
     void StartBot();
     Routine AutomaticPickFromBoneyard();
+    void StopDrawing();
     Routine DoShowPass();
     Routine StartNextTurn();
+    void SendAnaliticTurnEvent(bool isFirstDoubleSix) const;
     void OnBoneBoneyardPick(const Bone& bone);
     void OnTurn(const TurnDescription& turnDescription);
     void OnPutBoneResponseHandler(const WebResponse& response);
@@ -248,6 +250,8 @@ private:
 
     bool isSetUp = false;
     bool hasEnded = false; // a match ends once
+    double turnTimeStart = 0;
+    Handle drawing; // for the player
     glm::vec3 originHandPosition{0};
     Handle moveBones;
     Handle gameSocketDisconnectionProcess;

@@ -3,6 +3,7 @@
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
@@ -24,6 +25,7 @@
 #include "game/net/WebResponse.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "game/table/Opening.h"
 #include "game/tutorial/TutorialGame.h"
 #include "game/ui/DialogManager.h"
 
@@ -63,40 +65,23 @@ Routine Level::FindFirstStep() {
     OnTurnStart(winner != players.end() ? static_cast<int>(winner - players.begin()) : 0);
 }
 
-// Without any double the highest tile opens, and of equal ones that with the higher half.
 void Level::ChooseFirstStep() {
     MatchData& match = Match();
-    Bone opening;
-    int seat = 0;
-    const auto take = [&](const SimplePlayerInfo& player, const Bone& bone) {
-        opening = bone;
-        seat = player.index;
-    };
-    for (const SimplePlayerInfo& player : match.players) {
-        const Bone highest = player.GetMaxDouble();
-        if (highest.IsValid() && highest.GetSumValue() > opening.GetSumValue()) take(player, highest);
-    }
-    if (!opening.IsValid()) {
-        for (const SimplePlayerInfo& player : match.players) {
-            const Bone highest = player.GetMaxBone();
-            const int more = highest.GetSumValue() - opening.GetSumValue();
-            if (more > 0 || (more == 0 && highest.GetMaxValue() > opening.GetMaxValue())) take(player, highest);
-        }
-    }
-    logger.Debug("max value: {} {}", seat, opening.ToString());
+    const Opening opening = Opening::Find(match.players);
+    logger.Debug("max value: {} {}", opening.seat, opening.bone.ToString());
 
-    match.currentPlayerIndex = seat;
+    match.currentPlayerIndex = opening.seat;
     match.gameWinnerId.clear();
     match.roundWinnerId.clear();
     PlayerBehavior& player = CurrentPlayer();
     player.UnblockBones();
-    if (opening.IsDouble()) {
+    if (opening.bone.IsDouble()) {
         for (const Ref<SimpleBone>& tile : player.simpleBones) {
-            if (tile->bone != opening) tile->BlockBone();
+            if (tile->bone != opening.bone) tile->BlockBone();
         }
     }
     if (tutorialGame) boneArrow->Create(&MyPlayer().simpleBones.front()->Object());
-    opponentsUIContainer->Highlight(1, seat);
+    opponentsUIContainer->Highlight(1, opening.seat);
     if (player.IsAI()) player.Object().Get<AILogic>()->StartMove({}, 0);
 }
 
@@ -120,7 +105,7 @@ void Level::OnTurnStart(int index) {
     match.currentPlayerIndex = index;
     if (DialogManager::Instance && DialogManager::Instance->IsLoading()) DialogManager::Instance->HideLoading();
 
-    BoneyardScript->SetPlayerDraws(false);
+    StopDrawing();
     BoneyardScript->MoveFromTable();
     MoveBoneHand(false, false);
     PlayerBehavior::ResetAllFlyingBones();
@@ -133,6 +118,7 @@ void Level::OnTurnStart(int index) {
         }
     }
     opponentsUIContainer->Highlight(1, index);
+    turnTimeStart = Clock::RealTime();
     if (!match.IsMyTurn()) {
         MyPlayer().BlockBones();
         const Ref<OpponentUI> panel = OpponentPanel(CurrentPlayer());
@@ -174,7 +160,7 @@ void Level::CheckPossibleBones(int playerIndex, bool isGameRestore) {
     if (!Match().IsMyPlayer(playerIndex)) return;
     BoneyardScript->SetPlayerDraws(true);
     if (dataService->Settings().General.IsAutomaticDraw() || IsFastMode()) {
-        Start(AutomaticPickFromBoneyard());
+        drawing = Start(AutomaticPickFromBoneyard());
     } else if (isGameRestore) {
         BoneyardScript->MoveToTableImmediately();
     } else {
@@ -201,11 +187,18 @@ Routine Level::AutomaticPickFromBoneyard() {
     DialogManager::Instance->HideLoading();
 }
 
+// His time may have run out meanwhile.
+void Level::StopDrawing() {
+    Stop(drawing);
+    BoneyardScript->SetPlayerDraws(false);
+}
+
 // --- The player's move
 
 void Level::MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone) {
     if (!nearestHalo || !nearestHalo->possiblePosition) return;
     MatchData& match = Match();
+    SendAnaliticTurnEvent(match.isNew && match.table.Train().empty() && simpleBone.bone.IsBone(6, 6));
     TableBoneDescription position = *nearestHalo->possiblePosition;
     position.Normalize();
     CurrentPlayer().BlockOtherBones(simpleBone);
@@ -219,6 +212,14 @@ void Level::MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone)
     simpleBone.FlyToNearestHalo(*nearestHalo);
     match.ProcessTurn(move);
     if (isOnlineTurn) networkService->PutBoneNetwork(move, {this, &Level::OnPutBoneResponseHandler});
+}
+
+// How long he has thought.
+void Level::SendAnaliticTurnEvent(bool isFirstDoubleSix) const {
+    if (IsOffline() || !Match().IsMyTurn()) return;
+    const RoomData& room = dataService->Room();
+    AnalyticsManager::DoTurn(Clock::RealTime() - turnTimeStart, room.GetCurrentRoomId(), room.SceneType,
+                             isFirstDoubleSix);
 }
 
 void Level::OnPutBoneResponseHandler(const WebResponse& response) {
