@@ -17,6 +17,10 @@ public:
     void StartMove(std::optional<Bone> moveBone, float pause);
     void PickTheBone(TableBoneDescription position);
 
+    // For a bot that thinks ahead: to lay what it has chosen, or to draw if nothing fits, or to pass.
+    void CustomMove(const TableBoneDescription& position) { PickTheBone(position); }
+    void PickFromBoneyard() { Start(Move(0)); }
+
 protected:
     void Created() override;
 

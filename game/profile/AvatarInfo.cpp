@@ -100,7 +100,7 @@ void AvatarInfo::ResolveAvatar(const std::string& playerId, const std::string& a
                                const std::string& url, const Resolved& onResolved, bool forceDownload) {
     const bool isUser = playerId == dataService->User().userId;
     Ref<Picture> found;
-    if (!isUser && IsMatchAgainstBots(*dataService)) {
+    if (!isUser && IsMatchAgainstBots(*dataService) && !IsLocalAvatar(avatarId)) {
         found = GetAiAvatar(static_cast<int>(dataService->OfflineRoom().Difficulty));
     } else if (url.empty()) {
         found = IsLocalAvatar(avatarId) ? GetLocalAvatar(avatarId) : nullptr;

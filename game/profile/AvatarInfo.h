@@ -36,7 +36,7 @@ public:
     std::vector<Ref<Picture>> aiAvatars; // of bots, by their difficulty
     Ref<Picture> defaultAvatar;
 
-    // Tells the portrait at once, or when it has come. Against bots all others look like these.
+    // Tells the portrait at once, or when it has come. A bot without one of its own looks as strong as it is.
     void ResolveAvatar(const std::string& playerId, const std::string& avatarId, const std::string& url,
                        const Resolved& onResolved, bool forceDownload = false);
 

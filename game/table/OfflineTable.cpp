@@ -1,5 +1,6 @@
 #include "game/table/OfflineTable.h"
 
+#include "engine/scene/Random.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
@@ -9,13 +10,25 @@
 #include "game/table/MatchData.h"
 #include "game/ui/texts/LocalizationHelper.h"
 
+#include <array>
 #include <fmt/format.h>
+#include <string_view>
 #include <utility>
 
 namespace {
 
 // An empty id would be nobody's, and nobody can win.
 const std::string unregistered = "player";
+
+// Who joins where one robot does not fill the table.
+struct Regular {
+    std::string_view name;
+    std::string_view avatar;
+};
+constexpr std::array regulars = {
+    Regular{"Rosa", "flower"}, Regular{"Bruno", "cap"},   Regular{"Ines", "braids"},
+    Regular{"Jonas", "beard"}, Regular{"Olive", "scarf"}, Regular{"Hugo", "captain"},
+};
 
 SimplePlayerInfo Me(IDataService& dataService) {
     const PlayerData& player = dataService.Player();
@@ -48,12 +61,22 @@ void SeatOfflineTable(IDataService& dataService, std::vector<SimplePlayerInfo> b
 }
 
 void SeatLocalBots(IDataService& dataService) {
-    const std::string name = LocalizationHelper::GetLocalizedAiName(dataService.OfflineRoom().Difficulty);
+    const OfflineRoomData& room = dataService.OfflineRoom();
+    std::vector<Regular> guests(regulars.begin(), regulars.end());
+    Random::Shuffle(guests);
+    std::erase_if(guests, [](const Regular& guest) {
+        return AvatarInfo::I && guest.avatar == AvatarInfo::I->GetUserAvatarId();
+    });
+
     std::vector<SimplePlayerInfo> bots;
     std::vector<ProfileInfoServer> profiles;
-    for (int seat = 1; seat < dataService.OfflineRoom().PlayersMin(); ++seat) {
+    for (int seat = 1; seat < room.PlayersMin(); ++seat) {
         SimplePlayerInfo& bot = bots.emplace_back();
-        bot.Init(fmt::format("bot{}", seat), name, "");
+        const Regular& guest = guests.at(static_cast<std::size_t>(seat));
+        const bool isOnly = room.PlayersMin() == 2;
+        bot.Init(fmt::format("bot{}", seat),
+                 isOnly ? LocalizationHelper::GetLocalizedAiName(room.Difficulty) : guest.name, "");
+        if (!isOnly) bot.avatarId = guest.avatar;
         bot.index = seat;
         bot.isRobot = true;
         ProfileInfoServer& profile = profiles.emplace_back();

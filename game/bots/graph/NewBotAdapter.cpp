@@ -1,7 +1,12 @@
 #include "game/bots/graph/NewBotAdapter.h"
 
-#include "game/bots/AiController.h"
+#include "engine/scene/SceneObject.h"
+#include "game/bots/AILogic.h"
 #include "game/bots/graph/DecisionMaker.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>
@@ -22,19 +27,15 @@ bool IsOn(const FieldDomino& end, const TableBoneDescription& place) {
 
 }
 
-std::optional<Turn> NewBotAdapter::MakeMove(MatchData& match) const {
-    if (const std::optional<TableBoneDescription> place = ChooseMove(match)) {
-        Turn turn;
-        turn.AddMove(Move::Type::Bone, *place);
-        return turn;
-    }
-    AiController controller = AiController::CreateDefault();
-    controller.SetSettings(Settings::GetSettingByDifficulty(difficulty));
-    controller.SetDescription(match);
-    return controller.GetTurn();
+AILogic& NewBotAdapter::GetAI() {
+    return *Level::I->CurrentPlayer().Object().Get<AILogic>();
 }
 
-// Nothing if no tile fits, or if the room's rules don't open the end that it would take.
+void NewBotAdapter::MakeMove() const {
+    const std::optional<TableBoneDescription> place = ChooseMove(Services::Get<IDataService>()->Match());
+    place ? GetAI().CustomMove(*place) : GetAI().PickFromBoneyard();
+}
+
 std::optional<TableBoneDescription> NewBotAdapter::ChooseMove(MatchData& match) const {
     const std::vector<Bone>& hand = match.CurrentPlayerInfo().bones;
     if (hand.empty()) return std::nullopt;

@@ -1,22 +1,26 @@
 #pragma once
 #include "game/bots/Difficulty.h"
-#include "game/bots/Turn.h"
+#include "game/table/TableBoneDescription.h"
 
 #include <optional>
 
+class AILogic;
 class MatchData;
 
-// A bot that thinks ahead: it tries what every seat could lay in the next turns. It decides for whoever is to
-// move, and when no tile fits, it draws or passes as other bots do.
+// A bot that thinks ahead: it tries what every seat could lay in the next turns. It plays for whoever is to
+// move.
 class NewBotAdapter {
 public:
     NewBotAdapter(Difficulty difficulty, int winPoints) : difficulty(difficulty), winPoints(winPoints) {}
 
-    // Tiles that it draws change hands at once.
-    std::optional<Turn> MakeMove(MatchData& match) const;
+    // At the table, where it draws or passes as other bots do.
+    void MakeMove() const;
+
+    // Nothing if no tile fits, or if the room's rules don't open the end that it would take.
+    std::optional<TableBoneDescription> ChooseMove(MatchData& match) const;
 
 private:
-    std::optional<TableBoneDescription> ChooseMove(MatchData& match) const;
+    static AILogic& GetAI(); // who sits there
 
     Difficulty difficulty;
     int winPoints;

@@ -265,7 +265,7 @@ Routine PlayerUI::RunDown(float secondsGone) {
         }
     }
     isTimerTickEnabled = false;
-    if (isOffline && !dataService->Match().isTutorial) MissTurn();
+    if (isOffline && IsPlayer() && !dataService->Match().isTutorial) MissTurn();
 }
 
 // A bot in a robot room waits for nobody. Elsewhere one turn may be missed.

@@ -1,5 +1,6 @@
 #include "game/bots/graph/NewBotAdapter.h"
 #include "engine/scene/Random.h"
+#include "game/bots/AiController.h"
 #include "game/bots/graph/DecisionMaker.h"
 #include "game/table/MatchData.h"
 
@@ -35,6 +36,13 @@ std::string Ends(const FieldData& field) {
     return text;
 }
 
+// As all bots do. Tells how the turn ends.
+Move DrawOrPass(MatchData& match, Difficulty difficulty) {
+    AiController controller = AiController::CreateDefault();
+    controller.SetSettings(Settings::GetSettingByDifficulty(difficulty));
+    controller.SetDescription(match);
+    return controller.GetTurn().value().moves.back();
+}
 }
 
 TEST(NewBotAdapter, sees_the_open_ends_of_the_line) {
@@ -154,11 +162,11 @@ TEST(NewBotAdapter, plays_whole_rounds_by_the_rules) {
             set.resize(set.size() - 5);
         }
         match.boneyard = set;
-        const NewBotAdapter bot(static_cast<Difficulty>(round % 3), winPoints);
+        const auto difficulty = static_cast<Difficulty>(round % 3);
+        const NewBotAdapter bot(difficulty, winPoints);
         for (std::size_t passes = 0; passes < seats;) {
-            const std::optional<Turn> turn = bot.MakeMove(match);
-            ASSERT_TRUE(turn && !turn->moves.empty());
-            const Move& last = turn->moves.back();
+            const std::optional<TableBoneDescription> place = bot.ChooseMove(match);
+            const Move last = place ? Move{Move::Type::Bone, *place} : DrawOrPass(match, difficulty);
             SimplePlayerInfo& player = match.CurrentPlayerInfo();
             if (last.type == Move::Type::Pass) {
                 ++passes;

@@ -1,5 +1,6 @@
 #include "game/match/Level.h"
 #include "engine/draw/Camera.h"
+#include "game/bots/graph/NewBotAdapter.h"
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
@@ -55,4 +56,28 @@ TEST_F(LevelTest, a_tapped_tile_keeps_its_place_in_the_hand_while_the_camera_mov
     level.CameraMain->Object().Get<LevelCameraMovement>()->GoToInitPosition();
     Wait(1);
     EXPECT_LT(glm::distance(tile.Object().Position(), place), 0.001f);
+}
+
+TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {
+    Wait(0.1);
+    data.OfflineRoom().SetPlayersMin(2);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    MatchData& match = data.Match();
+    for (const auto& [hand, boneyard] : {std::pair{Bone(4, 6), Bone(5, 5)}, {Bone(1, 2), Bone(3, 6)}}) {
+        match.table.Reset();
+        match.table.AddBone({{6, 6}});
+        match.table.RestructureTrain();
+        match.players[1].SetBones({hand, {0, 1}});
+        match.boneyard = {boneyard};
+        match.currentPlayerIndex = 1;
+        match.nowTurnBy = match.players[1].Id;
+        match.gameWinnerId.clear();
+        level.LeaverGotTableInfo();
+        level.Players[1]->SetRobot({});
+        Wait(1);
+        NewBotAdapter(Difficulty::Guru, 100).MakeMove();
+        Wait(5);
+        ASSERT_EQ(match.table.Train().size(), 2u) << hand.ToString();
+    }
 }
