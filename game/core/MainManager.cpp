@@ -14,8 +14,10 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/CountryCodes.h"
+#include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
@@ -108,6 +110,12 @@ void MainManager::Frame() {
 
 // --- What the player is at
 
+bool MainManager::IsInMatch() const {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> search = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    return IsInGame() || (search && search->HasFoundAll());
+}
+
 void MainManager::SetState(GameState newState) {
     state = newState;
     logger.Info("GameState = {}", EnumNames<GameState>::Of(state));
@@ -130,6 +138,7 @@ void MainManager::SetLostConnectionMain(bool isLost) {
 
 Routine MainManager::WaitAndDecide() {
     if (state != GameState::MainMenu) co_await Seconds(secondsUntilLossIsTold);
+    if (!lostConnectionMain) co_return;
     OnLostConnectionMain.Raise();
     SetLostConnectionModeMain();
 }
@@ -152,8 +161,10 @@ void MainManager::EnableOnlineMode(bool isBack) {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (!dialogs) return;
     dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternet);
-    dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
-    if (IsInGame() || !isBack) return;
+    // Which asks about the table, and that may still be out of reach.
+    if (!lostConnectionGame || !dataService->Match().IsNetworkGame)
+        dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
+    if (IsInMatch() || !isBack) return;
     dialogs->HideLoading();
     if (!dialogs->LoadingDisabled) Reconnect();
 }
@@ -162,9 +173,15 @@ void MainManager::SetLostConnectionModeMain() {
     if (returnToMainMenu) return;
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (IsInGame() || !dialogs) return;
+    if (IsInMatch() || !dialogs) return;
     dialogs->CloseAllOpenDialogs();
-    dialogs->ShowNoInternetDialog({this, &MainManager::ReturnToMainMenu});
+    dialogs->ShowNoInternetDialog({this, &MainManager::LeaveWithoutConnection});
+}
+
+// Not when the dialog closes because the connection is back, unless it is all that is left of a search.
+void MainManager::LeaveWithoutConnection() {
+    if (IsInMatch()) return;
+    if (lostConnectionMain || DialogManager::Instance->IsAllThatIsLeft()) ReturnToMainMenu();
 }
 
 void MainManager::Reconnect() {

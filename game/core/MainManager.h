@@ -47,10 +47,12 @@ public:
     GameState State() const { return state; }
     void SetState(GameState newState);
     bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
+    // A match that goes on without the main connection: at the table, or on the way to it once all are found.
+    bool IsInMatch() const;
 
     // --- The connections. Both count as lost until they are heard of.
 
-    // Raised at once in the menu. Elsewhere it comes three seconds later, also if all is well again by then.
+    // Raised at once in the menu. Elsewhere it comes three seconds later, unless all is well again by then.
     Event<> OnLostConnectionMain;
     Event<> OnLostConnectionGame;
     Event<> OnRecoverConnection; // either of them
@@ -168,6 +170,7 @@ protected:
 private:
     void SubscribeEvents();
     Routine WaitAndDecide();
+    void LeaveWithoutConnection();
     Routine StartUp();
     Routine LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData, Callback<> afterAction,
                               bool hideLoading);

@@ -51,18 +51,18 @@ void SeatAtLeastTwo(RoomData& room) {
 Routine ReturnToMatchServer(MainManager& hub) {
     Services::Get<IPhone>()->KeepAwake(true);
     co_await LoadTable();
+    hub.SetState(GameState::Game);
     Level::I->InitLevel();
     DialogManager::Instance->HideLoading();
-    hub.SetState(GameState::Game);
     HideBigLoading();
 }
 
 Routine EnterServerMatch() {
     co_await LoadTable();
     co_await WaitForServerMatch();
+    EndMatchmaking();
     Level::I->InitLevel();
     Level::I->OnMatchStart(true, false);
-    EndMatchmaking();
     HideBigLoading();
 }
 
@@ -165,6 +165,7 @@ void MainManager::StopLoadGameScene() {
 }
 
 void MainManager::StopLoadingGameSceneByDisconnect() {
+    if (IsInMatch()) return;
     OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
     if (!loadSceneRoutine) return;
     Stop(loadSceneRoutine);

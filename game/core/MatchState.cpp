@@ -9,6 +9,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/menu/MatchmakingWindow.h"
@@ -20,9 +21,11 @@
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace {
@@ -47,6 +50,11 @@ Difficulty DifficultyOf(std::string_view templateId) {
     return Difficulty::Guru;
 }
 
+void SetStakes(OfflineRoomData& room, const RoomFromServerData& offered) {
+    room.wager = room.Bet = offered.wager;
+    room.prizeMultiplier = offered.prizeMultiplier;
+    room.prize = static_cast<int>(offered.prizeMultiplier * static_cast<float>(offered.neededPlayersAmount));
+}
 }
 
 MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}
@@ -81,6 +89,7 @@ void MatchState::Dispose() {
 
 Routine MatchState::RunTutorial(MatchStartConfig config) {
     Services::Get<ILoadingCoverService>()->ShowNow();
+    Services::Get<NetworkService>()->ReleaseGameSocket();
     MatchData& match = dataService->Match();
     match.isNew = true;
     match.IsChallenge = match.IsNetworkGame = false;
@@ -105,10 +114,14 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
 }
 
 // A room of Draw or Block on the server, for the report of the result. Without it the match is played all the
-// same, and reported to no room.
+// same, for nothing.
 Routine MatchState::StartRoom() {
+    DialogManager::Instance->ShowLoading(); // until the player sees who comes
     OfflineRoomData& room = dataService->OfflineRoom();
     room.offlineRoomId.clear();
+    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
+    const auto offered = std::ranges::find(rooms, room.templateId, &RoomFromServerData::_id);
+    if (offered != rooms.end()) SetStakes(room, *offered);
     room.Difficulty = DifficultyOf(room.templateId);
     dataService->Match().players.clear();
     const std::string url =
@@ -117,7 +130,9 @@ Routine MatchState::StartRoom() {
                     Url::Encode(dataService->User().userId), Url::Encode(SocialWrapperBase::GetToken()));
     const Own<HttpProvider> provider = Make<HttpProvider>(
         std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
-    if (!co_await provider->Request()) SeatLocalBots(*dataService);
+    if (co_await provider->Request()) co_return;
+    SetStakes(room, {});
+    SeatLocalBots(*dataService);
 }
 
 Routine MatchState::RunServer(MatchStartConfig config) {

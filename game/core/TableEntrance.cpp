@@ -13,6 +13,7 @@
 #include "game/data/SettingsData.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
 #include "game/table/RoomThemes.h"
@@ -77,12 +78,16 @@ Routine WaitForServerMatch() {
 
 Routine WaitForLocalTable(int playersCount) {
     LeaveForTable();
+    Services::Get<NetworkService>()->ReleaseGameSocket(); // that of a match which was left
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
     if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive || dataService->OfflineRoom().IsRobot)
         SeatLocalBots(*dataService);
     const float prize = dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
     MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(playersCount), static_cast<int>(prize), true);
+    // From here on nothing depends on the server.
+    DialogManager::Instance->HideLoading();
+    DialogManager::Instance->HideOpenedDialog(UniversalDialogType::WarningNoInternet);
     co_await LoadTable();
     co_await Seconds(secondsAtNewTable);
 }

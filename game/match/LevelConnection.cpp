@@ -1,6 +1,7 @@
 // What keeps a match on the server alive when the connection breaks or somebody leaves, and what leads from one
 // match to the next.
 #include "engine/scene/SceneObject.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/IRoutineService.h"
 #include "game/core/MainManager.h"
@@ -21,6 +22,7 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
+#include "game/results/PlayAgain.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 
@@ -89,6 +91,7 @@ void Level::OnRecoverConnectionHandler() {
 
 void Level::OnMissedTurn() {
     if (Situation::PresentState() == GameState::Victory) return;
+    StopDrawing();
     if (CanGetMyPlayer()) {
         MyPlayer().OnMissTurn();
         MyPlayer().UIData->StopUiEffects();
@@ -104,6 +107,7 @@ void Level::OnMissedTurn() {
 Routine Level::ReconnectDelay() {
     co_await Seconds(secondsUntilReturn);
     networkService->ReturnToMissedGame();
+    AnalyticsManager::MatchReconnectEvent();
 }
 
 void Level::ShowMissedTurn() {
@@ -187,6 +191,10 @@ void Level::ReplayRejected(const std::string& userId) {
     const auto player = std::ranges::find(players, userId, &SimplePlayerInfo::Id);
     const std::string name =
         player != players.end() ? PlayerData::FullName(player->FirstName(), player->lastName) : "Opponent";
-    dialogs->ShowRematchOfferRejected(name, {this, [this] { InitPlayAgain(false); }},
-                                      {this, [] { MainManager::I->LocalLoadMainMenu(); }});
+    // The table is cleared, so only the menu is left to whoever does not go on.
+    const Callback<> leave(this, [] { MainManager::I->LocalLoadMainMenu(); });
+    const bool hasMoney =
+        dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
+    dialogs->ShowRematchOfferRejected(name, {this, [=] { PlayAgain::InitPlayAgain(leave, true, hasMoney); }},
+                                      leave);
 }

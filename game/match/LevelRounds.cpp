@@ -251,7 +251,9 @@ void Level::ResetGame(bool isNew) {
     hasEnded = false;
     if (MainManager::I) MainManager::I->SetState(GameState::Game);
     CurrentRoundNumber = isNew ? 1 : CurrentRoundNumber + 1;
-    PW2591_ShowRoundSummaryCondition(match).SetRoundNumber(CurrentRoundNumber);
+    const PW2591_ShowRoundSummaryCondition summary(match);
+    summary.SetRoundNumber(CurrentRoundNumber);
+    summary.SetGoWatchAdForReward(false);
     if (isNew && PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) {
         PW1916_XpEarnedCondition(dataService->Player()).SetXpBefore();
     }

@@ -1,5 +1,6 @@
 // How a match is set up: who sits where, and with which tiles.
 #include "engine/input/Pointer.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "game/core/MainManager.h"
@@ -11,6 +12,7 @@
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoServer.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/match/BoneyardScript.h"
@@ -34,8 +36,8 @@
 #include "game/tutorial/TutorialGame.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -91,10 +93,14 @@ void Level::BeginSetUp() {
     isSetUp = true;
     hasEnded = false;
     CurrentRoundNumber = 1;
+    PW2591_ShowRoundSummaryCondition(Match()).SetGoWatchAdForReward(
+        false); // the game may have ended during one
     originHandPosition = ScrollView3D->Object().Position();
     Subscribe();
     Pointer::SetSeveralFingers(false);
     if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::MatchStart);
+    // A connection that broke on the way here is not told of again.
+    if (Situation::LostConnectionGame()) OnLostConnectionGameHandler();
 }
 
 void Level::InitStartData() {
@@ -332,6 +338,7 @@ Routine Level::PlaceBonesAndWait() {
 
 void Level::GoOnWithTurn() {
     MatchData& match = Match();
+    turnTimeStart = Clock::RealTime();
     if (match.IsMyTurn()) {
         if (match.table.Train().empty()) {
             CheckFirstMove();

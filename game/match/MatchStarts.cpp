@@ -41,15 +41,17 @@ Routine MatchStarts::BeginTournamentMatch() {
     MainManager::I->SetState(GameState::Game);
 }
 
-// The stakes fly to the cup once more before the tiles are dealt.
+// The stakes fly to the cup before the tiles are dealt, if they have not done so while others were sought.
 Routine MatchStarts::BeginRevengeMatch() {
     dataService->Match().IsNetworkGame = true;
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
     if (const Ref<MatchmakingWindowTab> tab = window ? window->currentTab : nullptr) {
+        window->matchStart = true;
         tab->HideCrossButton();
         tab->cup->Pulse();
-        co_await tab->Start(tab->Show());
+        if (!tab->haveStakesFlown) tab->PlayChipsAnimation();
+        co_await While([=] { return tab && tab->isCurrencyMoving; });
     }
     if (window) window->HideWindow();
 

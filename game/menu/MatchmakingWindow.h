@@ -28,6 +28,8 @@ public:
     Ref<MatchmakingWindowTab> currentTab;
 
     bool DoneMoving() const;
+    // From here on there will be a match: against bots, or at a table that the server has found.
+    bool HasFoundAll() const { return IsActive() && (matchStart || search.isOffline); }
     const Search& CurrentSearch() const { return search; }
 
     void ShowWindow(const Search& search);

@@ -118,6 +118,7 @@ MatchmakingWindowTabElement* MatchmakingWindowTab::Find(const std::string& id) c
 }
 
 void MatchmakingWindowTab::Reset() {
+    haveStakesFlown = false;
     for (const Ref<MatchmakingWindowTabElement>& seat : players) {
         seat->currencyContainer->DestroyAllObjects();
         seat->Reset();
@@ -187,7 +188,7 @@ void MatchmakingWindowTab::PlayChipsAnimation() {
 }
 
 Routine MatchmakingWindowTab::MoveStakes(int wager) {
-    isCurrencyMoving = true;
+    isCurrencyMoving = haveStakesFlown = true;
     bool right = true;
     for (const Ref<MatchmakingWindowTabElement>& seat : players) {
         seat->currencyContainer->InitObjectsOnMatchmaking(chipsOfPlayer);

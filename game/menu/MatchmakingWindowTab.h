@@ -41,6 +41,7 @@ private:
 class MatchmakingWindowTab : public Component {
 public:
     bool isCurrencyMoving = false;
+    bool haveStakesFlown = false; // or are about to arrive
     Ref<BlinkAnimation> cup;
     std::vector<Ref<MatchmakingWindowTabElement>> players; // the first is the player himself
 

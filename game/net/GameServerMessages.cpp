@@ -227,6 +227,7 @@ void GameServerMessages::StartMatch(const Message& message) {
     if (!UpdateGameDescription(*message.json)) return;
     if (IsSeated()) network.DeactivateAwaitingTableInfo();
     SetCurrentRoomId(*message.json);
+    network.IgnoreRoomIsReady = true;
     network.winTournament = false;
     RoomData& room = dataService->Room();
     room.SaveRoomData();

@@ -248,7 +248,12 @@ void MainServerMessages::ChallengeRejected(const Message& message) {
     dataService->Match().IsChallenge = false;
 }
 
+// Whoever plays or seeks others by now does not come.
 void MainServerMessages::ChallengeAccepted(const Message& message) {
+    if (Situation::IsGameState()) {
+        network.LeaveChallenge();
+        return;
+    }
     AnalyticsManager::ChallengeAcceptedEvent();
     SaveGameServerUrl(message);
     PrepareChallenge(message);
@@ -260,6 +265,7 @@ void MainServerMessages::PrepareChallenge(const Message& message) {
     match.IsNetworkGame = true;
     match.SetRevenge(false);
     match.IsChallenge = true;
+    network.IgnoreRoomIsReady = false;
 
     ChallengeData& challenge = dataService->Challenge();
     challenge.roomId = message.roomId;
@@ -296,16 +302,15 @@ void MainServerMessages::SaveGameServerUrl(const Message& message) {
 }
 
 void MainServerMessages::EnterRoom(const Message& message) {
-    // That of a search which has ended with the game or the line: the server would take the stake.
-    if (Situation::PresentState() == GameState::MainMenu && !dataService->Match().IsChallenge) {
-        network.LeaveGameViaMatchmakingWindowClose();
-        return;
-    }
-    if (network.IgnoreRoomIsReady) {
-        log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
-        return;
-    }
     MatchData& match = dataService->Match();
+    const bool isExpected = match.IsChallenge || Situation::PresentState() == GameState::MatchMaking;
+    if (!isExpected || network.IgnoreRoomIsReady) {
+        log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
+        // That of a search which has ended with the game or the line: the server would take the stake. During
+        // a match the player would lose that.
+        if (!match.RunsOnServer()) network.LeaveGameViaMatchmakingWindowClose();
+        return;
+    }
     if (message.Has("winRate")) match.WinRate = message.winRate;
     if (message.Has("targetWinRate")) match.TargetWinRate = message.targetWinRate;
     if (message.Has("botDifficulty")) match.BotDifficulty = message.botDifficulty;

@@ -105,6 +105,7 @@ void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus statu
     case InternalSocketStatus::Opened:
     case InternalSocketStatus::OpenedReconnect:
         ReportSlowConnectionMain(false);
+        if (isLeavingSearch) LeaveGameViaMatchmakingWindowClose();
         completingSignIn = Start(CompleteSignIn());
         break;
     }
@@ -159,6 +160,7 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
     ReleaseGameSocket();
     const std::string url = Preferences::Text("gameServerUrl");
     if (url.empty()) return;
+    isLeavingSearch = false;
     const RoomData& room = dataService->Room();
     const PlayerData& player = dataService->Player();
     Json who;

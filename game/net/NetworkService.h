@@ -106,7 +106,7 @@ public:
     bool winTournament = false;
     bool IsGuestLoginNow = false;
     bool IgnoreOldVersionMessage = false; // the player returns to a match that he may still finish
-    bool IgnoreRoomIsReady = false;       // he has closed the matchmaking window
+    bool IgnoreRoomIsReady = false;       // no table is sought: the search has ended, or found one
 
     // --- Account and profile
 
@@ -212,6 +212,7 @@ public:
     void ChallengeFriend(std::string_view templateId, std::string_view internalId,
                          std::string_view internalKey, std::string_view userName);
     void SendRecallChallenge();
+    void LeaveChallenge(); // that a friend has accepted, or the player
     void SendInviteAnswer(const ChallengeData& challenge, int answer);
     void JoinInvite(bool answer);
     void OnChallengeFriendReceivedHandler(std::string_view json);
@@ -353,4 +354,5 @@ private:
     bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
     Handle returningAfterAd;
+    bool isLeavingSearch = false;
 };

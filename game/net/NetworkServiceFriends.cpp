@@ -106,8 +106,12 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
     SendToMainSocket("challenge", body, InTime({this, tell}));
 }
 
-void NetworkService::SendRecallChallenge() {
+void NetworkService::LeaveChallenge() {
     SendToMainSocket("challengeLeft", NameChallenge(dataService->Challenge()));
+}
+
+void NetworkService::SendRecallChallenge() {
+    LeaveChallenge();
     dataService->Challenge().Reset();
     OnChallengeRecalled.Raise();
 }

@@ -30,6 +30,7 @@ void AddToPreviousRound(const MatchData& match, int points) {
 
 // The experiments that the server has to know of do not touch matches between friends.
 void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after) {
+    isLeavingSearch = false;
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
     roomData.token = SocialWrapperBase::GetToken();
@@ -150,9 +151,11 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
         {.highPriority = true, .isUnique = true, .onSend = {this, [this] { DisposeGameSocket(); }}});
 }
 
+// The server goes on with a search until it has heard of this, over a broken connection too.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
-    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"), {},
-                     {.highPriority = true, .isUnique = true});
+    isLeavingSearch = true;
+    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"),
+                     {this, [this] { isLeavingSearch = false; }}, {.highPriority = true, .isUnique = true});
     DisposeGameSocket();
 }
 

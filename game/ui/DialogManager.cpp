@@ -2,6 +2,7 @@
 
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
+#include "game/data/Situation.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/social/ChallengeDialogs.h"
@@ -100,6 +101,11 @@ void DialogManager::HideOpenedDialog(Type type) {
 
 void DialogManager::HideDialogsOfClass(const std::type_info& type) {
     Hide(openDialogs, [&type](const DialogBehavior& dialog) { return typeid(dialog) == type; });
+}
+
+bool DialogManager::IsAllThatIsLeft() const {
+    const bool isSearching = matchmakingWindowA && matchmakingWindowA->IsActive();
+    return Situation::PresentState() == GameState::MatchMaking && !isSearching;
 }
 
 void DialogManager::HideChallengeDialogs() {

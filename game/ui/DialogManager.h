@@ -66,6 +66,8 @@ public:
         for (const Ref<T>& dialog : Object().GetAllDown<T>()) dialog->Object().DestroyNow();
     }
     void DisableHighPriorityDialog() { highPriorityDialogShowing = false; }
+    // A search has ended, and no screen lies behind the dialogs that tell of it.
+    bool IsAllThatIsLeft() const;
 
     // Does nothing as long as a dialog needs it.
     void HideBack();

@@ -65,5 +65,7 @@ void UniversalDialog::Close() {
 }
 
 void UniversalDialog::Frame() {
-    if (IsShown() && Keys::IsBackPressed()) Close();
+    if (!IsShown() || !Keys::IsBackPressed()) return;
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    dialogs && dialogs->IsAllThatIsLeft() ? Answer() : Close();
 }

@@ -8,8 +8,8 @@ class Image;
 class Text;
 class UIShareButton;
 
-// A message with one button, which closes it; the back key does that too, but without the button's action.
-// Most dialogs are one, and show something more.
+// A message with one button, which closes it; the back key does that too, but without the button's action, if
+// there is a screen to go back to. Most dialogs are one, and show something more.
 class UniversalDialog : public DialogBehavior {
 public:
     Callback<> OnButtonPress;
@@ -26,6 +26,7 @@ public:
 
 protected:
     void Frame() override;
+    virtual void Answer() { HideDialog(); } // as the last of its buttons
     void ActivateOnDialogHide() override { OnDialogHide.Raise(); }
 
     static void ShowText(const Ref<Text>& view, const std::string& text);

@@ -20,6 +20,9 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    void Answer() override { NoPressed(); }
+
 private:
     Ref<SceneObject> yesButton;
     Ref<SceneObject> noButton;

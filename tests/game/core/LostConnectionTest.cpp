@@ -69,17 +69,15 @@ TEST_F(LostConnectionTest, is_told_at_once_in_the_menu_and_later_elsewhere_but_n
     }
 }
 
-TEST_F(LostConnectionTest, that_is_short_is_told_all_the_same_once) {
+TEST_F(LostConnectionTest, that_is_short_is_not_told) {
     Hub().SetState(GameState::MatchMaking);
     Listener listener(Hub());
     LoseConnection();
     Run(1);
     Hub().SetLostConnectionMain(false);
-    LoseConnection();
-    Hub().SetLostConnectionMain(false);
     Run(4);
-    EXPECT_EQ(listener.Take(), "back back main ");
-    EXPECT_TRUE(IsTold());
+    EXPECT_EQ(listener.Take(), "back ");
+    EXPECT_FALSE(IsTold());
 }
 
 // As the player sees it when a server goes and comes.
@@ -93,7 +91,9 @@ TEST_F(LostConnectionTest, holds_the_player_only_when_it_was_there_before) {
     Run(2);
     EXPECT_FALSE(Hub().LostConnectionMain());
     EXPECT_FALSE(IsTold());
-    EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he is in the menu already";
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Run(4);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
 }
 
 TEST_F(LostConnectionTest, leads_to_the_robots_with_the_dialogs_button) {

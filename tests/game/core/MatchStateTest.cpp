@@ -83,7 +83,8 @@ TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
         EXPECT_EQ(data->OfflineRoom().offlineRoomId, "") << answer;
         EXPECT_EQ(data->Match().gameWinnerId, "");
         ASSERT_EQ(data->OfflineRoom().offlineUserBlocks.size(), 3u) << answer;
-        EXPECT_EQ(data->OfflineRoom().offlineUserBlocks[2].firstName, "Expert robot");
+        EXPECT_NE(data->OfflineRoom().offlineUserBlocks[2].firstName,
+                  data->OfflineRoom().offlineUserBlocks[1].firstName);
         ASSERT_EQ(data->Match().players.size(), 3u) << answer;
         EXPECT_EQ(data->Match().players[0].Id, "me");
         EXPECT_TRUE(data->Match().players[1].isRobot);
