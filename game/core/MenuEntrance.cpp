@@ -78,7 +78,7 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
 
 void SettleInMenu(WindowType window) {
     ReportChipsLostToBots();
-    if (window != WindowType::RoomScroll && SoundManager::I) SoundManager::I->StopMusic();
+    if (window != WindowType::RoomScroll) MainMenuManager::I->PlayMenuMusic();
     MainManager::SetFirstLoading(false);
     if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
         camera->SetAnimatorSpeedToDefaultValue();

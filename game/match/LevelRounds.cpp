@@ -5,9 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/bots/AILogic.h"
-#include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
-#include "game/core/MatchState.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
@@ -26,6 +24,7 @@
 #include "game/match/TableScript.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/PlayerUI.h"
+#include "game/menu/MatchRunner.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/table/ScoreParticlesFactory.h"
@@ -274,7 +273,7 @@ void Level::ResetGame(bool isNew) {
     if (OfflineRoom().IsRobot || IsAllFive()) {
         SetUpRobotLevel();
     } else if (isNew) {
-        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+        MatchRunner::RunDrawOrBlock("ResetGame True");
     } else {
         SetUpDrawOrBlockLevel(false);
     }

@@ -10,6 +10,7 @@
 #include "game/data/UserData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/RoomBigBlocksGrid.h"
+#include "game/menu/SmallBlocksGrid.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -60,6 +61,7 @@ void MainMenuButtonScript::SaveBlock() const {
 }
 
 void MainMenuButtonScript::GoFurther() const {
+    if (const Ref<SmallBlocksGrid> board = Object().GetUp<SmallBlocksGrid>()) board->DisableAll();
     const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
     if (!targetScene.empty()) {
         history->GoToScene(targetScene);

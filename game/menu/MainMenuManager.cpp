@@ -12,12 +12,15 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowTypeUtility.h"
 
 #include <algorithm>
 
@@ -50,20 +53,6 @@ void PressCross(const Window& window) {
 
 }
 
-Ref<ScreenSwitcherMainMenu> ABTestFlowObjectsContainerMainMenuScene::ScreenSwitcher() const {
-    if (screenSwitcher) screenSwitcher->Object().SetActive(true);
-    return screenSwitcher;
-}
-
-void ABTestFlowObjectsContainerMainMenuScene::Fields(FieldList& f) {
-    f("screenSwitcher", screenSwitcher);
-    f("otherInfoBlockA", otherInfoBlockA);
-    f("settingsWindowA", settingsWindowA);
-    f("chipsIconA", chipsIconA);
-    f("goldBonesIconA", goldBonesIconA);
-    f("tokensIconA", tokensIconA);
-}
-
 void MainMenuManager::Fields(FieldList& f) {
     f("menuHistory", menuHistory);
     f("mainCamera", mainCamera);
@@ -74,11 +63,13 @@ void MainMenuManager::Fields(FieldList& f) {
     f("settingsTitle", settingsTitle);
     f("mainLogoContainer", mainLogoContainer);
     f("logo", logo);
+    f("musicAtStart", musicAtStart);
 }
 
 void MainMenuManager::Created() {
     I = this;
     Keys::OnPressed.Add(this, &MainMenuManager::PressKey);
+    ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &MainMenuManager::TakeScreen);
 }
 
 // --- The phone's back key
@@ -115,4 +106,15 @@ void MainMenuManager::HideLogo() {
 Routine MainMenuManager::PlayLogoAnimation() {
     logo->SetActive(true);
     co_await Seconds(logoSeconds);
+}
+
+// --- Music
+
+void MainMenuManager::TakeScreen(WindowType screen) const {
+    const bool isMatch = screen == WindowType::Mathchmaking || screen == WindowType::Match;
+    if (!isMatch && !WindowTypeUtility::IsRoomScrollWindow(screen)) PlayMenuMusic();
+}
+
+void MainMenuManager::PlayMenuMusic() const {
+    if (SoundManager::I) SoundManager::I->SetMusic(musicAtStart);
 }

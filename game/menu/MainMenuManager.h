@@ -3,32 +3,16 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "game/ui/sound/MusicType.h"
+#include "game/ui/windows/WindowType.h"
 
+class ABTestFlowObjectsContainerMainMenuScene;
 class Camera;
 class Canvas;
 class MainLogoContainer;
 class MainMenuCameraBehavior;
 class MainMenuWindowsInfo;
 class MenuHistory;
-class ScreenSwitcherMainMenu;
-
-// The parts of the menu that others ask for: the counters to which won currencies fly, and some screens.
-class ABTestFlowObjectsContainerMainMenuScene : public Component {
-public:
-    // On again if it was switched off.
-    Ref<ScreenSwitcherMainMenu> ScreenSwitcher() const;
-
-    Ref<SceneObject> otherInfoBlockA;
-    Ref<SceneObject> settingsWindowA;
-    Ref<SceneObject> chipsIconA;
-    Ref<SceneObject> goldBonesIconA;
-    Ref<SceneObject> tokensIconA;
-
-    void Fields(FieldList& f) override;
-
-private:
-    Ref<ScreenSwitcherMainMenu> screenSwitcher;
-};
 
 // Where all else finds the parts of the main menu. There is none while another scene shows.
 class MainMenuManager : public Component {
@@ -52,6 +36,9 @@ public:
     void HideLogo();
     Routine PlayLogoAnimation();
 
+    // That of the café. Rooms that are looked at have their own.
+    void PlayMenuMusic() const;
+
     void Fields(FieldList& f) override;
 
 protected:
@@ -59,6 +46,8 @@ protected:
 
 private:
     void PressKey(Keys::Key key);
+    void TakeScreen(WindowType screen) const;
 
     Ref<SceneObject> logo;
+    MusicType musicAtStart = MusicType::ZozudoRuvizi;
 };

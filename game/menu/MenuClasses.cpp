@@ -1,17 +1,22 @@
 #include "game/menu/MenuClasses.h"
 
 #include "engine/scene/Classes.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/BigBlockBehavior.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
 #include "game/menu/ChipsValue.h"
+#include "game/menu/FreeInflowViews.h"
+#include "game/menu/FrontPanelController.h"
 #include "game/menu/InfoSquareButton.h"
+#include "game/menu/MainLogoBone.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuBigBlockControler.h"
 #include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchRunner.h"
 #include "game/menu/MatchmakingAnimatedAvatar.h"
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
@@ -23,18 +28,23 @@
 #include "game/menu/RibbonHidder.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomBlockParameters.h"
+#include "game/menu/RoomBlockVipStatusBlocker.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
 #include "game/menu/RoomPreviewManager.h"
 #include "game/menu/RowHeading.h"
+#include "game/menu/ScreenFaq.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/ScrollRectWithAdditionalEvent.h"
+#include "game/menu/SmallBlocksGrid.h"
 #include "game/menu/SwitchObjectsByConditionOfEarnedLevel.h"
 #include "game/menu/player/LevelDisplay.h"
+#include "game/menu/player/OnboardingTopBarFiller.h"
 #include "game/menu/player/PlayerFullscreenWindowBehavior.h"
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/menu/player/PlayerInfoButtonBehavior.h"
 #include "game/menu/player/ScreenPart.h"
+#include "game/menu/player/TokenDisplay.h"
 #include "game/menu/settings/LeftSettingsContainer.h"
 #include "game/menu/settings/SettingsFullscreenWindowBehavior.h"
 #include "game/menu/settings/SettingsWindow.h"
@@ -42,20 +52,27 @@
 
 void AddMenuClasses() {
     Classes::Add<ABTestFlowObjectsContainerMainMenuScene>("ABTestFlowObjectsContainerMainMenuScene");
+    Classes::Add<ABTestFlowObjectsMoverMainMenuScene>("ABTestFlowObjectsMoverMainMenuScene");
     Classes::Add<BigBlockBehavior>("BigBlockBehavior");
     Classes::Add<BigBlocksGrid>("BigBlocksGrid");
     Classes::Add<BottomButton>("BottomButton");
     Classes::Add<ChipsValue>("ChipsValue");
+    Classes::Add<FacebookChipsAbText>("FacebookChipsAbText");
+    Classes::Add<FreeChipsAbTestText>("FreeChipsAbTestText");
+    Classes::Add<FrontPanelController>("FrontPanelController");
     Classes::Add<InfoSquareButton>("InfoSquareButton");
     Classes::Add<LeftContainerButton>("LeftContainerButton");
     Classes::Add<LeftSettingsContainer>("LeftSettingsContainer");
     Classes::Add<LevelDisplay>("LevelDisplay");
+    Classes::Add<MainLogoBone>("MainLogoBone");
+    Classes::Add<MainLogoBoneShadow>("MainLogoBoneShadow");
     Classes::Add<MainLogoContainer>("MainLogoContainer");
     Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
     Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuManager>("MainMenuManager");
     Classes::Add<MainMenuWindowsInfo>("MainMenuWindowsInfo");
+    Classes::Add<MatchRunnerButton>("MatchRunnerButton");
     Classes::Add<MatchmakingAnimatedAvatar>("MatchmakingAnimatedAvatar");
     Classes::Add<MatchmakingMovingCurrencyContainer>("MatchmakingMovingCurrencyContainer");
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
@@ -65,6 +82,7 @@ void AddMenuClasses() {
     Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
     Classes::Add<NotOpenYet>("NotOpenYet");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
+    Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
     Classes::Add<PlayerFullscreenWindowBehavior>("PlayerFullscreenWindowBehavior");
     Classes::Add<PlayerInfoBlock>("PlayerInfoBlock");
@@ -72,17 +90,23 @@ void AddMenuClasses() {
     Classes::Add<RibbonHidder>("RibbonHidder");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomBlockParameters>("RoomBlockParameters");
+    Classes::Add<RoomBlockVipStatusBlocker>("RoomBlockVipStatusBlocker");
     Classes::Add<RoomDataButton>("RoomDataButton");
     Classes::Add<RoomLoader>("RoomLoader");
     Classes::Add<RoomPicture>("RoomPicture");
     Classes::Add<RoomPreviewManager>("RoomPreviewManager");
     Classes::Add<RowHeading>("RowHeading");
+    Classes::Add<ScratcherAbTest>("ScratcherAbTest");
+    Classes::Add<ScreenFaq>("ScreenFaq");
     Classes::Add<ScreenPart>("ScreenPart");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
     Classes::Add<SettingsFullscreenWindowBehavior>("SettingsFullscreenWindowBehavior");
     Classes::Add<SettingsWindow>("SettingsWindow");
+    Classes::Add<SmallBlockBehavior>("SmallBlockBehavior");
+    Classes::Add<SmallBlocksGrid>("SmallBlocksGrid");
     Classes::Add<SocialButton>("SocialButton");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");
     Classes::Add<TabSettingsPageBehavior>("TabSettingsPageBehavior");
+    Classes::Add<TokenDisplay>("TokenDisplay");
 }

@@ -11,11 +11,13 @@
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/menu/player/PlayerInfoBlock.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
@@ -108,6 +110,7 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     if (currentWindow == WindowType::LoginScreen && !IsSignedIn()) return;
     MainMenuManager::I->menuHistory->history.clear();
     Services::Get<NetworkService>()->ClaimEarnings();
+    MainMenuManager::I->abTestContainer->playerInfoBlockA->UpdateValues();
     if (const Ref<MainLogoContainer> logo = MainMenuManager::I->mainLogoContainer) logo->ToMainScreen();
     if (showMainMenu) {
         SwitchButtons(*MainMenu());

@@ -2,7 +2,9 @@
 
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
 #include "game/data/TutorialData.h"
+#include "game/data/conditions/PW1930.h"
 
 void RibbonHidder::Fields(FieldList& f) {
     f("image", image);
@@ -10,7 +12,21 @@ void RibbonHidder::Fields(FieldList& f) {
 }
 
 void RibbonHidder::Enabled() {
+    PlayerData& player = Services::Get<IDataService>()->Player();
+    player.OnUpdated.AddForNow(this, &RibbonHidder::Show);
+    Show(player);
+}
+
+void RibbonHidder::Show(const PlayerData& player) {
+    if (dominoMatchType == DominoMatchType::AllFive) return;
+    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
+    const bool isLocked = PW1930_AbTestCondition(config).Condition() &&
+                          !PW1930_EarnedNeededLevelCondition(player, config).Condition();
+    image->SetActive(!isLocked && IsNew());
+}
+
+bool RibbonHidder::IsNew() const {
     const TutorialData& tutorial = Services::Get<IDataService>()->Tutorial();
-    if (dominoMatchType == DominoMatchType::Draw) image->SetActive(!tutorial.IsDrawTutorialPassed);
-    if (dominoMatchType == DominoMatchType::Block) image->SetActive(!tutorial.IsBlockTutorialPassed);
+    return dominoMatchType == DominoMatchType::Draw ? !tutorial.IsDrawTutorialPassed
+                                                    : !tutorial.IsBlockTutorialPassed;
 }

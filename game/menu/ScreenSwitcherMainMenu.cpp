@@ -4,6 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
 #include "game/menu/MainMenuCameraBehavior.h"
@@ -61,11 +62,11 @@ void ScreenSwitcherMainMenu::SwitchWindow(Ref<IWindow> window) {
 }
 
 Ref<SceneObject> ScreenSwitcherMainMenu::MainMenu() const {
-    return MainMenuManager::I->info->GetWindow(WindowType::MainMenuScroll);
+    return MainMenuManager::I->abTestContainer->mainMenuScrollDefault;
 }
 
 Ref<SceneObject> ScreenSwitcherMainMenu::LeaderboardsScreen() const {
-    return MainMenuManager::I->info->GetWindow(WindowType::Leaderboards);
+    return MainMenuManager::I->abTestContainer->leaderboardA;
 }
 
 bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
@@ -160,7 +161,11 @@ Routine ScreenSwitcherMainMenu::HideBlocks(Ref<SceneObject> screen) {
 }
 
 void ScreenSwitcherMainMenu::FinishSwitchHide() {
-    if (const Ref<SceneObject> screen = std::exchange(leavingScreen, nullptr)) screen->SetActive(false);
+    if (const Ref<SceneObject> screen = std::exchange(leavingScreen, nullptr)) {
+        const Ref<IBlocksScreen> blocks = screen->Get<IBlocksScreen>();
+        if (blocks) blocks->Hide();
+        screen->SetActive(false);
+    }
     ReleaseButtons();
 }
 

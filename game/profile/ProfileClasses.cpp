@@ -10,6 +10,7 @@
 #include "game/profile/PlayerInfoStatisticElement.h"
 #include "game/profile/PlayerName.h"
 #include "game/profile/RingInfo.h"
+#include "game/profile/XpView.h"
 
 void AddProfileClasses() {
     Classes::Add<AvatarImage>("AvatarImage");
@@ -21,4 +22,5 @@ void AddProfileClasses() {
     Classes::Add<PlayerInfoStatisticElement>("PlayerInfoStatisticElement");
     Classes::Add<PlayerName>("PlayerName");
     Classes::Add<RingInfo>("RingInfo");
+    Classes::Add<XpView>("XpView");
 }

@@ -1,13 +1,31 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
+class IDataService;
+class PlayerData;
+class ProgressBar;
 class Text;
 
-// Where the menu shows how far the player is on his way to the next level.
+// How far the player is on his way to the next level, in numbers and as a bar. After a match it first stands
+// where he was before, until what he has earned flies in. Only where rooms open by levels.
 class XpView : public Component {
 public:
-    virtual Ref<Text> TxtXpAmount() const = 0;
-    virtual void SetXpText(int value) = 0;
-    // Counts from there to his present experience.
-    virtual void SetXpText(int value, float duration) = 0;
+    Ref<ProgressBar> slider;
+    Ref<Text> txtXpAmount;
+
+    // Of the experience that he has in all.
+    void SetXpText(int value);
+    // Counts from there to what he has now.
+    void SetXpText(int value, float duration);
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Started() override;
+
+private:
+    void Show(const PlayerData& player);
+    void ForgetEarned() const;
+
+    Ref<IDataService> dataService;
 };

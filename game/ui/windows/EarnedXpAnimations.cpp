@@ -36,7 +36,7 @@ Tween CloseEarnedXpAnimation::OnPlay() {
     SceneObject& amount = target->Object();
     return Sequence()
         .Append(Tween::Field(*background, &Image::color, background->color.WithAlpha(0), seconds))
-        .Append(Tween::MoveInWorld(amount, PlaceOf(view->TxtXpAmount()->Object(), amount), seconds))
+        .Append(Tween::MoveInWorld(amount, PlaceOf(view->txtXpAmount->Object(), amount), seconds))
         .Join(Tween::Scale(amount, 0, seconds))
         .Call(this, &CloseEarnedXpAnimation::CountUp);
 }

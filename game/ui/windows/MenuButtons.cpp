@@ -4,6 +4,7 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/MenuHistory.h"

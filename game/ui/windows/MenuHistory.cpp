@@ -1,6 +1,7 @@
 #include "game/ui/windows/MenuHistory.h"
 
 #include "game/data/LogProvider.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/RoomLoader.h"
 #include "game/social/RegistrationScreenContainer.h"

@@ -2,6 +2,7 @@
 #include "engine/scene/Frames.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/results/FlyingCurrencyTarget.h"
 #include "game/ui/GlobalWindowManager.h"

@@ -14,7 +14,6 @@
 #include "game/data/PromotionData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
-#include "game/profile/XpView.h"
 #include "game/ui/windows/RectTransformExtension.h"
 #include "game/ui/windows/VerticalSnapScroll.h"
 #include "tests/DataFolder.h"
@@ -23,14 +22,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-
-struct PlainXpView : XpView {
-    std::string shown;
-
-    Ref<Text> TxtXpAmount() const override { return Object().Get<Text>(); }
-    void SetXpText(int value) override { shown = std::to_string(value); }
-    void SetXpText(int value, float) override { shown += "+" + std::to_string(value); }
-};
 
 struct WindowParts : testing::Test {
     DataFolder folder;
@@ -78,27 +69,31 @@ TEST_F(WindowParts, a_window_that_pops_up_is_there_when_it_has_settled) {
 
 TEST_F(WindowParts, earned_experience_flies_to_where_the_menu_shows_it_or_goes_at_once) {
     const PW1916_XpEarnedCondition earned(data.Player());
+    data.RemoteConfig().LevelUnlockThemesFlow = "b";
+    data.Player().SetLevel(2);
     data.Player().SetXpAmount(300);
     earned.SetXpBefore();
     data.Player().SetXpAmount(380);
-    for (const bool hasView : {false, true}) {
-        SceneObject& menu = Create(R"(<object name="menu"><object name="xp" x="700" y="400"><Text/></object>
+    for (const std::string view : {"", R"(<XpView slider="#xp" txtXpAmount="#xp"/>)"}) {
+        SceneObject& menu =
+            Create(R"(<object name="menu"><object name="xp" x="700" y="400"><Text/><ProgressBar fill="#fill"/>)" +
+                   view + R"(<object name="fill"/></object>
             <object name="earned"><Window/><Image/><CloseEarnedXpAnimation background="#earned" target="#amount"/>
             <object name="amount"><Text/></object></object></object>)");
-        const Ref<PlainXpView> xp = hasView ? &menu.Find("xp")->Add<PlainXpView>() : nullptr;
+        const SceneObject& xp = *menu.Find("xp");
         const Ref<Window> window = menu.Find("earned")->Get<Window>();
         const Ref<SceneObject> amount = menu.Find("earned/amount");
         window->Create({});
         window->Show();
         window->Close();
         Run(0.06);
-        EXPECT_EQ(bool(window), hasView);
-        if (!hasView) continue;
-        EXPECT_EQ(xp->shown, "300");
+        EXPECT_EQ(bool(window), !view.empty());
+        if (view.empty()) continue;
+        EXPECT_EQ(xp.Get<Text>()->text, "100 / 350");
         Run(0.88);
-        EXPECT_LT(glm::distance(amount->WorldPosition(), xp->Object().WorldPosition()), 60);
-        Run(0.1);
-        EXPECT_EQ(xp->shown, "300+300");
+        EXPECT_LT(glm::distance(amount->WorldPosition(), xp.WorldPosition()), 60);
+        Run(1.2);
+        EXPECT_EQ(xp.Get<Text>()->text, "180 / 350");
         EXPECT_FALSE(window);
     }
 }
