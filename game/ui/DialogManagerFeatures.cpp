@@ -284,6 +284,8 @@ void DialogManager::DeleteAccount() {
         if (isDeleted) {
             ShowNotificationMessageDialog("account_deleted_header", "account_deleted_message",
                                           "menu_dialog_close", {hub.Get(), &MainManager::DeleteAccount});
+        } else if (hub->LostConnectionMain()) {
+            ShowNoInternetDialog();
         }
     };
     hub->TryDeleteAccount({this, tell});

@@ -38,6 +38,12 @@ struct SettingsWindowTest : RunningGame {
         window->Find("window/close")->Get<Button>()->Click();
         Run(2);
     }
+    static void Answer(const char* button) {
+        Run(1);
+        const auto dialogs = DialogManager::Instance->Object().GetAllDown<UniversalDialog>();
+        ASSERT_EQ(dialogs.size(), 1u) << button;
+        dialogs[0]->Object().Find("card/buttons")->Find(button)->Get<Button>()->Click();
+    }
     bool IsPageSeen(const std::string& name) const {
         return window->Find("window/pages/" + name)->IsActive();
     }
@@ -97,24 +103,18 @@ TEST_F(SettingsWindowTest, write_to_support_without_telling_the_log_where_messag
 }
 
 TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_and_the_server_once) {
-    const auto press = [](const char* button) {
-        Run(1);
-        const auto dialogs = DialogManager::Instance->Object().GetAllDown<UniversalDialog>();
-        ASSERT_EQ(dialogs.size(), 1u) << button;
-        dialogs[0]->Object().Find("card/buttons")->Find(button)->Get<Button>()->Click();
-    };
     const auto isSignedIn = [] { return !SocialWrapperBase::GetToken().empty(); };
     const Ref<Button> deletion = window->Find("window/column/delete")->Get<Button>();
     deletion->Click();
-    press("yes");
-    press("no");
+    Answer("yes");
+    Answer("no");
     Run(2);
     EXPECT_TRUE(isSignedIn());
 
     server.replies["deleteAccount"] = Json().Add("code", 1);
     deletion->Click();
-    press("yes");
-    press("yes");
+    Answer("yes");
+    Answer("yes");
     Run(3);
     EXPECT_TRUE(isSignedIn()) << "the server has refused it";
     EXPECT_FALSE(MainManager::LostConnectionMain());
@@ -122,13 +122,25 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
     server.replies["deleteAccount"] = Json().Add("code", 0);
     Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     deletion->Click();
-    press("yes");
-    press("yes");
+    Answer("yes");
+    Answer("yes");
     Run(1);
     EXPECT_TRUE(isSignedIn()) << "he is still to read of it";
-    press("close");
+    Answer("close");
     Run(10);
     EXPECT_FALSE(isSignedIn());
     EXPECT_FALSE(Data().Tutorial().Tutorial[TutorialType::FirstEnterMainMenu]);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
+}
+
+TEST_F(SettingsWindowTest, tell_who_wants_to_delete_his_account_without_a_server_why_it_stays) {
+    LoseConnection();
+    Answer("close");
+    Run(3);
+    Open();
+    window->Find("window/column/delete")->Get<Button>()->Click();
+    Answer("yes");
+    Answer("yes");
+    Run(1);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet));
 }

@@ -3,8 +3,10 @@
 #include "engine/services/DesktopNotifications.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
+#include "game/core/LoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
@@ -225,6 +227,26 @@ TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) 
     Kill();
     Run(8);
     EXPECT_EQ(reminders(), "");
+}
+
+TEST_F(FirstStartTest, leads_to_the_first_match_wherever_the_line_breaks) {
+    Begin();
+    Run(6);
+    for (const double seconds : {0.0, 0.02, 0.04, 0.1, 0.5, 1.5}) {
+        SCOPED_TRACE(seconds);
+        ASSERT_TRUE(IsRegistering());
+        PlayButton().Click();
+        Run(seconds);
+        SwitchServerOff();
+        Run(3);
+        SwitchServerOn();
+        Run(12);
+        EXPECT_EQ(MainManager::PresentState(), GameState::Game);
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        EXPECT_EQ(Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>()->opacity, 0);
+        MainManager::I->DeleteAccount();
+        Run(8);
+    }
 }
 
 TEST_F(FirstStartTest, goes_on_wherever_the_game_was_killed_on_the_way_to_the_table) {

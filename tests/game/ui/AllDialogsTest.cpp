@@ -2,7 +2,6 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
@@ -11,6 +10,7 @@
 #include "game/diagnostics/DialogsWorkshop.h"
 #include "game/ui/DialogManager.h"
 #include "tests/DataFolder.h"
+#include "tests/game/ui/TextMistakes.h"
 
 #include <gtest/gtest.h>
 
@@ -40,24 +40,6 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
         return front.name == "back" ? nullptr : &front;
     }
 
-    static bool IsCut(Text& text) {
-        std::size_t last = text.text.find_last_not_of(" \n");
-        while ((text.text[last] & 0xC0) == 0x80) --last; // where its last letter begins
-        return text.CharacterPlace(last).size.x == 0;
-    }
-    static std::string Mistakes(SceneObject& dialog) {
-        std::string mistakes;
-        for (const Ref<Text>& text : dialog.GetAllDown<Text>()) {
-            if (text->text.empty()) {
-                mistakes += text->Path() + " says nothing\n";
-            } else if (text->text.find('_') != std::string::npos) {
-                mistakes += text->text + " is no text\n";
-            } else if (IsCut(*text)) {
-                mistakes += text->text + " is cut\n";
-            }
-        }
-        return mistakes;
-    }
     // The last one is the main one.
     static void PressButton(SceneObject& dialog) {
         const std::vector<Ref<Button>> buttons = dialog.Find("card/buttons")->GetAllDown<Button>();
@@ -76,7 +58,9 @@ TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_noth
             Run(1.5f);
             const Ref<SceneObject> dialog = Shown();
             ASSERT_TRUE(dialog);
-            EXPECT_EQ(Mistakes(*dialog), "");
+            EXPECT_EQ(TextMistakes(*dialog), "");
+            for (const Ref<Text>& text : dialog->GetAllDown<Text>())
+                EXPECT_NE(text->text, "") << text->Path();
             if (dialog->Find("card")) PressButton(*dialog);
             DialogManager::Instance->HideLoading();
             Run(0.6f);
