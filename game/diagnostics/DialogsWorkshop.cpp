@@ -15,6 +15,7 @@
 #include "game/data/PlayerData.h"
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/data/Reward.h"
 #include "game/data/RoomData.h"
 #include "game/data/SecretValues.h"
 #include "game/data/SettingsData.h"
@@ -22,6 +23,7 @@
 #include "game/data/conditions/PW2118.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
+#include "game/results/EffectManager.h"
 #include "game/results/ResultDialogs.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/ui/DialogManager.h"
@@ -240,6 +242,13 @@ constexpr std::array windows = {
     Entry{"FlyingCurrency",
           [](Dialogs&) {
               Windows().ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips, .amount = 2000});
+          }},
+    Entry{"Rewards",
+          [](Dialogs&) {
+              const RewardItem chips(StoreBuyableItem::DominoChips, 2400);
+              const RewardItem bones(StoreBuyableItem::GoldBones, 5);
+              const RewardItem tokens(StoreBuyableItem::Token, 2);
+              EffectManager::I->ShowRewards({&chips, &bones, &tokens});
           }},
     Entry{"RoundResult", [](Dialogs&) { Windows().ShowRoundResultView({}); }},
     Entry{"BeforeMatchSpinwheel", [](Dialogs&) { Windows().ShowBeforeMatchmakingSpinwheelView(); }},

@@ -1,15 +1,14 @@
 #include "game/results/EffectManager.h"
 
 #include "engine/draw/Screen.h"
+#include "game/menu/MovingCurrencyContainer.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/theme/ParticleEffect.h"
 
 // --- What was won
 
 void ShowBigCurrencyEffectController::Fields(FieldList& f) {
-    f("uiChip", uiChip);
-    f("uiBone", uiBone);
-    f("uiToken", uiToken);
+    f("effectTemplate", effectTemplate);
     f("effectParams", effectParams);
 }
 
@@ -23,22 +22,12 @@ void ShowBigCurrencyEffectController::Execute(const std::vector<const IStoreBuya
 }
 
 void ShowBigCurrencyEffectController::Execute(const IStoreBuyableItem& item, glm::vec3 showPosition) {
-    const Ref<Template> effectTemplate = GetEffectTemplate(item.Type());
-    if (!effectTemplate) return;
+    if (!MovingCurrencyContainer::GetCurrencySprite(item.Type())) return; // it is no currency
     ShowBigCurrencyEffect& effect = *effectTemplate->Create(&Object()).Get<ShowBigCurrencyEffect>();
-    effect.SetNumber(item.Amount());
+    effect.ShowItem(item);
     effect.Init(effectParams, VectorUtility::GetScreenCenter(), showPosition,
                 VectorUtility::FindTargetPosition(item.Type()));
     effect.Execute();
-}
-
-Ref<Template> ShowBigCurrencyEffectController::GetEffectTemplate(StoreBuyableItem type) const {
-    switch (type) {
-    case StoreBuyableItem::DominoChips: return uiChip;
-    case StoreBuyableItem::GoldBones: return uiBone;
-    case StoreBuyableItem::Token: return uiToken;
-    default: return nullptr;
-    }
 }
 
 // --- All effects

@@ -17,11 +17,8 @@ public:
 
 private:
     void Execute(const IStoreBuyableItem& item, glm::vec3 showPosition);
-    Ref<Template> GetEffectTemplate(StoreBuyableItem type) const; // none for what is no currency
 
-    Ref<Template> uiChip;
-    Ref<Template> uiBone;
-    Ref<Template> uiToken;
+    Ref<Template> effectTemplate;
     Ref<ShowEffectParams> effectParams;
 };
 

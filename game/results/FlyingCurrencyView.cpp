@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/AmountHelper.h"
+#include "game/menu/MovingCurrencyContainer.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -25,9 +26,6 @@ void FlyingCurrencyView::Fields(FieldList& f) {
     f("imgCurrency", imgCurrency);
     f("txtValue", txtValue);
     f("txtExpValue", txtExpValue);
-    f("sprChip", sprChip);
-    f("sprGoldBone", sprGoldBone);
-    f("sprToken", sprToken);
 }
 
 void FlyingCurrencyView::OnCreate(const Bundle& bundle) {
@@ -40,16 +38,11 @@ void FlyingCurrencyView::OnCreate(const Bundle& bundle) {
 void FlyingCurrencyView::ShowItem(const FlyingCurrencyViewConfig::Item& item) {
     const bool isExperience = item.type == StoreBuyableItem::Experience;
     imgCurrency->Object().SetActive(!isExperience);
+    imgCurrency->picture = MovingCurrencyContainer::GetCurrencySprite(item.type);
     txtValue->Object().SetActive(!isExperience);
     txtExpValue->Object().SetActive(isExperience);
     txtValue->text = "+" + AmountHelper::GetFullText(item.amount);
     txtExpValue->Print("+{} XP!", item.amount);
-    switch (item.type) {
-    case StoreBuyableItem::GoldBones: imgCurrency->picture = sprGoldBone; break;
-    case StoreBuyableItem::DominoChips: imgCurrency->picture = sprChip; break;
-    case StoreBuyableItem::Token: imgCurrency->picture = sprToken; break;
-    default: break;
-    }
 }
 
 void FlyingCurrencyView::Fly(glm::vec2 counter) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/Picture.h"
 #include "engine/ui/Window.h"
 #include "game/data/ViewConfigs.h"
 
@@ -39,7 +38,4 @@ private:
     Ref<Image> imgCurrency;
     Ref<Text> txtValue;
     Ref<Text> txtExpValue; // in place of both, for experience
-    Ref<Picture> sprChip;
-    Ref<Picture> sprGoldBone;
-    Ref<Picture> sprToken;
 };

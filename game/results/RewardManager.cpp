@@ -44,7 +44,7 @@ void RewardManager::Disabled() {
 
 void RewardManager::Started() {
     InitializeRewardConfig();
-    networkService->OnSignInComplete.Add(this, &RewardManager::InitializeRewardConfig);
+    if (networkService) networkService->OnSignInComplete.Add(this, &RewardManager::InitializeRewardConfig);
 }
 
 void RewardManager::InitializeRewardConfig() {
@@ -59,7 +59,8 @@ void RewardManager::GetReward() {
     if (!earned) return;
     earned->chipsCount = ChipsOf(*earned);
     Log::Info("reward Item {}", Json::Write(*earned));
-    for (const RewardItem& item : Reward(*earned).Items()) {
+    const Reward reward(*earned);
+    for (const RewardItem& item : reward.Items()) {
         Callback<> after;
         if (item.Type() == StoreBuyableItem::DominoChips)
             after = {this, [this, chips = item.Amount()] { ShowCollectedBonus(chips); }};

@@ -1,8 +1,11 @@
 #include "game/results/ShowEffect.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/AbbrevationUtility.h"
+#include "game/menu/MovingCurrencyContainer.h"
+#include "game/store/IStoreBuyableItem.h"
 
 #include <glm/common.hpp>
 
@@ -39,6 +42,12 @@ Routine ShowEffect::AnimationRoutine(glm::vec3 target, Ref<AnimationParams> anim
     }
 }
 
-void ShowBigCurrencyEffect::SetNumber(int number) {
-    text->text = "+" + AbbrevationUtility::AbbreviateNumber(static_cast<float>(number));
+void ShowBigCurrencyEffect::Fields(FieldList& f) {
+    f("picture", picture);
+    f("text", text);
+}
+
+void ShowBigCurrencyEffect::ShowItem(const IStoreBuyableItem& item) {
+    picture->picture = MovingCurrencyContainer::GetCurrencySprite(item.Type());
+    text->text = "+" + AbbrevationUtility::AbbreviateNumber(static_cast<float>(item.Amount()));
 }

@@ -2,6 +2,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/ui/theme/AnimationParams.h"
 
+class IStoreBuyableItem;
+class Image;
 class Text;
 
 // How long something large that was won comes, stays and goes.
@@ -44,10 +46,11 @@ private:
 // A currency with its amount.
 class ShowBigCurrencyEffect : public ShowEffect {
 public:
-    void SetNumber(int number);
+    void ShowItem(const IStoreBuyableItem& item);
 
-    void Fields(FieldList& f) override { f("text", text); }
+    void Fields(FieldList& f) override;
 
 private:
+    Ref<Image> picture;
     Ref<Text> text;
 };
