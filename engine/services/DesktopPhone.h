@@ -18,6 +18,7 @@ public:
 
     std::vector<std::string> openedLinks;
     int vibrations = 0;
+    int reviewRequests = 0;
     int relaunches = 0;
     bool isKeptAwake = false;
 
@@ -38,6 +39,7 @@ public:
     bool HasApp(const std::string& package) const override { return apps.contains(package); }
 
     void OpenLink(const std::string& link) override;
+    void RequestReview() override { ++reviewRequests; }
     void Vibrate() override { ++vibrations; }
     void KeepAwake(bool isKept) override;
     void CancelBackgroundJobs() override {}

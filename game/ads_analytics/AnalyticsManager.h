@@ -37,6 +37,12 @@ public:
     static void NewPlayerEvent() { SendEvent("pw_new_player"); }
     static void PermissionPushAuthorized() { SendEvent("permission_push_authorized"); }
     static void PermissionPushDenied() { SendEvent("permission_push_denied"); }
+    static void RateUs(int stars, const std::string& reason) {
+        SendEvent("rate_us", {{"stars", stars}, {"reason", reason}});
+    }
+    static void RateUsLater() { SendEvent("rate_us_later"); }
+    static void RateUsShown() { SendEvent("rate_us_shown"); }
+    static void RateUsStore() { SendEvent("rate_us_store"); }
     static void RestartApp() { SendEvent("pw_restart_app"); }
     static void SessionLoginEvent() { SendEvent("pw_session_log_in"); }
     static void SocketConnect() { SendEvent("pw_socket_connect"); }

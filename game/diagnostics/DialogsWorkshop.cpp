@@ -24,7 +24,7 @@
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/results/EffectManager.h"
-#include "game/results/ResultDialogs.h"
+#include "game/results/NextRoomView.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -221,6 +221,20 @@ WindowService& Windows() {
     return *Services::Get<WindowService>();
 }
 
+void ShowRound(std::size_t players, bool haveBonus, bool isWon) {
+    RoundSummaryViewConfig round{.Players = {{"Tomás", isWon ? 25 : 0, 70, Picture::Load("portrait-hat")},
+                                             {"Marisol", isWon ? 0 : 15, 60, Picture::Load("portrait-flower")},
+                                             {"João Pedro", 5, 35, Picture::Load("portrait-captain"), true},
+                                             {"Concepción", 0, 85, Picture::Load("portrait-chef")}},
+                                 .HaveBonus = haveBonus,
+                                 .RoundWon = isWon,
+                                 .PointsToWinAmount = 100,
+                                 .RoundNumber = 2,
+                                 .WaitingTime = 7};
+    round.Players.resize(players);
+    Windows().ShowRoundResultView(round);
+}
+
 constexpr std::array windows = {
     Entry{"PrivacyPolicy", [](Dialogs&) { Windows().ShowPrivacyPolicy(); }},
     Entry{"SubscriptionTerms", [](Dialogs&) { Windows().ShowSubscriptionTerms(); }},
@@ -250,7 +264,10 @@ constexpr std::array windows = {
               const RewardItem tokens(StoreBuyableItem::Token, 2);
               EffectManager::I->ShowRewards({&chips, &bones, &tokens});
           }},
-    Entry{"RoundResult", [](Dialogs&) { Windows().ShowRoundResultView({}); }},
+    Entry{"RoundBonusForTwo", [](Dialogs&) { ShowRound(2, true, true); }},
+    Entry{"RoundLostByTwo", [](Dialogs&) { ShowRound(2, false, false); }},
+    Entry{"RoundBonusForFour", [](Dialogs&) { ShowRound(4, true, false); }},
+    Entry{"RoundWonByFour", [](Dialogs&) { ShowRound(4, false, true); }},
     Entry{"BeforeMatchSpinwheel", [](Dialogs&) { Windows().ShowBeforeMatchmakingSpinwheelView(); }},
     Entry{"FreeChipsRoulette", [](Dialogs&) { Windows().ShowFreeChipsRouletteView(); }},
     Entry{"ScratcherMinigame", [](Dialogs&) { Windows().ShowScratcherMinigameView(); }},

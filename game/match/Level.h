@@ -26,6 +26,7 @@ class MatchData;
 class NetworkService;
 class OfflineRoomData;
 class OpponentUIContainer;
+class Picture;
 class PlayerBehavior;
 class ScrollView3d;
 class SimpleBone;
@@ -42,7 +43,8 @@ struct WebResponse;
 // disagree. There is none while another scene shows.
 //
 // Its operations lie in LevelSetup.cpp (seats and hands), LevelTurns.cpp, LevelMoves.cpp (what a move looks
-// like), LevelRounds.cpp (how a round and the match end) and LevelConnection.cpp.
+// like), LevelRounds.cpp (how a round and the match end), LevelPause.cpp (between two rounds) and
+// LevelConnection.cpp.
 class Level : public Component, public OpenTable {
 public:
     static inline Ref<Level> I;
@@ -208,11 +210,18 @@ private:
     std::vector<Ref<SimpleBone>> ShowOpenHand(int seat);
     void ShowPips(int seat);
     void ShowEndRoundStars();
-    Routine ShowSomeAdvertisement(AsyncResult<bool> result);
-    void ShowInterstitial();
     void OnRoundStart();
     void StopTable();
     void Leave();
+
+    // --- Between two rounds
+
+    Routine ShowSomeAdvertisement(AsyncResult<bool> result);
+    Routine ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result);
+    bool TakeBonusTurn(bool isWon);
+    RoutineOf<Ref<Picture>> FindPortrait(SimplePlayerInfo player);
+    void KeepRoundResults();
+    void ShowInterstitial();
 
     // --- The connection
 

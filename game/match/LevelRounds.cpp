@@ -3,7 +3,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Box.h"
 #include "engine/scene/SceneObject.h"
-#include "game/ads_analytics/InterstitialService.h"
 #include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
@@ -215,27 +214,7 @@ void Level::ShowEndRoundStars() {
     }
 }
 
-// --- Between two rounds
-
-Routine Level::ShowSomeAdvertisement(AsyncResult<bool> result) {
-    MatchData& match = Match();
-    const PW2591_ShowRoundSummaryCondition summary(match);
-    std::vector<int> totals(4);
-    for (const SimplePlayerInfo& player : match.players) {
-        totals.at(static_cast<std::size_t>(player.index)) = player.statisticsPoints;
-    }
-    summary.SetPreviousRoundResults(totals);
-    summary.SetAnotherOneRound(true);
-    result.Complete(false);
-    ShowInterstitial();
-    co_return;
-}
-
-void Level::ShowInterstitial() {
-    if (Match().gameWinnerId.empty() && Match().MyPlayerInfo().statisticsPoints < WinPoints) {
-        interstitialService->DecideAndShowInterstitialBetweenRounds();
-    }
-}
+// --- The next round
 
 void Level::OnRoundStart() {
     if (!CanGetMyPlayer()) return;
@@ -253,6 +232,7 @@ void Level::ResetGame(bool isNew) {
     const PW2591_ShowRoundSummaryCondition summary(match);
     summary.SetRoundNumber(CurrentRoundNumber);
     summary.SetGoWatchAdForReward(false);
+    if (!isNew) KeepRoundResults(); // with the bonus
     if (isNew && PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) {
         PW1916_XpEarnedCondition(dataService->Player()).SetXpBefore();
     }

@@ -6,6 +6,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
@@ -15,6 +18,7 @@
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/TableScript.h"
+#include "game/results/RoundSummaryView.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>
@@ -57,6 +61,15 @@ std::vector<Ref<SimpleBone>> PlayableTiles() {
     return playable;
 }
 
+// Of the summary between two rounds, once it can be pressed.
+Ref<Button> SummaryButton() {
+    if (Situation::PresentState() != GameState::WaitRound) return nullptr;
+    const Ref<RoundSummaryView> summary = Scenes::Find<RoundSummaryView>();
+    if (!summary || !summary->IsShown()) return nullptr;
+    const Ref<Button> button = summary->Object().GetDown<Button>();
+    return button && button->Reacts() ? button : nullptr;
+}
+
 template<class T>
 T AnyOf(const std::vector<T>& list) {
     return list[static_cast<std::size_t>(Random::Range(0, static_cast<int>(list.size())))];
@@ -66,9 +79,12 @@ T AnyOf(const std::vector<T>& list) {
 
 Routine SelfPlayer::Play() {
     while (true) {
-        co_await Until([] { return HasToDraw() || !PlayableTiles().empty(); });
+        co_await Until([] { return HasToDraw() || !PlayableTiles().empty() || SummaryButton(); });
         co_await Seconds(thoughtSeconds);
-        if (HasToDraw()) {
+        if (const Ref<Button> button = SummaryButton()) {
+            co_await Tap(Canvas::Of(button->Object())->ToScreen(button->Object().WorldPosition()));
+            co_await Seconds(secondsUntilNextTry);
+        } else if (HasToDraw()) {
             co_await Draw();
         } else if (!PlayableTiles().empty()) {
             co_await Lay();

@@ -225,6 +225,7 @@ void GameServerMessages::CollectBonusLever(const Message& message) {
 void GameServerMessages::StartMatch(const Message& message) {
     log.Info("# NetworkEvents.MatchStart 0");
     if (!UpdateGameDescription(*message.json)) return;
+    network.ForgetRoundBonus();
     if (IsSeated()) network.DeactivateAwaitingTableInfo();
     SetCurrentRoomId(*message.json);
     network.IgnoreRoomIsReady = true;
@@ -247,6 +248,7 @@ void GameServerMessages::StartMatch(const Message& message) {
 }
 
 void GameServerMessages::StartRound(const Message& message) {
+    network.ForgetRoundBonus();
     network.needToAwaitRoundStart = false;
     if (UpdateGameDescription(*message.json)) network.OnRoundStart.Raise();
 }
@@ -321,6 +323,7 @@ void GameServerMessages::EndPause(const Message&) {
 }
 
 void GameServerMessages::FinishMatch(const Message& message) {
+    network.ForgetRoundBonus();
     if (message.Has("winnerId")) {
         log.Info("{} is winner", message.winnerId);
         if (!UpdateGameDescription(*message.json)) return;

@@ -179,6 +179,7 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
 
 void NetworkService::ReleaseGameSocket() {
     Stop(reopening);
+    Stop(endingPause);
     DeactivatePiSending();
     LetGo(gameSocketProvider);
     gameSocketStatus = InternalSocketStatus::Closed;
@@ -188,6 +189,7 @@ void NetworkService::ReleaseGameSocket() {
 void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus status) {
     gameSocketStatus = status;
     DeactivatePiSending();
+    Stop(endingPause);
     switch (status) {
     case InternalSocketStatus::Closed: reopening = Start(ReopenGameSocket()); break;
     case InternalSocketStatus::Opened: ReportSlowConnectionGame(false); break;
@@ -308,7 +310,23 @@ void NetworkService::SendPlay(const ResponseAction& onResponse) {
 }
 
 void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
+    Stop(endingPause);
+    endingPause = Start(EndRoundPause(onResponse));
+}
+
+// A bonus that went down with the line is told again after the next "play".
+Routine NetworkService::EndRoundPause(Callback<> onResponse) {
+    while (roundBonus) {
+        const AsyncResult<bool> isAnswered;
+        AddMatchPoints(*roundBonus, isAnswered);
+        if (co_await isAnswered) roundBonus.reset();
+    }
     SendToGameSocket("continueMatch", {}, onResponse);
+}
+
+void NetworkService::ForgetRoundBonus() {
+    Stop(endingPause);
+    roundBonus.reset();
 }
 
 void NetworkService::ReturnToMissedGame() {

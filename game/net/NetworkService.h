@@ -16,6 +16,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -101,6 +102,7 @@ public:
 
     bool needToAwaitRoundStart = false; // an ad or the summary of a round shows
     bool needOfflineRoundAwait = false;
+    std::optional<int> roundBonus; // that the player has won since the last round; the server has to hear of it
     bool returningToMatchFromStart = false; // the game was started anew during a match
     bool goOfflineAfterGameMiss = false;    // the match goes on without the server
     bool winTournament = false;
@@ -239,7 +241,8 @@ public:
     void Pass();
     void LongPass();
     void SendChatMessage(std::string_view message);
-    void DeactivateRoundPause(const Callback<>& onResponse = {});
+    void DeactivateRoundPause(const Callback<>& onResponse = {}); // once the server knows the bonus
+    void ForgetRoundBonus();
     void AddMatchPoints(int value, const AsyncResult<bool>& result = {});
     void GameJoinOnReplay();
     void LeaveGameViaMatchmakingWindowClose();
@@ -275,6 +278,7 @@ private:
     Routine SendPi();
     Routine AskForTableAgain();
     Routine ReturnAfterAd();
+    Routine EndRoundPause(Callback<> onResponse);
 
     void DeleteStoredData();
 
@@ -354,5 +358,6 @@ private:
     bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
     Handle returningAfterAd;
+    Handle endingPause;
     bool isLeavingSearch = false;
 };

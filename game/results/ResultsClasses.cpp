@@ -5,9 +5,16 @@
 #include "game/results/EffectManager.h"
 #include "game/results/FlyingCurrencyTarget.h"
 #include "game/results/FlyingCurrencyView.h"
+#include "game/results/InterRoundSpinGame.h"
 #include "game/results/MatchResultPlayerView.h"
+#include "game/results/NextRoomDialog.h"
+#include "game/results/RateUsCall.h"
+#include "game/results/RateUsDialog.h"
+#include "game/results/RateUsView.h"
 #include "game/results/ResultDialogs.h"
 #include "game/results/RewardManager.h"
+#include "game/results/RoundSummarySeat.h"
+#include "game/results/RoundSummaryView.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
@@ -18,11 +25,16 @@ void AddResultsClasses() {
     Classes::Add<FlyingCurrencyTarget>("FlyingCurrencyTarget");
     Classes::Add<FlyingCurrencyView>("FlyingCurrencyView");
     Classes::Add<GratitudeRateUsDialog>("GratitudeRateUsDialog");
+    Classes::Add<InterRoundSpinGame>("InterRoundSpinGame");
     Classes::Add<LeaverRewardDialog>("LeaverRewardDialog");
     Classes::Add<MatchResultPlayerView>("MatchResultPlayerView");
     Classes::Add<NextRoomDialog>("NextRoomDialog");
+    Classes::Add<RateUsCall>("RateUsCall");
     Classes::Add<RateUsDialog>("RateUsDialog");
+    Classes::Add<RateUsView>("RateUsView");
     Classes::Add<RewardManager>("RewardManager");
+    Classes::Add<RoundSummarySeat>("RoundSummarySeat");
+    Classes::Add<RoundSummaryView>("RoundSummaryView");
     Classes::Add<ShowBigCurrencyEffect>("ShowBigCurrencyEffect");
     Classes::Add<ShowBigCurrencyEffectController>("ShowBigCurrencyEffectController");
     Classes::Add<ShowEffectParams>("ShowEffectParams");

@@ -9,6 +9,7 @@ struct UpsellScreen;
 class BundleDialog : public UniversalDialog {
 public:
     Callback<> OnClosePressed; // by the player; the game may close it too
+    Callback<> OnBought;       // the store has sold it
 
     void OnClosePress();
 

@@ -28,6 +28,7 @@ void UpsellScreen::Fields(FieldList& f) {
     f("goldBonesAmount", goldBonesAmount);
     f("tokensAmount", tokensAmount);
     f("ProductId", ProductId);
+    f("discount", discount);
 }
 
 void UpsellScreenManager::Created() {

@@ -27,6 +27,7 @@ struct UpsellScreen {
     int goldBonesAmount = 0;
     int tokensAmount = 0;
     std::string ProductId;
+    int discount = 0; // how many times the usual amount it has
 
     int AmountOf(StoreBuyableItem currency) const;
 

@@ -19,6 +19,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
+#include "game/results/RateUsDialog.h"
 #include "game/results/ResultDialogs.h"
 #include "game/social/ChallengeDialogs.h"
 #include "game/tutorial/TutorialDialogs.h"
@@ -293,14 +294,8 @@ void DialogManager::DeleteAccount() {
 
 void DialogManager::ShowRateUsDialog(Action voteSuccess, Action voteFailed) {
     if (DialogOfTypeExist(Type::RateUsDialog)) return;
-    Open<RateUsDialog>(Type::RateUsDialog, [&](RateUsDialog& dialog) {
-        dialog.Initialize({.header = Localize("are_you_enjoying_the_game"),
-                           .message = Localize("rate_us_exclamation"),
-                           .yes = Localize("menu_rate_us_12"),
-                           .no = Localize("menu_dialog_rematch_decline")});
-        dialog.OnYesPressed = voteSuccess;
-        dialog.OnNoPressed = voteFailed;
-    });
+    Open<RateUsDialog>(Type::RateUsDialog,
+                       [&](RateUsDialog& dialog) { dialog.Initialize(voteSuccess, voteFailed); });
 }
 
 void DialogManager::ShowGratitudeRateUsDialog() {

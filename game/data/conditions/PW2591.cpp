@@ -12,4 +12,5 @@ void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {
     SetRoundNumber(1);
     SetRewardValue(0);
     SetAnotherOneRound(false);
+    SetGoWatchAdForReward(false);
 }

@@ -68,18 +68,13 @@ public:
     virtual Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) = 0;
     virtual Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) = 0;
 
-    // --- Between two rounds, for two players or four. The bonus is what the reward tells of.
+    // --- Between two rounds: one of the eight summaries. The reward tells whether a bonus was won there.
 
-    using Summary = const RoundSummaryViewConfig&;
     using Reward = const AsyncResult<bool>&;
-    virtual Ref<Window> CreateRoundSummaryWin2BonusView(Summary, Reward) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryLose2BonusView(Summary, Reward) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryLose4BonusView(Summary, Reward) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryWin4BonusView(Summary, Reward) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryWin4View(Summary) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryLose4View(Summary) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryWin2View(Summary) { return {}; }
-    virtual Ref<Window> CreateRoundSummaryLose2View(Summary) { return {}; }
+    virtual Ref<Window> CreateRoundSummary(std::string_view /*view*/, const RoundSummaryViewConfig& /*config*/,
+                                           Reward) {
+        return {};
+    }
 
     // --- Small games. They complete the reward.
 

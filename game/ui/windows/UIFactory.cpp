@@ -12,9 +12,11 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/results/EarnedXpView.h"
 #include "game/results/FlyingCurrencyView.h"
+#include "game/results/RateUsView.h"
 #include "game/store/UpsellConfig.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MissionDisplayConfig.h"
+#include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/SimpleTextView.h"
 #include "game/ui/windows/UIRoot.h"
 
@@ -188,4 +190,20 @@ Ref<Window> UIFactory::CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::
     Bundle bundle;
     bundle.Put("viewModel", Make<FlyingCurrencyViewModel>(FlyingCurrencyModel{config}));
     return CreateWindow(ResourcesUi::FlyingCurrencyView, bundle);
+}
+
+// They have one view, which knows what differs between them.
+Ref<Window> UIFactory::CreateRoundSummary(std::string_view view, const RoundSummaryViewConfig& config,
+                                          Reward reward) {
+    Bundle bundle;
+    bundle.Put("view", view);
+    bundle.Put("config", config);
+    bundle.Put("rewardResult", reward);
+    return CreateWindow("UI/RoundSummaryView", bundle);
+}
+
+Ref<Window> UIFactory::CreateRateUsView(const Callback<>& success, const Callback<>& failure) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<RateUsViewModel>(RateUsModel(success, failure)));
+    return CreateWindow(ResourcesUi::RateUsView, bundle);
 }

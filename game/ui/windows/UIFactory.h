@@ -28,6 +28,9 @@ public:
     Ref<Window> CreateDailyMissionsView() override;
     Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) override;
     Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) override;
+    Ref<Window> CreateRoundSummary(std::string_view view, const RoundSummaryViewConfig& config,
+                                   Reward reward) override;
+    Ref<Window> CreateRateUsView(const Callback<>& success, const Callback<>& failure) override;
 
 private:
     Ref<Window> CreateText(const std::string& text);

@@ -96,20 +96,15 @@ std::optional<RouletteFreeChipsConfig> ReadRoulette(const std::string& text) {
     return roulette;
 }
 
-Ref<Window> CreateRoundSummary(IUIFactory& factory, const RoundSummaryViewConfig& config,
-                               const AsyncResult<bool>& reward) {
-    using F = IUIFactory;
-    constexpr auto plain = std::array{
-        std::array{&F::CreateRoundSummaryLose4View, &F::CreateRoundSummaryWin4View},
-        std::array{&F::CreateRoundSummaryLose2View, &F::CreateRoundSummaryWin2View},
+std::string_view SummaryOf(const RoundSummaryViewConfig& round) {
+    constexpr std::string_view views[][2][2] = {
+        {{ResourcesUi::RoundSummaryLose4View, ResourcesUi::RoundSummaryWin4View},
+         {ResourcesUi::RoundSummaryLose2View, ResourcesUi::RoundSummaryWin2View}},
+        {{ResourcesUi::RoundSummaryLose4BonusView, ResourcesUi::RoundSummaryWin4BonusView},
+         {ResourcesUi::RoundSummaryLose2BonusView, ResourcesUi::RoundSummaryWin2BonusView}},
     };
-    constexpr auto withBonus = std::array{
-        std::array{&F::CreateRoundSummaryLose4BonusView, &F::CreateRoundSummaryWin4BonusView},
-        std::array{&F::CreateRoundSummaryLose2BonusView, &F::CreateRoundSummaryWin2BonusView},
-    };
-    const bool isForTwo = config.Players.size() == 2;
-    return config.HaveBonus ? (factory.*withBonus[isForTwo][config.RoundWon])(config, reward)
-                            : (factory.*plain[isForTwo][config.RoundWon])(config);
+    const bool isForTwo = round.Players.size() == 2;
+    return views[round.HaveBonus][isForTwo][round.RoundWon];
 }
 
 }
@@ -287,8 +282,8 @@ void WindowService::ShowFlyingCurrencyView(const FlyingCurrencyViewConfig::Item&
 void WindowService::ShowRoundResultView(const RoundSummaryViewConfig& config,
                                         const AsyncResult<bool>& result) {
     const AsyncResult<bool> reward;
-    Start(PassAnswer(Open(CreateRoundSummary(*uiFactory, config, reward), "The round summary"), result,
-                     reward));
+    const std::string_view view = SummaryOf(config);
+    Start(PassAnswer(Open(uiFactory->CreateRoundSummary(view, config, reward), view), result, reward));
 }
 
 void WindowService::ShowBeforeMatchmakingSpinwheelView(const AsyncResult<bool>& result) {

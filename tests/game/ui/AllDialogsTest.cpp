@@ -2,6 +2,7 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
@@ -15,6 +16,8 @@
 #include <gtest/gtest.h>
 
 namespace {
+
+constexpr int mostSteps = 3; // from one dialog to the next
 
 // The scene in which whoever works on them sees all dialogs, on the narrowest and the widest phone.
 struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
@@ -40,10 +43,27 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
         return front.name == "back" ? nullptr : &front;
     }
 
-    // The last one is the main one.
+    // The last one is the main one. It may wait for a choice.
     static void PressButton(SceneObject& dialog) {
         const std::vector<Ref<Button>> buttons = dialog.Find("card/buttons")->GetAllDown<Button>();
-        if (!buttons.empty()) buttons.back()->Click();
+        if (buttons.empty()) return;
+        if (!buttons.back()->Reacts()) ChooseFirst(*dialog.Find("card/extra"));
+        buttons.back()->Click();
+    }
+    static void ChooseFirst(SceneObject& choice) {
+        if (const Ref<Toggle> toggle = choice.GetDown<Toggle>()) {
+            toggle->SetValue(true);
+        } else {
+            choice.GetDown<Button>()->Click();
+        }
+    }
+    static void Answer(Ref<SceneObject> dialog) {
+        EXPECT_EQ(TextMistakes(*dialog), "");
+        for (const Ref<Text>& text : dialog->GetAllDown<Text>()) EXPECT_NE(text->text, "") << text->Path();
+        if (dialog->Find("card")) PressButton(*dialog);
+        DialogManager::Instance->HideLoading();
+        Run(0.6f);
+        if (dialog) Run(2); // one goes by itself
     }
 };
 
@@ -56,15 +76,8 @@ TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_noth
             SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
             entry.open(*DialogManager::Instance);
             Run(1.5f);
-            const Ref<SceneObject> dialog = Shown();
-            ASSERT_TRUE(dialog);
-            EXPECT_EQ(TextMistakes(*dialog), "");
-            for (const Ref<Text>& text : dialog->GetAllDown<Text>())
-                EXPECT_NE(text->text, "") << text->Path();
-            if (dialog->Find("card")) PressButton(*dialog);
-            DialogManager::Instance->HideLoading();
-            Run(0.6f);
-            if (dialog) Run(2); // one goes by itself
+            ASSERT_TRUE(Shown());
+            for (int steps = 0; Shown() && steps < mostSteps; ++steps) Answer(Shown());
             EXPECT_FALSE(Shown());
             EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
             Run(0.5f);

@@ -76,14 +76,9 @@ struct EmptyWindows : Host, IUIFactory {
     Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item&) override {
         return New("Flying");
     }
-    Ref<Window> CreateRoundSummaryWin2BonusView(Summary, Reward r) override { return New("Win2Bonus", r); }
-    Ref<Window> CreateRoundSummaryLose2BonusView(Summary, Reward r) override { return New("Lose2Bonus", r); }
-    Ref<Window> CreateRoundSummaryWin4BonusView(Summary, Reward r) override { return New("Win4Bonus", r); }
-    Ref<Window> CreateRoundSummaryLose4BonusView(Summary, Reward r) override { return New("Lose4Bonus", r); }
-    Ref<Window> CreateRoundSummaryWin2View(Summary) override { return New("Win2"); }
-    Ref<Window> CreateRoundSummaryLose2View(Summary) override { return New("Lose2"); }
-    Ref<Window> CreateRoundSummaryWin4View(Summary) override { return New("Win4"); }
-    Ref<Window> CreateRoundSummaryLose4View(Summary) override { return New("Lose4"); }
+    Ref<Window> CreateRoundSummary(std::string_view view, const RoundSummaryViewConfig&, Reward r) override {
+        return New(view, r);
+    }
     Ref<Window>
     CreateBeforeMatchmakingSpinwheelView(Reward r,
                                          const BeforeMatchmakingSpinwheelViewConfig& config) override {
@@ -160,7 +155,7 @@ const Case cases[] = {
     {"Today", [](auto& w, auto& who) { w.ShowTodayLiveOpsView({}, {}, who.seen); }},
     {"Earned", [](auto& w, auto& who) { w.ShowEarnedLiveOpsView({}, 5, 10, who.seen); }},
     {"Flying", [](auto& w, auto& who) { w.ShowFlyingCurrencyView({}, who.seen); }},
-    {"Lose4", [](auto& w, auto& who) { w.ShowRoundResultView({}, who.won); }},
+    {"UI/RoundSummaryLose4View", [](auto& w, auto& who) { w.ShowRoundResultView({}, who.won); }},
     {"Wheel", [](auto& w, auto& who) { w.ShowBeforeMatchmakingSpinwheelView(who.won); }},
     {"Roulette", [](auto& w, auto& who) { w.ShowFreeChipsRouletteView(who.won); }, true},
     {"Card", [](auto& w, auto& who) { w.ShowScratcherMinigameView(who.won); }, true},
@@ -316,10 +311,14 @@ TEST_F(WindowServiceTest, each_end_of_a_round_has_its_summary) {
         bool isWon;
         const char* view;
     };
-    for (const Round& round : {Round{2, true, true, "Win2Bonus"}, Round{2, true, false, "Lose2Bonus"},
-                               Round{2, false, true, "Win2"}, Round{2, false, false, "Lose2"},
-                               Round{3, true, true, "Win4Bonus"}, Round{4, true, false, "Lose4Bonus"},
-                               Round{4, false, true, "Win4"}, Round{3, false, false, "Lose4"}}) {
+    for (const Round& round : {Round{2, true, true, "UI/RoundSummaryWin2BonusView"},
+                               Round{2, true, false, "UI/RoundSummaryLose2BonusView"},
+                               Round{2, false, true, "UI/RoundSummaryWin2View"},
+                               Round{2, false, false, "UI/RoundSummaryLose2View"},
+                               Round{3, true, true, "UI/RoundSummaryWin4BonusView"},
+                               Round{4, true, false, "UI/RoundSummaryLose4BonusView"},
+                               Round{4, false, true, "UI/RoundSummaryWin4View"},
+                               Round{3, false, false, "UI/RoundSummaryLose4View"}}) {
         windows->ShowRoundResultView({.Players = std::vector<RoundSummaryViewConfig::Player>(round.players),
                                       .HaveBonus = round.hasBonus,
                                       .RoundWon = round.isWon});

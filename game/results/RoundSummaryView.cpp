@@ -1,0 +1,191 @@
+#include "game/results/RoundSummaryView.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/core/Constants.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/net/NetworkService.h"
+#include "game/results/InterRoundSpinGame.h"
+#include "game/results/RoundSummarySeat.h"
+#include "game/table/MatchData.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/RoundSummaryViewConfig.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+using Ui = Constants::ResourcesUi;
+
+struct Words {
+    std::string_view header;
+    std::string_view message;
+};
+constexpr Words lost = {"round_lost", "try_again"};
+constexpr Words won = {"you_won_the_round", "menu_dialog_deeplink_bonus_header"};
+
+constexpr std::string_view largeSeat = "results/RoundSummarySeat";
+constexpr std::string_view smallSeat = "results/SmallRoundSummarySeat";
+
+// What differs between the summaries.
+struct Summary {
+    std::string_view view;
+    const Words& words;
+    std::string_view seat;
+    std::size_t players;
+    float secondsUntilCount = 0; // of the bonus
+};
+constexpr std::array summaries = {
+    Summary{Ui::RoundSummaryLose2BonusView, lost, largeSeat, 2, 0.5f},
+    Summary{Ui::RoundSummaryWin2BonusView, won, largeSeat, 2, 0.5f},
+    Summary{Ui::RoundSummaryLose4BonusView, lost, smallSeat, 4, 0.5f},
+    Summary{Ui::RoundSummaryWin4BonusView, won, smallSeat, 4, 1},
+    Summary{Ui::RoundSummaryLose2View, lost, largeSeat, 2},
+    Summary{Ui::RoundSummaryWin2View, won, largeSeat, 2},
+    Summary{Ui::RoundSummaryLose4View, lost, smallSeat, 4},
+    Summary{Ui::RoundSummaryWin4View, won, smallSeat, 4},
+};
+
+constexpr float Duration = 0.5f;
+constexpr float secondsUntilAd = 1;
+constexpr float hiddenButtonHeight = -200; // below the edge of their area
+
+void Pulse(SceneObject& button) {
+    constexpr float delay = 1, seconds = 3, swings = 2;
+    Tween::PunchScale(button, glm::vec3(0.03f), seconds, swings).After(delay).Repeat(Tween::endless);
+}
+
+void PlaySound(SoundEffectType sound) {
+    if (SoundManager::I) SoundManager::I->PlayOneShot(sound);
+}
+
+}
+
+void RoundSummaryView::Fields(FieldList& f) {
+    Window::Fields(f);
+    f("header", header);
+    f("message", message);
+    f("txtRoundSome", txtRoundSome);
+    f("txtYouNeedSomePointsToWin", txtYouNeedSomePointsToWin);
+    f("left", left);
+    f("right", right);
+    f("panelVs", panelVs);
+    f("spinGame", spinGame);
+    f("txtVs", txtVs);
+    f("buttons", buttons);
+    f("bttnGetBonusPoints", bttnGetBonusPoints);
+    f("bttnNextRound", bttnNextRound);
+    f.Action("OnGetBonusPointsHandler", &RoundSummaryView::OnGetBonusPointsHandler);
+    f.Action("OnNextRoundHandler", &RoundSummaryView::OnNextRoundHandler);
+}
+
+void RoundSummaryView::OnCreate(const Bundle& bundle) {
+    const auto config = bundle.Get<RoundSummaryViewConfig>("config");
+    const Summary& summary = *std::ranges::find(summaries, bundle.Get<std::string_view>("view"), &Summary::view);
+    haveBonus = config.HaveBonus;
+    secondsUntilCount = summary.secondsUntilCount;
+
+    const LocalizationService& texts = *LocalizationService::I;
+    header->text = texts.GetString(summary.words.header);
+    message->text = texts.GetString(summary.words.message);
+    txtRoundSome->text = texts.GetString("round_some", config.RoundNumber);
+    txtYouNeedSomePointsToWin->text =
+        texts.GetString("you_need_some_points_to_win", config.PointsToWinAmount);
+    for (std::size_t i = 0; i < summary.players; ++i) {
+        const Ref<SceneObject> side = i < summary.players / 2 ? left : right;
+        const Ref<RoundSummarySeat> seat = Template::Load(summary.seat)->Create(side).Get<RoundSummarySeat>();
+        seat->Show(config.Players.at(i), i == 0);
+        if (i == 0) mySeat = seat;
+    }
+    for (const Ref<SceneObject>& versus : txtVs) versus->SetActive(summary.players == 2);
+    panelVs->SetActive(!haveBonus);
+    spinGame->Object().SetActive(haveBonus);
+    bttnGetBonusPoints->SetActive(haveBonus);
+    bttnNextRound->SetActive(!haveBonus);
+
+    networkService = Services::Get<NetworkService>();
+    networkService->OnMatchEnd.Add(this, &RoundSummaryView::OnMatchEndHandler);
+    networkService->OnGameOver.Add(this, &RoundSummaryView::Close);
+    networkService->OnRoundStart.Add(this, &RoundSummaryView::Close); // the server waits only for so long
+    PlaySound(SoundEffectType::NotificationDialog);
+    if (!haveBonus) return;
+    rewardResult = bundle.Get<AsyncResult<bool>>("rewardResult");
+    Pulse(*bttnGetBonusPoints);
+    Start(StartBonusTimer(gameResult, config.WaitingTime));
+    Start(Proceed(gameResult));
+}
+
+// --- The bonus
+
+Routine RoundSummaryView::StartBonusTimer(AsyncResult<int> result, int startValue) {
+    const auto seconds = static_cast<float>(startValue);
+    for (float left = seconds; left > 0 && result.IsPending(); left -= Clock::Delta()) {
+        mySeat->ShowTime(left / seconds);
+        co_await NextFrame();
+    }
+    result.Cancel();
+    mySeat->HideTime();
+}
+
+Routine RoundSummaryView::Proceed(AsyncResult<int> result) {
+    Start(spinGame->StartGame(result));
+    const int points = co_await result;
+    if (result.IsCancelled()) co_return FailedReward();
+    co_await Seconds(secondsUntilAd);
+    if (!AdManagerBase::I) co_return FailedReward();
+    AdManagerBase::I->ShowRewardedVideo(std::string(Constants::AdPlacement::Rewarded::RoundSummary),
+                                        {this, [=, this] { Start(SucceedReward(points)); }},
+                                        {this, &RoundSummaryView::FailedReward}, RewardAdSourceType::RoundSummary);
+}
+
+Routine RoundSummaryView::SucceedReward(int points) {
+    PlaySound(SoundEffectType::MiniGameWin);
+    if (!IsShown()) co_return;
+    additionalPoints = points;
+    rewardResult.Complete(true);
+    co_await Seconds(secondsUntilCount);
+    mySeat->AddPoints(points);
+    co_await SwitchGetResultToNextRound();
+}
+
+void RoundSummaryView::FailedReward() {
+    PlaySound(SoundEffectType::MiniGameLose);
+    if (!IsShown()) return;
+    rewardResult.Complete(false);
+    Start(SwitchGetResultToNextRound());
+}
+
+// One takes the place of the other.
+Routine RoundSummaryView::SwitchGetResultToNextRound() {
+    GroupOpacity& taps = GroupOpacity::Of(*buttons);
+    taps.isInteractive = false;
+    co_await Tween::MoveY(*bttnGetBonusPoints, hiddenButtonHeight, Duration);
+    bttnGetBonusPoints->SetActive(false);
+    const float height = bttnNextRound->Position().y;
+    bttnNextRound->SetPosition({0, hiddenButtonHeight, 0});
+    bttnNextRound->SetActive(true);
+    co_await Tween::MoveY(*bttnNextRound, height, Duration);
+    taps.isInteractive = true;
+    Pulse(*bttnNextRound);
+}
+
+// --- Buttons and events
+
+void RoundSummaryView::OnGetBonusPointsHandler() {
+    spinGame->FinishGame();
+}
+
+// The server hears of the bonus before it goes on with the match.
+void RoundSummaryView::OnNextRoundHandler() {
+    if (haveBonus && Services::Get<IDataService>()->Match().IsNetworkGame) {
+        networkService->roundBonus = additionalPoints;
+    }
+    Close();
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/scene/AsyncResult.h"
+#include "engine/ui/Window.h"
+#include "game/table/SimplePlayerInfo.h"
+
+class InterRoundSpinGame;
+class NetworkService;
+class RoundSummarySeat;
+class Template;
+class Text;
+
+// What players see between two rounds against bots: who has gained how much, and how many points win the match.
+// In some rounds they can stop a pointer in time and watch an ad for a few points more. Its result is true once
+// those are theirs.
+class RoundSummaryView : public Window {
+public:
+    void Fields(FieldList& f) override;
+
+protected:
+    void OnCreate(const Bundle& bundle) override;
+
+private:
+    void OfferBonus(int waitingTime);
+    Routine StartBonusTimer(AsyncResult<int> result, int startValue);
+    Routine Proceed(AsyncResult<int> result);
+    Routine SucceedReward(int points);
+    void FailedReward();
+    Routine SwitchGetResultToNextRound();
+
+    void OnGetBonusPointsHandler();
+    void OnNextRoundHandler();
+    void OnMatchEndHandler(const std::string&, const std::vector<SimplePlayerInfo>&) { Close(); }
+
+    Ref<Text> header;
+    Ref<Text> message;
+    Ref<Text> txtRoundSome;
+    Ref<Text> txtYouNeedSomePointsToWin;
+    Ref<SceneObject> left, right; // where the players sit
+    Ref<SceneObject> panelVs;     // between them where there is no dial
+    Ref<InterRoundSpinGame> spinGame;
+    std::vector<Ref<SceneObject>> txtVs; // for two
+    Ref<SceneObject> buttons;
+    Ref<SceneObject> bttnGetBonusPoints;
+    Ref<SceneObject> bttnNextRound;
+
+    Ref<NetworkService> networkService;
+    Ref<RoundSummarySeat> mySeat;
+    AsyncResult<int> gameResult;
+    AsyncResult<bool> rewardResult;
+    float secondsUntilCount = 0;
+    int additionalPoints = 0;
+    bool haveBonus = false;
+};

@@ -1,0 +1,88 @@
+#include "engine/scene/Scenes.h"
+#include "engine/services/DesktopPhone.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "game/core/AssetProvider.h"
+#include "game/results/RateUsCall.h"
+#include "game/results/RateUsView.h"
+#include "game/ui/windows/UIFactory.h"
+#include "game/ui/windows/WindowService.h"
+#include "tests/game/net/OnlinePlayer.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct RateUsTest : OnlinePlayer {
+    RateUsTest() {
+        ShowDialogs();
+        Services::Add<ViewLocator>(Make<ViewLocator>());
+        IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
+        IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
+        Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+        SignIn();
+    }
+
+    // The game is started, and knows the player.
+    void StartGame() {
+        if (call) call->Object().DestroyNow();
+        folder.Restart();
+        call = &SceneObject::New("call").Add<RateUsCall>();
+        network.InvokeProfileUpdated();
+    }
+    // Back from a match. Whether he is asked.
+    bool ComeToMenu(int wins) {
+        data.User().gamesAmount.wins = wins;
+        MainManager::I->OnPostLoadMainMenu.Raise();
+        Wait(0.5);
+        return static_cast<bool>(Scenes::Find<RateUsView>());
+    }
+    void Press(const char* button) {
+        Scenes::Find<RateUsView>()->Object().Find(button)->Get<Button>()->Click();
+        Wait(0.5);
+        EXPECT_FALSE(Scenes::Find<RateUsView>());
+    }
+    int Reviews() const { return dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).reviewRequests; }
+
+    Ref<RateUsCall> call;
+};
+
+}
+
+TEST_F(RateUsTest, who_wants_to_answer_later_is_asked_after_twice_as_many_wins_and_who_answers_never_again) {
+    data.User().gamesAmount.wins = 3;
+    StartGame();
+    EXPECT_FALSE(ComeToMenu(12));
+    ASSERT_TRUE(ComeToMenu(13));
+    Press("card/buttons/close");
+    EXPECT_FALSE(ComeToMenu(22));
+    StartGame();
+    EXPECT_FALSE(ComeToMenu(22));
+    ASSERT_TRUE(ComeToMenu(23));
+    Press("card/buttons/close");
+    StartGame();
+    ASSERT_TRUE(ComeToMenu(43));
+    EXPECT_EQ(Reviews(), 0);
+    Press("card/buttons/rate");
+    EXPECT_EQ(Reviews(), 1);
+    EXPECT_FALSE(ComeToMenu(500));
+    StartGame();
+    EXPECT_FALSE(ComeToMenu(500));
+}
+
+TEST_F(RateUsTest, device_and_server_tell_each_other_of_a_vote) {
+    data.User().rateUs = true;
+    StartGame();
+    EXPECT_FALSE(ComeToMenu(500));
+    EXPECT_EQ(Preferences::Whole("RateUsPlayerNotVote"), 1);
+
+    data.User().rateUs = false; // another account
+    Preferences::SetWhole("rateUsVoteKey", 2);
+    server.TakeNames();
+    StartGame();
+    EXPECT_FALSE(ComeToMenu(500));
+    const auto isVote = [](const Json& request) { return request["msg"].Text() == "rateUs"; };
+    const auto vote = std::ranges::find_if(server.requests, isVote);
+    ASSERT_NE(vote, server.requests.end());
+    EXPECT_EQ((*vote)["value"].Whole(), 2);
+}
