@@ -268,6 +268,7 @@ void Level::OnMatchStart(bool isNew, bool isFast) {
     if (isNew && !isFast) dataService->Room().SaveRoomData();
     if (!match.isMatchFullyStarted) networkService->ReadyToStartGame();
     MyPlayer().UIData->InitPlayerInfo(dataService->User(), dataService->Player());
+    Start(GetPlayersProfileInfo());
 }
 
 void Level::SetUpLevel(int playerCount) {

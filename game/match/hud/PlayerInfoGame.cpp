@@ -82,7 +82,7 @@ void PlayerInfoGame::ShowAchievements(const Json& achievements) {
 }
 
 void PlayerInfoGame::ShowAchieved(std::ptrdiff_t reached, std::size_t all) {
-    achievementsCount->Object().SetActive(true);
+    achievementsCount->Object().SetActive(all > 0);
     achievementsCount->Print("{} / {}", reached, all);
 }
 

@@ -83,6 +83,7 @@ void PlayerUI::Disabled() {
 // --- Who sits here
 
 void PlayerUI::InitData(const SimplePlayerInfo& info) {
+    if (id != info.Id) IsInitFullInfo = false;
     id = info.Id;
     HidePlayerInfo(true);
     HideBubbles();

@@ -83,7 +83,8 @@ void PlayerUI::HideShadow() {
 // --- Who he is
 
 void PlayerUI::RevealInfoBlock() {
-    if (isInfoBlocked || dataService->OfflineRoom().IsRobot || dataService->Match().isTutorial) return;
+    if (isInfoBlocked || !IsInitFullInfo || dataService->OfflineRoom().IsRobot) return;
+    if (dataService->Match().isTutorial) return;
     if (isInfoBlockShown) return HidePlayerInfo(false);
     isInfoBlockShown = true;
     Stop(infoFade);

@@ -1,21 +1,17 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
-#include "game/core/MatchAlone.h"
-#include "game/data/IDataService.h"
-#include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/TableScript.h"
-#include "game/table/MatchData.h"
-#include "tests/game/core/StartingGame.h"
+#include "tests/game/match/AtTable.h"
 
 #include <algorithm>
 #include <string_view>
 
 namespace {
 
-const Bone laid(6, 6), fitting(3, 6), other(2, 5);
+const Bone fitting(3, 6), other(2, 5);
 
 // Ways of a finger that goes down on a tile of the hand.
 struct Gesture {
@@ -41,33 +37,16 @@ const Gesture gestures[] = {
     {"flicked", {{{0, 0.08f}, 0.06}}, 0, true},
 };
 
-// 6-6 lies on the table, and whoever is to move waits.
-struct GesturesTest : StartingGame {
-    static constexpr double frameSeconds = 1 / 60.0;
+struct GesturesTest : AtTable {
+    static constexpr double phoneFrame = 1 / 60.0;
 
-    void SitDown() {
+    GesturesTest() {
         Begin();
-        const AsyncResult<> hasBegun;
-        Routines::StartFree(MatchAlone::Begin({DominoMatchType::AllFive, 2}, hasBegun));
-        for (int i = 0; i < 1000 && hasBegun.IsPending(); ++i) Frames::Run(0.02);
-        ASSERT_TRUE(hasBegun.IsDone());
+        SitDown({DominoMatchType::AllFive, 2});
     }
 
     static void SetTable(bool isMyTurn) {
-        MatchData& match = Services::Get<IDataService>()->Match();
-        match.table.Reset();
-        match.table.AddBone({laid});
-        match.table.RestructureTrain();
-        match.players[0].SetBones({fitting, other, {0, 1}});
-        match.players[1].SetBones({{4, 6}, {4, 4}});
-        match.boneyard = {{5, 5}};
-        match.pointsToWinAmount = 100;
-        match.currentMove.reset();
-        match.gameWinnerId.clear();
-        match.currentPlayerIndex = isMyTurn ? match.myPlayerIndex : 1 - match.myPlayerIndex;
-        match.nowTurnBy = match.CurrentPlayerInfo().Id;
-        Level::I->LeaverGotTableInfo();
-        Run(2);
+        AtTable::SetTable({fitting, other, {0, 1}}, {{4, 6}, {4, 4}}, isMyTurn);
     }
 
     static SimpleBone& TileOf(const Bone& bone) {
@@ -87,23 +66,21 @@ struct GesturesTest : StartingGame {
         }
         if (gesture.steps.empty()) return;
         Pointer::Press(0, finger);
-        Frames::Run(frameSeconds);
+        Frames::Run(phoneFrame);
         for (const auto& [way, seconds] : gesture.steps) {
-            const int frames = static_cast<int>(seconds / frameSeconds);
+            const int frames = static_cast<int>(seconds / phoneFrame);
             for (int i = 0; i < frames; ++i) {
                 finger += way * static_cast<float>(Screen::Size().y) / static_cast<float>(frames);
                 Pointer::Move(0, finger);
-                Frames::Run(frameSeconds);
+                Frames::Run(phoneFrame);
             }
         }
         Pointer::Release(0, finger);
     }
 };
-
 }
 
 TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {
-    SitDown();
     for (const Gesture& gesture : gestures) {
         for (const bool isMyTurn : {true, false}) {
             for (const Bone& bone : {fitting, other}) {
@@ -117,9 +94,8 @@ TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {
                 Make(gesture, place);
                 Run(1.5);
 
-                const MatchData& match = Services::Get<IDataService>()->Match();
                 const bool isPlayed = isPlayable && gesture.playsTile;
-                EXPECT_EQ(match.table.Train().size(), isPlayed ? 2u : 1u);
+                EXPECT_EQ(Match().table.Train().size(), isPlayed ? 2u : 1u);
                 EXPECT_TRUE(isPlayed ? tile->IsOnTable() : tile->IsInHand());
                 EXPECT_TRUE(Level::I->TableScript->halos.empty());
                 if (isPlayed) continue;
@@ -132,13 +108,12 @@ TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {
 }
 
 TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
-    SitDown();
     SetTable(true);
     const glm::vec2 up(0, 0.4f * static_cast<float>(Screen::Size().y));
     const glm::vec2 places[] = {PlaceOf(TileOf(fitting)), PlaceOf(TileOf(other))};
     for (int finger = 0; finger < 2; ++finger) {
         Pointer::Press(finger, places[finger]);
-        Frames::Run(frameSeconds);
+        Frames::Run(phoneFrame);
         Pointer::Move(finger, places[finger] + up);
         Run(0.3);
     }
@@ -146,5 +121,5 @@ TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
     EXPECT_TRUE(TileOf(other).IsInHand());
     for (int finger = 0; finger < 2; ++finger) Pointer::Release(finger, places[finger] + up);
     Run(1);
-    EXPECT_EQ(Services::Get<IDataService>()->Match().table.Train().size(), 2u);
+    EXPECT_EQ(Match().table.Train().size(), 2u);
 }

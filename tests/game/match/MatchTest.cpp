@@ -2,9 +2,8 @@
 #include "engine/scene/Random.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
-#include "game/core/MatchAlone.h"
 #include "game/match/SelfPlayer.h"
-#include "tests/game/core/StartingGame.h"
+#include "tests/game/match/AtTable.h"
 #include "tests/game/match/Referee.h"
 
 namespace {
@@ -29,26 +28,17 @@ std::string NameOf(const testing::TestParamInfo<MatchAlone>& test) {
 }
 
 // A whole match against bots, as with `./play --match`.
-struct MatchTest : StartingGame, testing::WithParamInterface<MatchAlone> {
-    static constexpr double frameSeconds = 1 / 30.0;
+struct MatchTest : AtTable, testing::WithParamInterface<MatchAlone> {
     static constexpr double longestMatch = 3600;
-
-    void SitDown() {
-        Begin();
-        const AsyncResult<> hasBegun;
-        Routines::StartFree(MatchAlone::Begin(GetParam(), hasBegun));
-        for (int i = 0; i < 1000 && hasBegun.IsPending(); ++i) Frames::Run(frameSeconds);
-        ASSERT_TRUE(hasBegun.IsDone());
-    }
 };
-
 }
 
 // Again and again, as a player who presses the button for it.
 TEST_P(MatchTest, is_played_to_its_end) {
     const NoErrors noErrors;
     Random::Seed(1);
-    SitDown();
+    Begin();
+    SitDown(GetParam());
     const Own<SelfPlayer> player = Make<SelfPlayer>();
     Referee referee;
     for (int match = 0; match < 2 && !HasFailure(); ++match) {

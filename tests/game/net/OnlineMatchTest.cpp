@@ -2,6 +2,7 @@
 #include "engine/store/Preferences.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchAlone.h"
+#include "game/core/TableEntrance.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
@@ -253,4 +254,18 @@ TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
         PlayToEnd();
         if (HasFailure()) return;
     }
+}
+
+TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_rooms) {
+    OpenGame();
+    SitDown(2);
+    PlayToEnd();
+    const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
+    const auto dear = std::ranges::find_if(rooms, [](const auto& room) { return room.wager > 1000; });
+    ASSERT_NE(dear, rooms.end());
+    TakeRoom(Data().Room(), *dear);
+    Data().RoomsCollection().chooseRoomData.SetTemplateId(dear->_id);
+    Level::I->VictoryScreen->DestroyNow(); // as after a rematch that somebody has refused
+    Level::I->InitPlayAgain(false);
+    EXPECT_TRUE(WaitUntil(10, [] { return MainManager::PresentState() == GameState::MainMenu; }));
 }

@@ -1,0 +1,79 @@
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "game/bots/AILogic.h"
+#include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
+#include "game/data/UnpaidClaims.h"
+#include "game/data/UserData.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "tests/game/match/AtTable.h"
+
+namespace {
+
+// One tile ends the match, and something else happens meanwhile.
+struct MatchResultTest : AtTable {
+    static constexpr int almostWon = 90;
+
+    MatchResultTest() { Begin(); }
+
+    static void LayLastTile(int seat) {
+        SetTable({{3, 6}, {0, 1}}, {{3, 6}, {0, 1}}, seat == 0, almostWon);
+        Level::I->Players[static_cast<std::size_t>(seat)]->SetRobot({});
+        Level::I->CurrentPlayer().Object().Get<AILogic>()->StartMove({}, 0);
+    }
+    static void RunOutOfTime() { Level::I->OnAiWinsWhenPlayerMissed(); }
+    static void Leave() {
+        const glm::vec2 gear(Screen::Size() - glm::ivec2(85, 80));
+        Pointer::Press(0, gear);
+        Run(0.1);
+        Pointer::Release(0, gear);
+        Run(0.1);
+        if (const Ref<UniversalYesNoDialog> question = Scenes::Find<UniversalYesNoDialog>())
+            question->YesPressed();
+    }
+
+    // What all matches have brought, whether the server knows of it or not.
+    static std::int64_t Experience() {
+        const std::string& me = Services::Get<IDataService>()->User().userId;
+        const UnpaidClaims claims("xpAmount");
+        std::int64_t sum = claims.Earned(me);
+        for (const UnpaidClaims::Claim& claim : claims.Asked(me)) sum += claim.amount;
+        return sum;
+    }
+};
+
+}
+
+TEST_F(MatchResultTest, is_booked_once_or_never) {
+    const GameplayConstants constants;
+    for (const int winner : {0, 1}) {
+        for (const double seconds : {0.0, 2.0, 4.5}) {
+            for (const auto& disturb : {&RunOutOfTime, &Leave}) {
+                const bool isLeft = disturb == &Leave;
+                SCOPED_TRACE(fmt::format("seat {} wins, after {} s the player {}", winner, seconds,
+                                         isLeft ? "leaves" : "is late"));
+                SitDown({DominoMatchType::AllFive, 2});
+                const std::int64_t before = Experience();
+                LayLastTile(winner);
+                Run(seconds);
+                disturb();
+                Run(8);
+                const std::int64_t booked = Experience() - before;
+                if (Situation::PresentState() == GameState::MainMenu && booked == 0)
+                    continue; // he left early
+                const bool hasWon = Match().gameWinnerId == Match().players.at(0).Id;
+                EXPECT_EQ(booked, hasWon ? constants.XpAmountOfflineWin : constants.XpAmountOfflineLose);
+            }
+        }
+    }
+}
+
+TEST_F(MatchResultTest, comes_of_the_players_time_but_not_of_the_bots) {
+    SitDown({DominoMatchType::Draw, 2});
+    for (const bool isMyTurn : {false, true}) {
+        SetTable({{3, 6}}, {{3, 6}}, isMyTurn);
+        Run(100);
+        EXPECT_EQ(Match().gameWinnerId, isMyTurn ? Match().players[1].Id : "");
+    }
+}
