@@ -92,7 +92,7 @@ void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHist
 void ScreenSwitcherMainMenu::Back() {
     if (CanNotSwitchWindow()) return;
     const Ref<SceneObject> menu = MainMenu();
-    if (currentScreen == menu) return App::Quit();
+    if (currentScreen == menu || currentWindow == WindowType::LoginScreen) return App::Quit();
     const Ref<PagesWindowBehavior<>> pages =
         currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
     if (pages && !pages->AtMainPage()) return pages->Back();

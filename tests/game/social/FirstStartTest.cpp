@@ -2,6 +2,7 @@
 #include "engine/input/Keys.h"
 #include "engine/services/DesktopNotifications.h"
 #include "engine/services/DesktopPhone.h"
+#include "engine/services/DesktopSignIn.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
@@ -168,6 +169,14 @@ TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
     EXPECT_TRUE(Data().Tutorial().IsTutorialPassed());
 }
 
+TEST_F(FirstStartTest, has_no_way_past_the_registration) {
+    Begin();
+    Run(6);
+    Keys::Press(Keys::Key::Back);
+    Run(2);
+    EXPECT_TRUE(IsRegistering());
+}
+
 TEST_F(FirstStartTest, takes_names_of_one_to_sixty_letters) {
     Begin();
     Run(6);
@@ -295,14 +304,27 @@ TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
     EXPECT_EQ(Data().Player().firstName, "Bo");
 }
 
-TEST_F(FirstStartTest, with_play_games_needs_its_app) {
+TEST_F(FirstStartTest, with_play_games_can_fail_and_be_tried_again) {
     Begin();
     Run(6);
-    Part("page/signUp/social").Get<Button>()->Click();
-    Run(1);
-    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::GPGNotFound));
-    EXPECT_TRUE(IsRegistering());
-    EXPECT_TRUE(Part("page/signUp/social").Get<Button>()->isInteractable);
+    dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).errors["gp"] = "cancelled";
+    struct Case {
+        std::set<std::string> apps;
+        UniversalDialogType told;
+    };
+    for (const Case& at : {Case{{}, UniversalDialogType::GPGNotFound},
+                           Case{{"com.google.android.play.games"}, UniversalDialogType::GPGError}}) {
+        dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).apps = at.apps;
+        const Ref<Button> button = Part("page/signUp/social").Get<Button>();
+        button->Click();
+        Run(1);
+        EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(at.told));
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        EXPECT_TRUE(IsRegistering());
+        EXPECT_TRUE(button->isInteractable);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Run(1);
+    }
 }
 
 TEST_F(FirstStartTest, could_do_with_less) {
