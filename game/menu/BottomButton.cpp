@@ -85,7 +85,7 @@ void BottomButton::ReleaseButton() {
 // --- What it does
 
 void BottomButton::Press() {
-    if (isDisabled) return;
+    if (isDisabled || MainMenuManager::I->AskToLeaveMiniGame({this, &BottomButton::Press})) return;
     switch (currentState) {
     case BottomButtonState::Settings: return GoTo(WindowType::Setting);
     case BottomButtonState::Shop: return GoTo(WindowType::Store);

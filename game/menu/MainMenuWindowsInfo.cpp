@@ -1,36 +1,75 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 
+#include "engine/scene/EnumNames.h"
+#include "engine/scene/Template.h"
 #include "engine/text/Log.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/conditions/PW2854.h"
+#include "game/match/Level.h"
+#include "game/match/hud/DynamicElementsScript.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/RoomBigBlocksGrid.h"
+#include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
 
-void Open(const MatchmakingWindow::Search& search) {
+void CountMatchmaking() {
+    IDataService& data = *Services::Get<IDataService>();
+    const bool isCounted = PW2854_AbTestCondition(data.RemoteConfig()).Condition() && !data.Match().isTutorial;
+    if (isCounted) PW2854_MatchMakingCountCondition(data.RemoteConfig()).IncreaseCount();
+}
+
+// With an operation that opens it.
+template<class Operation, class... Args>
+void Open(Operation operation, const Args&... args) {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->ShowWindow(search);
+    if (dialogs && dialogs->matchmakingWindowA) std::invoke(operation, *dialogs->matchmakingWindowA, args...);
+    CountMatchmaking();
     MenuHistory::SwitchWindow(WindowType::Mathchmaking);
 }
 
 }
 
-void MainMenuWindowsInfo::Entry::Fields(FieldList& f) {
+void MainMenuWindowData::Fields(FieldList& f) {
     f("type", type);
+    f("template", windowTemplate);
     f("window", window);
+    f("sceneName", sceneName);
 }
 
-Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) const {
-    const auto found = std::ranges::find(windows, type, &Entry::type);
-    return found == windows.end() ? nullptr : found->window;
+MainMenuWindowData* MainMenuWindowsInfo::GetWindowData(WindowType type) {
+    const auto found = std::ranges::find(windowsData, type, &MainMenuWindowData::type);
+    if (found != windowsData.end()) return &*found;
+    Log::Error("No data for window {}", EnumNames<WindowType>::Of(type));
+    return nullptr;
+}
+
+Ref<SceneObject> MainMenuWindowsInfo::GetWindow(WindowType type) {
+    MainMenuWindowData* data = GetWindowData(type);
+    if (!data) return nullptr;
+    if (!data->window && data->windowTemplate) {
+        data->window = &data->windowTemplate->Create(&Object());
+        data->window->SetActive(false);
+    }
+    return data->window;
 }
 
 void MainMenuWindowsInfo::OpenWindow(WindowType type) {
-    if (type != WindowType::None) MainMenuManager::I->menuHistory->GoToScreen(GetWindow(type));
+    if (type == WindowType::None) return;
+    const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
+    const MainMenuWindowData* data = GetWindowData(type);
+    if (data && !data->sceneName.empty()) {
+        history->GoToScene(data->sceneName);
+    } else {
+        history->GoToScreen(GetWindow(type));
+    }
 }
 
 void MainMenuWindowsInfo::OpenRooms(const RoomPromotionInfo& wanted) {
@@ -47,12 +86,32 @@ void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayer, int prize, bool isOffl
 }
 
 void MainMenuWindowsInfo::OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize) {
-    Open({.playerCount = twoPlayers ? 2 : 4,
-          .prize = prize,
-          .isOffline = isOffline,
-          .isChallenge = isChallenge});
+    const MatchmakingWindow::Search search{.playerCount = twoPlayers ? 2 : 4,
+                                           .prize = prize,
+                                           .isOffline = isOffline,
+                                           .isChallenge = isChallenge};
+    Open(&MatchmakingWindow::ShowWindow, search);
 }
 
 void MainMenuWindowsInfo::OpenTournamentMatchmaking() {
-    Open({.isTournament = true});
+    Open(&MatchmakingWindow::ShowTournamentMatchmaking);
+}
+
+// Over the table, where there is no menu, it fills the screen.
+void MainMenuConnector::Created() {
+    if (MainMenuManager::I) {
+        const Ref<SceneObject> windows = &MainMenuManager::I->info->Object();
+        Object().SetParent(windows);
+        if (!window) return;
+        window->SetParent(windows);
+        MainMenuManager::I->menuHistory->GoToScreen(&Object());
+    } else if (Level::I) {
+        Object().SetParent(Level::I->DynamicElementScript->MovingPanel(), false);
+        Object().SetScale(1);
+        Place place;
+        place.anchorMin = glm::vec2(0);
+        place.anchorMax = glm::vec2(1);
+        place.size = glm::vec2(0);
+        Object().SetPlace(place);
+    }
 }

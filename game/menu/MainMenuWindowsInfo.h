@@ -3,24 +3,34 @@
 #include "game/social/RoomPromotionInfo.h"
 #include "game/ui/windows/WindowType.h"
 
+#include <string>
 #include <vector>
+
+class Template;
+
+// A window of the main menu: it stands there, is made when it is first opened, or is a scene of its own that
+// is laid over the menu.
+struct MainMenuWindowData {
+    WindowType type = WindowType::PlayerInfo;
+    Ref<Template> windowTemplate;
+    Ref<SceneObject> window;
+    std::string sceneName;
+
+    void Fields(FieldList& f);
+};
 
 // The windows of the main menu.
 class MainMenuWindowsInfo : public Component {
 public:
-    struct Entry {
-        WindowType type = WindowType::None;
-        Ref<SceneObject> window;
-
-        void Fields(FieldList& f);
-    };
 
     template<class T>
-    Ref<T> GetWindow(WindowType type) const {
+    Ref<T> GetWindow(WindowType type) {
         const Ref<SceneObject> window = GetWindow(type);
         return window ? window->Get<T>() : nullptr;
     }
-    Ref<SceneObject> GetWindow(WindowType type) const;
+    Ref<SceneObject> GetWindow(WindowType type);
+    // Null and a log line if the menu has none of this type.
+    MainMenuWindowData* GetWindowData(WindowType type);
     void OpenWindow(WindowType type);
     // Those for as many players, at the one of this theme. Does nothing but log where there are none.
     static void OpenRooms(const RoomPromotionInfo& wanted);
@@ -30,8 +40,20 @@ public:
     static void OpenMatchmaking(bool twoPlayers, bool isChallenge, bool isOffline, int prize);
     static void OpenTournamentMatchmaking();
 
-    void Fields(FieldList& f) override { f("windows", windows); }
+    void Fields(FieldList& f) override { f("windows", windowsData); }
 
 private:
-    std::vector<Entry> windows;
+    std::vector<MainMenuWindowData> windowsData;
+};
+
+// Stands in a scene that is laid over the menu, and brings its window there.
+class MainMenuConnector : public Component {
+public:
+    void Fields(FieldList& f) override { f("window", window); }
+
+protected:
+    void Created() override;
+
+private:
+    Ref<SceneObject> window;
 };

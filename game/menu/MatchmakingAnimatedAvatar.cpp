@@ -16,6 +16,7 @@ constexpr float wipeSeconds = 0.47f;
 constexpr float turnSeconds = 1.2f; // of the ring's arc
 constexpr float arc = 1 / 3.0f;
 constexpr Color searching = Color::Hex(0xF6D48C);
+constexpr Color white, dimmed{0.5f, 0.5f, 0.5f, 0.5f};
 
 }
 
@@ -65,6 +66,10 @@ Routine MatchmakingAnimatedAvatar::WipeTo(Ref<Picture> portrait) {
     last->picture = portrait;
     next->fraction = 0;
     edge->SetActive(false);
+}
+
+void MatchmakingAnimatedAvatar::SetDimmed(bool isDimmed) {
+    last->color = next->color = isDimmed ? dimmed : white;
 }
 
 void MatchmakingAnimatedAvatar::AnimateToFinal(Ref<Picture> portrait) {

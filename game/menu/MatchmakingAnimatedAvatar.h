@@ -11,6 +11,8 @@ public:
     void StartSearch(float delay = 0);
     // Wipes over to whoever has come, and rests.
     void AnimateToFinal(Ref<Picture> portrait);
+    // Of a player who isn't there.
+    void SetDimmed(bool isDimmed);
 
     void Fields(FieldList& f) override;
 

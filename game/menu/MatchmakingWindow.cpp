@@ -49,6 +49,8 @@ void ReportEnd(ResultType result) {
 void MatchmakingWindow::Fields(FieldList& f) {
     f("twoPlayers", twoPlayers);
     f("fourPlayers", fourPlayers);
+    f("tournament", tournament);
+    f("playersBaseUI", playersBaseUI);
     f("cloth", cloth);
     f("roomLogo", roomLogo);
     f("roomName", roomName);
@@ -82,14 +84,9 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
     if (NetworkService* network = Network()) network->IgnoreRoomIsReady = false;
     search = newSearch;
     matchStart = false;
-    currentTab = search.playerCount > 2 ? fourPlayers : twoPlayers;
-    twoPlayers->Object().SetActive(currentTab == twoPlayers);
-    fourPlayers->Object().SetActive(currentTab == fourPlayers);
-    Object().SetActive(true);
-
+    ShowTab(search.playerCount > 2 ? fourPlayers : twoPlayers);
     ShowRoom();
     ShowStakes();
-    currentTab->Reset();
     currentTab->SetupMyPlayer();
     const OfflineRoomData& room = Data().OfflineRoom();
     const bool canLeave = !search.isChallenge && Data().User().gamesAmount.total > 1;
@@ -106,6 +103,25 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(search.isOffline);
     Data().OfflineRoom().IsLeaving = false;
+}
+
+void MatchmakingWindow::ShowTournamentMatchmaking() {
+    search = {};
+    ShowTab(tournament);
+    currentTab->SetCrossButton(Data().User().gamesAmount.total > 1);
+    currentTab->SetupMyPlayer();
+    for (const SimplePlayerInfo& player : Data().Match().players) currentTab->AddPlayer(player);
+    if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
+    Data().OfflineRoom().IsLeaving = false;
+}
+
+void MatchmakingWindow::ShowTab(Ref<MatchmakingWindowTab> tab) {
+    currentTab = tab;
+    for (const Ref<MatchmakingWindowTab>& each : {twoPlayers, fourPlayers, tournament})
+        each->Object().SetActive(each == tab);
+    playersBaseUI->SetActive(tab != tournament);
+    Object().SetActive(true);
+    currentTab->Reset();
 }
 
 void MatchmakingWindow::ShowRoom() {
@@ -125,9 +141,10 @@ void MatchmakingWindow::ShowStakes() {
 
 void MatchmakingWindow::InitReplay() {
     currentTab->Reset();
-    for (SimplePlayerInfo player : Data().Match().players) {
-        if (player.Id == Data().User().userId) player.SetDominoChips(Data().User().dominoChipsAmount);
+    currentTab->SetupMyPlayer();
+    for (const SimplePlayerInfo& player : Data().Match().players) {
         currentTab->AddPlayer(player);
+        if (player.Id != Data().User().userId) currentTab->SetLeaver(player.Id); // until he says yes
     }
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
 }

@@ -21,7 +21,6 @@ public:
         int prize = 0;
         bool isOffline = false;
         bool isChallenge = false;
-        bool isTournament = false;
     };
 
     bool matchStart = false; // the server has found the table
@@ -33,6 +32,8 @@ public:
     const Search& CurrentSearch() const { return search; }
 
     void ShowWindow(const Search& search);
+    // Who plays next is known already. The table is seen behind them.
+    void ShowTournamentMatchmaking();
     void InitReplay(); // with the players of the last match
     // The opponents of a local match come, and the stakes fly to the cup.
     Routine CurrencyAnimationForLocalMatch(AsyncResult<> result);
@@ -52,6 +53,7 @@ protected:
     void Disabled() override;
 
 private:
+    void ShowTab(Ref<MatchmakingWindowTab> tab);
     void ShowRoom();
     void ShowStakes();
     void LeaveSearch();
@@ -68,6 +70,8 @@ private:
 
     Ref<MatchmakingWindowTab> twoPlayers;
     Ref<MatchmakingWindowTab> fourPlayers;
+    Ref<MatchmakingWindowTab> tournament;
+    Ref<SceneObject> playersBaseUI; // the room, behind the players
     Ref<Image> cloth;
     Ref<Image> roomLogo;
     Ref<Text> roomName;

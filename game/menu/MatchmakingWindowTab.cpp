@@ -48,6 +48,7 @@ void MatchmakingWindowTabElement::Fields(FieldList& f) {
 
 void MatchmakingWindowTabElement::Init(const SimplePlayerInfo& player, bool isMe) {
     data = player;
+    isAway = false;
     const int longest = Services::Get<IDataService>()->Settings().GameplayConstants.MaxNameLength;
     playerName->text =
         PlayerData::FullName(player.FirstName(), player.lastName, static_cast<std::size_t>(longest));
@@ -55,6 +56,7 @@ void MatchmakingWindowTabElement::Init(const SimplePlayerInfo& player, bool isMe
     balance->SetActive(true);
     dots->SetActive(false);
     ring->color = isMe ? ownRing : foundRing;
+    avatar->SetDimmed(false);
     plate->SetStyle(isMe ? "plateOnTurn" : "plate");
     if (!AvatarInfo::I) return;
     const auto show = [this, id = player.Id](Ref<Picture> portrait) {
@@ -69,11 +71,14 @@ void MatchmakingWindowTabElement::Reset(float searchDelay) {
     balance->SetActive(false);
     dots->SetActive(true);
     plate->SetStyle("plate");
+    avatar->SetDimmed(false);
     avatar->StartSearch(searchDelay);
 }
 
 void MatchmakingWindowTabElement::SetLeaver() {
+    isAway = true;
     ring->color = leaverRing;
+    avatar->SetDimmed(true);
 }
 
 void MatchmakingWindowTabElement::CountFee(int wager) const {
@@ -138,7 +143,10 @@ bool MatchmakingWindowTab::IsAlone() const {
 }
 
 void MatchmakingWindowTab::AddPlayer(const SimplePlayerInfo& player) {
-    if (Find(player.Id)) return;
+    if (MatchmakingWindowTabElement* seat = Find(player.Id)) {
+        if (seat->isAway) seat->Init(player, false);
+        return;
+    }
     const auto free = std::ranges::find_if_not(
         players, &MatchmakingWindowTabElement::HasPlayer,
         [](const auto& seat) -> const auto& { return *seat; });

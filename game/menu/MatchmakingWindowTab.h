@@ -18,12 +18,13 @@ public:
     Ref<MatchmakingMovingCurrencyContainer> currencyContainer;
     Ref<Text> fee; // his chips
     std::optional<SimplePlayerInfo> data;
+    bool isAway = false; // he has left, or has not come yet, and his seat stays his
 
     bool HasPlayer() const { return data.has_value(); }
     void Init(const SimplePlayerInfo& player, bool isMe);
     // Somebody else is sought, after a moment if he has just left.
     void Reset(float searchDelay = 0);
-    void SetLeaver(); // he has left, and his seat stays his
+    void SetLeaver();
     void CountFee(int wager) const;
 
     void Fields(FieldList& f) override;

@@ -9,6 +9,7 @@
 #include "game/menu/FreeInflowViews.h"
 #include "game/menu/FrontPanelController.h"
 #include "game/menu/InfoSquareButton.h"
+#include "game/menu/LastModeIconHidder.h"
 #include "game/menu/MainLogoBone.h"
 #include "game/menu/MainLogoContainer.h"
 #include "game/menu/MainMenuBigBlockControler.h"
@@ -61,6 +62,7 @@ void AddMenuClasses() {
     Classes::Add<FreeChipsAbTestText>("FreeChipsAbTestText");
     Classes::Add<FrontPanelController>("FrontPanelController");
     Classes::Add<InfoSquareButton>("InfoSquareButton");
+    Classes::Add<LastModeIconHidder>("LastModeIconHidder");
     Classes::Add<LeftContainerButton>("LeftContainerButton");
     Classes::Add<LeftSettingsContainer>("LeftSettingsContainer");
     Classes::Add<LevelDisplay>("LevelDisplay");
@@ -70,6 +72,7 @@ void AddMenuClasses() {
     Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
     Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
+    Classes::Add<MainMenuConnector>("MainMenuConnector");
     Classes::Add<MainMenuManager>("MainMenuManager");
     Classes::Add<MainMenuWindowsInfo>("MainMenuWindowsInfo");
     Classes::Add<MatchRunnerButton>("MatchRunnerButton");

@@ -43,6 +43,7 @@ public:
     void ResetLabels(bool isNew, int winPoints);
     void InitRoomLabels(const RoomData& room);
 
+    Ref<SceneObject> MovingPanel() const { return movingPanel; } // all of it
     void EnableUI();
     void DisableObjects();
     void ShowBadConnection();

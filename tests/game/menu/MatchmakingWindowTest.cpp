@@ -57,6 +57,20 @@ TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_ma
     EXPECT_EQ(table.guests, 1) << "who has stopped waiting goes to no table";
 }
 
+TEST_F(MatchmakingWindowTest, who_is_asked_for_another_match_is_away_until_he_comes) {
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
+    for (const std::string id : {"bob", "ana"}) data.Match().players.emplace_back().Id = id;
+    window->InitReplay();
+    EXPECT_EQ(Seats(*window), "ana bob ");
+    EXPECT_TRUE(window->currentTab->players[1]->isAway);
+    network.OnPlayerEnter.Raise(data.Match().players[0]);
+    EXPECT_FALSE(window->currentTab->players[1]->isAway);
+
+    window->ShowTournamentMatchmaking();
+    EXPECT_EQ(Seats(*window), "ana bob ") << "they are known before";
+    EXPECT_FALSE(window->currentTab->players[1]->isAway);
+}
+
 TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_hears_of_it_later) {
     SignIn();
     const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
