@@ -63,6 +63,12 @@ void Device::ClearClip() {
     isSeen ? glDisable(GL_SCISSOR_TEST) : SetClip({});
 }
 
+void Device::Replace(const RenderTarget& picture) {
+    const glm::ivec2 size = picture.Size();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, picture.frame);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
 void Device::Finish() {
     glFinish();
 }

@@ -41,6 +41,9 @@ public:
     static void SetClip(const Rect& area);
     static void ClearClip();
 
+    // Puts a picture of the same size in the place of all that was drawn.
+    static void Replace(const RenderTarget& picture);
+
     // Waits until all is drawn. Only measurements need it.
     static void Finish();
 

@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/VertexBuffer.h"
+#include "engine/scene/Place.h"
 
 #include <array>
 
@@ -20,9 +21,17 @@ struct Triangle : VertexBuffer {
     }
 };
 
+const Shader& Program() {
+    static const Shader& shader = *new Shader("still"); // its only picture is at unit 0
+    return shader;
 }
 
-StillPicture::StillPicture() = default;
+}
+
+// The shader is made with the scene, not in the middle of the first tile's flight.
+StillPicture::StillPicture() {
+    Program();
+}
 StillPicture::~StillPicture() = default;
 
 void StillPicture::Begin(glm::ivec2 size) {
@@ -32,14 +41,19 @@ void StillPicture::Begin(glm::ivec2 size) {
     Device::SetTarget(picture.get());
 }
 
-void StillPicture::Show() {
-    static const Shader& shader = *new Shader("still"); // its only picture is at unit 0
+void StillPicture::Show() const {
+    Device::Replace(*picture);
+    Renderer::CountDraw(2);
+}
+
+void StillPicture::ShowOver(const Rect& area) const {
     static const VertexBuffer& triangle = *new Triangle;
-    Device::SetTarget(nullptr);
-    Device::SetBlending(Device::Blending::None);
+    Device::SetBlending(Device::Blending::Over);
     Device::SetSides(Device::Sides::Both);
-    shader.Use();
+    Device::SetClip(area);
+    Program().Use();
     picture->Result().Bind();
     triangle.Draw();
+    Device::ClearClip();
     Renderer::CountDraw(1);
 }

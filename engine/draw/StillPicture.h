@@ -2,10 +2,11 @@
 #include <glm/vec2.hpp>
 #include <memory>
 
+struct Rect;
 class RenderTarget;
 
-// The world as it was drawn last. Most of the time nothing moves on a table: then showing this again takes a
-// third of the work.
+// A part of the world as it was drawn last. Most of a table rests most of the time: then showing this again
+// takes a third of the work.
 class StillPicture {
 public:
     StillPicture();
@@ -13,8 +14,10 @@ public:
 
     // What is drawn from now on goes into it.
     void Begin(glm::ivec2 size);
-    // Draws on the screen again, and first of all this.
-    void Show();
+    // Puts it in the place of all that was drawn.
+    void Show() const;
+    // Lays this part of it over what was drawn.
+    void ShowOver(const Rect& area) const;
 
 private:
     std::unique_ptr<RenderTarget> picture;

@@ -17,7 +17,9 @@
 #include <glm/packing.hpp>
 #include <map>
 #include <optional>
+#include <ranges>
 #include <tuple>
+#include <utility>
 
 // A shader from assets/shaders that builds on world.glsl, with the places of what all of them are told.
 class WorldPainter::Look {
@@ -86,6 +88,29 @@ glm::vec2 InTexture(const Ref<Picture>& picture, glm::vec2 point) {
     if (!picture) return point;
     const glm::vec4 part = picture->Part();
     return {glm::mix(part.x, part.z, point.x), glm::mix(part.w, part.y, point.y)};
+}
+
+// On the screen. In a hand a tile leans towards the player, by less than it is thick.
+Box SeenBox(const Camera& camera, const Box& bounds) {
+    const glm::vec3 lean(bounds.Size().y);
+    const Box around{bounds.min - lean, bounds.max + lean};
+    Box seen;
+    for (const float x : {around.min.x, around.max.x}) {
+        for (const float y : {around.min.y, around.max.y}) {
+            for (const float z : {around.min.z, around.max.z}) seen.Add(camera.WorldToScreen({x, y, z}));
+        }
+    }
+    return seen;
+}
+
+// Pictures may change by themselves, so these and what lies beyond them are always drawn.
+std::size_t CountKeepable(const auto& some) {
+    const auto hasPicture = [](const auto& item) {
+        if (item.part) return false;
+        const auto& pictures = item.view->material->All().pictures;
+        return pictures[0] || pictures[1];
+    };
+    return static_cast<std::size_t>(std::ranges::find_if(some, hasPicture) - some.begin());
 }
 
 }
@@ -214,51 +239,82 @@ void WorldPainter::Fill(const RenderTarget& picture, const std::string& shader,
     Device::SetTarget(before);
 }
 
-// How many objects, from the hindmost on, look as they did in the last frame.
-std::size_t WorldPainter::CountUnchanged() {
-    const bool isSameView = view == drawnView;
-    const auto firstChange = std::ranges::mismatch(items, drawnItems).in1;
-    const auto unchanged = static_cast<std::size_t>(firstChange - items.begin());
+// Compares with the last frame. False if all is as it was.
+bool WorldPainter::FindChanges(const Camera& camera) {
+    const std::span<const Item> now = items, before = drawnItems;
+    const auto fromBehind = std::ranges::mismatch(now, before).in1 - now.begin();
+    const auto fromAhead =
+        std::ranges::mismatch(now | std::views::reverse, before | std::views::reverse).in1.base();
     const bool hasSameObjects = drawnChanges == MeshView::Changes();
-    hasChanged = !hasSameObjects || items.size() != drawnItems.size() || unchanged < items.size();
+    const bool canRest = hasSameObjects && view == drawnView && !camera.target && camera.clears;
+    restingBehind = canRest ? static_cast<std::size_t>(fromBehind) : 0;
+    restingAhead = canRest ? static_cast<std::size_t>(now.end() - fromAhead) : 0;
+    const bool hasChanged = !hasSameObjects || now.size() != before.size() || fromBehind < std::ssize(now);
     if (hasChanged) drawnItems = items;
     drawnView = view;
     drawnChanges = MeshView::Changes();
-    return isSameView && hasSameObjects ? unchanged : 0;
+    return hasChanged;
 }
 
-// Pictures may change by themselves, so these and what lies over them are always drawn.
-std::size_t WorldPainter::CountKeepable(const Camera& camera, std::size_t unchanged) const {
-    if (camera.target || !camera.clears) return 0;
-    const auto hasPicture = [](const Item& item) {
-        if (item.part) return false;
-        const auto& pictures = item.view->material->All().pictures;
-        return pictures[0] || pictures[1];
-    };
-    const std::span<const Item> some = std::span(items).first(unchanged);
-    return static_cast<std::size_t>(std::ranges::find_if(some, hasPicture) - some.begin());
+// It grows once more has rested for two frames: a finger that drags a tile doesn't move it in each.
+bool WorldPainter::Layer::Keep(std::size_t resting) {
+    const std::size_t steady = std::min(resting, std::exchange(restingBefore, resting));
+    if (count <= resting && steady <= count) return false;
+    count = steady;
+    return true;
+}
+
+// True if another part of the objects has to be drawn than before.
+bool WorldPainter::KeepLayers(const Camera& camera) {
+    const std::span<const Item> all = items;
+    const bool hasNewBehind = behind.Keep(CountKeepable(all.first(restingBehind)));
+    if (hasNewBehind) DrawLayer(behind, camera, all.first(behind.count), camera.background);
+    const std::size_t free = std::min(restingAhead, all.size() - behind.count);
+    const bool hasNewAhead = ahead.Keep(CountKeepable(all.last(free) | std::views::reverse));
+    if (hasNewAhead) DrawLayer(ahead, camera, all.last(ahead.count), {0, 0, 0, 0});
+    return hasNewBehind || hasNewAhead;
+}
+
+// The part of the screen that these cover, or a little more.
+Rect WorldPainter::AreaOf(const Camera& camera, std::span<const Item> some) {
+    const glm::vec2 screen = camera.PixelSize();
+    glm::vec2 min = screen, max(0);
+    for (const Item& item : some) {
+        const Box seen = item.part ? Box() : SeenBox(camera, item.view->WorldBounds());
+        if (item.part || seen.min.z <= 0) return {{0, 0}, screen}; // it may be anywhere
+        if (!seen.Overlaps({{0, 0, -INFINITY}, {screen, INFINITY}})) continue;
+        min = glm::min(min, glm::vec2(seen.min));
+        max = glm::max(max, glm::vec2(seen.max));
+    }
+    min = glm::floor(glm::max(min, 0.0f));
+    return {min, glm::max(glm::ceil(max) - min, 0.0f)};
+}
+
+void WorldPainter::DrawLayer(Layer& layer, const Camera& camera, std::span<const Item> some,
+                             const Color& ground) {
+    if (some.empty()) return;
+    layer.area = AreaOf(camera, some);
+    layer.picture.Begin(camera.PixelSize());
+    Device::Clear(ground);
+    Write(some);
+    DrawAll();
+    Device::SetTarget(nullptr);
 }
 
 void WorldPainter::Draw(const Camera& camera) {
     Collect(camera);
     view = ViewOf(camera);
-    const std::size_t unchanged = CountUnchanged();
-    const std::size_t keptBefore = kept;
-    if (unchanged < kept) kept = 0;
-    if (unchanged > kept) kept = std::max(kept, CountKeepable(camera, unchanged));
-    if (kept > 0 && kept != keptBefore) {
-        still.Begin(camera.PixelSize());
-        Device::Clear(camera.background);
-        Write(std::span(items).first(kept));
-        DrawAll();
-    }
-    if (kept > 0) {
-        still.Show(); // covers all that was there
+    const bool hasChanged = FindChanges(camera);
+    const bool hasNewLayers = KeepLayers(camera);
+    if (behind.count > 0) {
+        behind.picture.Show();
     } else if (camera.clears) {
         Device::Clear(camera.background);
     }
-    if (hasChanged || kept != keptBefore) Write(std::span(items).subspan(kept));
+    if (hasChanged || hasNewLayers)
+        Write(std::span(items).subspan(behind.count, items.size() - behind.count - ahead.count));
     DrawAll();
+    if (ahead.count > 0) ahead.picture.ShowOver(ahead.area);
 }
 
 void WorldPainter::DrawAll() const {

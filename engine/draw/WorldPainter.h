@@ -3,6 +3,7 @@
 #include "engine/draw/MeshView.h"
 #include "engine/draw/StillPicture.h"
 #include "engine/draw/VertexBuffer.h"
+#include "engine/scene/Place.h"
 
 #include <array>
 #include <cstdint>
@@ -15,7 +16,8 @@ class RenderTarget;
 
 // Draws the world's objects as one camera sees them. All of them are in one buffer, in the order in which
 // they are painted, and the buffer is only rewritten when one of them has changed. Neighbours with the same
-// shader and pictures are one draw call. What lies behind all that changes is kept as a picture.
+// shader and pictures are one draw call. What rests behind all that changes is kept as a picture, and so is
+// what rests in front of it.
 class WorldPainter {
 public:
     static void Add(IWorldPart& part);
@@ -64,6 +66,16 @@ private:
         Color color;
         bool operator==(const Item&) const = default;
     };
+    // Objects at one end of the order that rest, as a picture.
+    struct Layer {
+        StillPicture picture;
+        Rect area;             // of the screen
+        std::size_t count = 0; // of its objects
+        std::size_t restingBefore = 0;
+
+        // Whether it has to be drawn anew, now that so many rest.
+        bool Keep(std::size_t resting);
+    };
     struct Call {
         IWorldPart* part; // or what follows
         const Look* look;
@@ -75,8 +87,10 @@ private:
     void Collect(const Camera& camera);
     void Collect(const Camera& camera, const SceneObject& object, Item item);
     static View ViewOf(const Camera& camera);
-    std::size_t CountUnchanged();
-    std::size_t CountKeepable(const Camera& camera, std::size_t unchanged) const;
+    static Rect AreaOf(const Camera& camera, std::span<const Item> some);
+    bool FindChanges(const Camera& camera);
+    bool KeepLayers(const Camera& camera);
+    void DrawLayer(Layer& layer, const Camera& camera, std::span<const Item> some, const Color& ground);
     void Write(std::span<const Item> some);
     void Empty();
     void Upload();
@@ -91,9 +105,9 @@ private:
     std::vector<Item> drawnItems;
     View drawnView{};
     std::uint64_t drawnChanges = 0;
-    bool hasChanged = true; // since the last frame
-    StillPicture still;
-    std::size_t kept = 0; // so many objects are in the picture, from the hindmost on
+    std::size_t restingBehind = 0; // so many are as they were, from the hindmost on
+    std::size_t restingAhead = 0;  // and from the foremost on
+    Layer behind, ahead;
 
     std::vector<Corner> corners;
     std::vector<std::uint32_t> indexes;

@@ -101,7 +101,8 @@ int GraphicBatch::AddScope(const Scope& scope) {
     const auto known = std::ranges::find_if(oldScopes, [&](const Scope& old) {
         return old.object == scope.object && old.group == scope.group && old.clip == scope.clip;
     });
-    scopes.push_back(known == oldScopes.end() ? scope : std::move(*known));
+    scopes.push_back(scope);
+    if (known != oldScopes.end()) scopes.back() = std::move(*known);
     scopes.back().around = scope.around;
     return static_cast<int>(scopes.size() - 1);
 }

@@ -68,11 +68,9 @@ void SimpleBone::SetShadow(bool isShown) {
     if (!Level::I || !Level::I->TableScript) return;
     const Ref<ShadowFactory> shadows = Level::I->TableScript->shadowFactory;
     if (!shadows) return;
-    if (isShown) {
-        shadows->TurnShadowOn(Object(), IsOnBoneyard());
-    } else {
-        shadows->TurnShadowOff(Object());
-    }
+    if (!isShown) return shadows->TurnShadowOff(Object());
+    using enum BoneShadow::Ground;
+    shadows->TurnShadowOn(Object(), IsOnTable() ? Cloth : IsOnBoneyard() ? Board : Line);
 }
 
 // --- Whether it can be played. In the hand a blocked tile can still be touched, elsewhere it can't.

@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "game/table/BoneShadow.h"
 
 void ShadowFactory::Fields(FieldList& f) {
     f("shadowTemplate", shadowTemplate);
@@ -15,14 +14,14 @@ BoneShadow* ShadowFactory::Find(const SceneObject* tile) const {
     return nullptr;
 }
 
-void ShadowFactory::TurnShadowOn(const SceneObject& tile, bool isInBoneyard) {
+void ShadowFactory::TurnShadowOn(const SceneObject& tile, BoneShadow::Ground ground) {
     BoneShadow* shadow = Find(&tile);
     if (!shadow) shadow = Find(nullptr); // one whose tile has gone
     if (!shadow) {
         shadow = &*shadowTemplate->Create(&Object()).Get<BoneShadow>();
         tableShadows.push_back(shadow);
     }
-    shadow->Follow(tile, isInBoneyard);
+    shadow->Follow(tile, ground);
 }
 
 void ShadowFactory::TurnShadowOff(const SceneObject& tile) {

@@ -1,15 +1,14 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "game/table/BoneShadow.h"
 
 #include <vector>
 
-class BoneShadow;
 class Template;
 
 // Keeps a shadow on the cloth for every tile that lies there or flies over it.
 class ShadowFactory : public Component {
 public:
-    void TurnShadowOn(const SceneObject& tile, bool isInBoneyard = false);
+    void TurnShadowOn(const SceneObject& tile, BoneShadow::Ground ground = BoneShadow::Ground::Cloth);
     void TurnShadowOff(const SceneObject& tile);
     void ResetAllShadows();
 

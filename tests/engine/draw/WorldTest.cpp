@@ -100,6 +100,32 @@ TEST_F(World, shows_what_lies_behind_a_moving_object_as_it_is) {
     EXPECT_EQ(At(2, 0), green);
 }
 
+TEST_F(World, shows_what_lies_before_a_moving_object_as_it_is) {
+    MeshView& moving = NewQuad({0, 0, 5}, green);
+    MeshView& before = NewQuad({0, 0, 4}, {0, 0, 1, 0.5f});
+    float x = 0;
+    const auto move = [&] {
+        for (int i = 0; i < 4; ++i) {
+            moving.Object().SetPosition({x += 0.05f, 0, 5});
+            App::RunFrame(0);
+        }
+    };
+    move();
+    EXPECT_EQ(At(0.3f, 0).b, At(-0.4f, 0).b);
+    EXPECT_GT(At(0.3f, 0).g, 0.4f);
+    EXPECT_EQ(At(-0.4f, 0).g, 0);
+    before.color = red;
+    move();
+    EXPECT_EQ(At(0, 0), red);
+    before.Object().SetPosition({3, 0, 4});
+    move();
+    EXPECT_EQ(At(0.3f, 0), green);
+    EXPECT_EQ(At(3, 0), red);
+    before.SetOn(false);
+    move();
+    EXPECT_EQ(At(3, 0), black);
+}
+
 TEST_F(World, cameras_see_their_layers_and_draw_over_one_another) {
     NewQuad({0, 0, 5}, red).Object().layer = 1;
     NewQuad({2, 0, 5}, green).Object().layer = 2;
