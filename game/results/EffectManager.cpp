@@ -2,6 +2,7 @@
 
 #include "engine/draw/Screen.h"
 #include "game/menu/MovingCurrencyContainer.h"
+#include "game/results/FlyingCurrencyTarget.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/theme/ParticleEffect.h"
 
@@ -28,6 +29,7 @@ void ShowBigCurrencyEffectController::Execute(const IStoreBuyableItem& item, glm
     effect.Init(effectParams, VectorUtility::GetScreenCenter(), showPosition,
                 VectorUtility::FindTargetPosition(item.Type()));
     effect.Execute();
+    FlyingCurrencyTarget::Await(item.Type(), effectDuration());
 }
 
 // --- All effects

@@ -2,12 +2,28 @@
 #include "engine/scene/SceneObject.h"
 #include "game/store/StoreBuyableItem.h"
 
-// Marks the counter to which a won currency flies.
+class Panel;
+
+// Marks the counter to which a won currency flies. Until that has arrived, the counter's border is brass.
 class FlyingCurrencyTarget : public Component {
 public:
     StoreBuyableItem currencyType = StoreBuyableItem::DominoChips;
 
+    // None if the scene has no such counter.
+    static Ref<FlyingCurrencyTarget> Find(StoreBuyableItem type);
+    // Something of it arrives after so many seconds.
+    static void Await(StoreBuyableItem type, float seconds);
+
     glm::vec3 GetWorldPosition() const { return Object().WorldPosition(); }
 
-    void Fields(FieldList& f) override { f("currencyType", currencyType); }
+    void Fields(FieldList& f) override;
+
+protected:
+    void Disabled() override { EndWait(); }
+
+private:
+    void EndWait();
+
+    Ref<Panel> counter;
+    Handle wait;
 };

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/AmountHelper.h"
 #include "game/menu/MovingCurrencyContainer.h"
+#include "game/results/FlyingCurrencyTarget.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -32,6 +33,7 @@ void FlyingCurrencyView::OnCreate(const Bundle& bundle) {
     const FlyingCurrencyViewConfig::Item& item = bundle.Get<FlyingCurrencyViewModel>("viewModel")->Config();
     ShowItem(item);
     if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    FlyingCurrencyTarget::Await(item.type, swingSeconds + settleSeconds + flySeconds);
     Fly(VectorUtility::CalculateTargetPosition(item.type));
 }
 

@@ -13,6 +13,7 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/Reward.h"
 #include "game/net/NetworkService.h"
+#include "game/results/FlyingCurrencyTarget.h"
 #include "game/results/RewardManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/VectorUtility.h"
@@ -99,6 +100,7 @@ void VictoryRewardButton::AnimateBigChips(int chipsCount) {
     chip.SetScale(0);
     const glm::vec3 counter =
         Canvas::Of(chip)->FromScreen(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips));
+    FlyingCurrencyTarget::Await(StoreBuyableItem::DominoChips, popSeconds + staySeconds + flySeconds);
     Sequence()
         .Append(Tween::Scale(chip, 1, popSeconds).With(Ease::OutBack))
         .Interval(staySeconds)

@@ -36,14 +36,6 @@ const SceneObject& CounterOf(const Target& target) {
     return *((*MainMenuManager::I->abTestContainer).*target.counter);
 }
 
-// One that the scene has set beside its own balance.
-Ref<FlyingCurrencyTarget> FindMark(StoreBuyableItem item) {
-    for (const Ref<FlyingCurrencyTarget>& mark : Scenes::FindAll<FlyingCurrencyTarget>()) {
-        if (mark->currencyType == item) return mark;
-    }
-    return nullptr;
-}
-
 glm::vec2 PlaceOnScreen(const SceneObject& object) {
     return Canvas::Of(object)->ToScreen(object.WorldPosition());
 }
@@ -60,7 +52,7 @@ glm::vec3 VectorUtility::GetScreenCenterVertical(float x) {
 
 glm::vec3 VectorUtility::FindTargetPosition(StoreBuyableItem item) {
     if (!MainMenuManager::I) {
-        const Ref<FlyingCurrencyTarget> mark = FindMark(item);
+        const Ref<FlyingCurrencyTarget> mark = FlyingCurrencyTarget::Find(item);
         return mark ? glm::vec3(PlaceOnScreen(mark->Object()), 1) : GetScreenCenter();
     }
     const Target* target = Find(item);
@@ -74,7 +66,7 @@ glm::vec3 VectorUtility::FindTargetPositionFromSpinwheel(StoreBuyableItem item) 
 }
 
 glm::vec2 VectorUtility::CalculateTargetPosition(StoreBuyableItem type) {
-    const Ref<FlyingCurrencyTarget> mark = FindMark(type);
+    const Ref<FlyingCurrencyTarget> mark = FlyingCurrencyTarget::Find(type);
     const Ref<GlobalWindowManager> windows = Scenes::Find<GlobalWindowManager>();
     if (!mark || !windows) return {};
     return Canvas::OwnPoint(windows->Object(), PlaceOnScreen(mark->Object()));

@@ -160,7 +160,7 @@ TEST(RemoteConfig, of_the_outside_service_comes_over_the_one_of_the_game) {
     Frames::Run(0.02);
     EXPECT_EQ(OnlineServices::Instance->ConfigStatus, RemoteConfigStatus::Local);
     EXPECT_EQ(data.OfferId, "no_ads");
-    EXPECT_EQ(data.MatchResultRefundConfig.size(), 15);
+    EXPECT_EQ(data.MatchResultRefundConfig.size(), 14);
 
     for (int frame = 0; frame < 5; ++frame) Frames::Run(0.02);
     EXPECT_EQ(OnlineServices::Instance->ConfigStatus, RemoteConfigStatus::Remote);

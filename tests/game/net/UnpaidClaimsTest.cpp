@@ -64,8 +64,9 @@ protected:
 TEST_F(UnpaidClaimsTest, are_paid_once_wherever_the_line_breaks_or_the_game_ends) {
     for (const bool isKilled : {false, true}) {
         for (const bool isOnline : {false, true}) {
+            int messages = 0; // 0 is never
             bool isCut = true;
-            for (int messages = 0; isCut; ++messages) {
+            while (isCut || messages == 1) {
                 const Own<ScriptedPlayer> ana = Guest("Ana");
                 if (isOnline) {
                     GoOnline(*ana);
@@ -75,17 +76,19 @@ TEST_F(UnpaidClaimsTest, are_paid_once_wherever_the_line_breaks_or_the_game_ends
                 network->GetAfterFirstTutorialReward();
                 network->SendChipsAndXp(125, 90);
                 if (!isOnline) GoOnline(*ana);
-                Wait(5);
-                isCut = messages == 0 || server->menuMischief.messagesUntilCut == 0;
+                isCut =
+                    WaitUntil(5, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
                 server->menuMischief.messagesUntilCut = 0;
                 if (isKilled) {
                     KillGame();
                     GoOnline(*ana);
                 }
-                Wait(20);
+                Wait(10);
                 EXPECT_EQ(Wealth(*ana), "2090/125") << messages << isKilled << isOnline;
                 SignOut();
+                ++messages;
             }
+            EXPECT_GT(messages, 8);
         }
     }
 }
