@@ -2,20 +2,34 @@
 
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/data/IDataService.h"
+#include "game/data/RoomData.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/net/NetworkService.h"
 #include "game/ui/DialogManager.h"
 
-void InterstitialService::DecideAndShowInterstitialBetweenRounds() {
+bool InterstitialService::ShouldWatchAd() const {
     const Ref<AdManagerBase> ads = AdManagerBase::I;
+    return ads && !dataService->User().noAds && ads->isCountGamesEnoughForAds();
+}
+
+// Those of a match tell where it was.
+void InterstitialService::DecideAndShowInterstitial(InterstitialSourceType source,
+                                                    const Callback<>& afterAction) {
+    if (!ShouldWatchAd()) return afterAction();
+    const RoomData& room = dataService->Room();
+    AdManagerBase::I->ShowInterstitial(
+        source, afterAction, {}, {{"room_name", room.sceneName}, {"players_count", room.PlayersMin()}});
+}
+
+void InterstitialService::DecideAndShowInterstitialBetweenRounds() {
     PW2591_ShowRoundSummaryCondition(dataService->Match()).SetGoWatchAdForReward(false);
-    if (!ads || dataService->User().noAds || !ads->isCountGamesEnoughForAds()) {
+    if (!ShouldWatchAd()) {
         networkService->DeactivateRoundPause();
         return;
     }
     networkService->needToAwaitRoundStart = networkService->needOfflineRoundAwait = true;
-    ads->ShowInterstitial(InterstitialSourceType::BetweenRounds, {this, &InterstitialService::GoOnWithMatch});
+    AdManagerBase::I->ShowInterstitial(InterstitialSourceType::BetweenRounds, {this, &InterstitialService::GoOnWithMatch});
 }
 
 void InterstitialService::GoOnWithMatch() {

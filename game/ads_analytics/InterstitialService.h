@@ -1,14 +1,20 @@
 #pragma once
-#include "engine/scene/Host.h"
+#include "engine/scene/Callback.h"
+
+#include <cstdint>
 
 class IDataService;
 class NetworkService;
+enum class InterstitialSourceType : std::uint8_t;
 
 // Decides when an ad may come between two screens.
 class IInterstitialService {
 public:
     virtual ~IInterstitialService() = default;
 
+    virtual bool ShouldWatchAd() const = 0;
+    // The action comes in any case, after the ad if there is one.
+    virtual void DecideAndShowInterstitial(InterstitialSourceType source, const Callback<>& afterAction) = 0;
     virtual void DecideAndShowInterstitialBetweenRounds() = 0;
 };
 
@@ -18,6 +24,8 @@ public:
         : dataService(dataService),
           networkService(networkService) {}
 
+    bool ShouldWatchAd() const override;
+    void DecideAndShowInterstitial(InterstitialSourceType source, const Callback<>& afterAction) override;
     void DecideAndShowInterstitialBetweenRounds() override;
 
 private:

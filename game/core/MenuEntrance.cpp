@@ -1,6 +1,9 @@
 #include "game/core/MenuEntrance.h"
 
+#include "game/core/GameStateMachine.h"
+#include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/core/MainMenuState.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
@@ -39,6 +42,15 @@ void ReportChipsLostToBots() {
     if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }
 
+}
+
+void UncoverMenu() {
+    Services::Get<ILoadingCoverService>()->Hide(0);
+}
+
+void ReturnFromMatch(const Callback<>& whenInMenu) {
+    Services::Get<ILoadingCoverService>()->Show(true);
+    MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, whenInMenu});
 }
 
 bool IsSignedIn() {

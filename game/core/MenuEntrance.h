@@ -1,10 +1,15 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Routine.h"
 #include "game/ui/windows/WindowType.h"
 
 class RoomData;
 
 // What all ways into the main menu have in common.
+
+void UncoverMenu();
+// From a match back to where it was chosen, under a cover. Whoever has more to do there takes it away himself.
+void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
 
 // Without an account the registration takes the place of the menu and all its windows.
 bool IsSignedIn();

@@ -59,6 +59,7 @@ void PrepareServerMatch(IDataService& dataService) {
     dataService.OfflineRoom().SetDominoType(DominoMatchType::AllFive);
     dataService.Match().MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
     dataService.Match().IsNetworkGame = true;
+    dataService.Match().SetRevenge(false);
 }
 
 MatchmakingWindow& Matchmaking() {

@@ -47,7 +47,6 @@ void Level::Fields(FieldList& f) {
     f("aiLogicSetting", aiLogicSetting);
     f("targetHandPosition", targetHandPosition);
     f("handTargetOnTurn", handTargetOnTurn);
-    f.Action("AskToLeave", &Level::AskToLeave);
 }
 
 void Level::Created() {
@@ -143,6 +142,7 @@ void Level::Subscribe() {
     network.OnRoundStart.AddForNow(this, &Level::OnRoundStart);
     network.OnGameOver.AddForNow(this, &Level::ClearGameEnvironment);
     network.OnReplayRejected.AddForNow(this, &Level::ReplayRejected);
+    network.OnRoomRefused.AddForNow(this, &Level::OnRoomRefused);
     network.OnReplayMatchStarted.AddForNow(this, &Level::ReplayMatchStarted);
     network.OnBadConnectionRegistered.AddForNow(this, &Level::ShowBadConnection);
     network.OnGoodConnectionRegistered.AddForNow(this, &Level::HideBadConnection);

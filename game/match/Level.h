@@ -143,13 +143,14 @@ public:
     void InitPlayAgain(bool isAfterTutorial);
     void InitReplay();
     bool HasPlayerWon() const;
+    int Prize() const; // the winner's chips
+    void EndForLeaver(); // whatever happens at the table, the player is no longer there
 
     // The server has described the whole table.
     void LeaverGotTableInfo();
 
     void ShowUI();
     void HideUI();
-    void AskToLeave();
 
     void Fields(FieldList& f) override;
 
@@ -212,7 +213,6 @@ private:
     void ShowEndRoundStars();
     void OnRoundStart();
     void StopTable();
-    void Leave();
 
     // --- Between two rounds
 
@@ -239,6 +239,7 @@ private:
     Routine GetPlayersProfileInfo();
     void ReplayMatchStarted();
     void ReplayRejected(const std::string& userId);
+    void OnRoomRefused();
 
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
@@ -261,6 +262,7 @@ private:
     bool hasEnded = false; // a match ends once
     double turnTimeStart = 0;
     Handle drawing; // for the player
+    bool isSeekingMatch = false; // from the table
     glm::vec3 originHandPosition{0};
     Handle moveBones;
     Handle gameSocketDisconnectionProcess;

@@ -5,6 +5,7 @@
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/IRoutineService.h"
 #include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/IDataService.h"
@@ -27,6 +28,7 @@
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -157,17 +159,29 @@ Routine Level::GetPlayersProfileInfo() {
 // In the same room, with whoever is there.
 void Level::InitPlayAgain(bool) {
     if (IsOffline()) return ResetGame(true);
+    isSeekingMatch = true;
+    if (Situation::LostConnectionMain()) {
+        DialogManager::Instance->ShowNoInternetDialog();
+        networkService->OnRoomRefused.Raise();
+        return OnRoomRefused(); // if the table does not listen yet
+    }
     Match().SetRevenge(true); // the next match begins at this table
     Match().isRematch = false;
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->ShowLoading();
     networkService->ChooseRoom({this, [this] {
+        isSeekingMatch = false;
         DialogManager::Instance->HideLoading();
         RoomData::SaveRoomSampleData(dataService->Room());
         OpenMatchmaking(dataService->Room());
         Clear();
         if (VictoryScreen) VictoryScreen->Destroy();
     }});
+}
+
+// The results lead on from here. Where there are none, he goes to the menu.
+void Level::OnRoomRefused() {
+    if (std::exchange(isSeekingMatch, false) && !VictoryScreen) ReturnFromMatch();
 }
 
 // With the same players, if they want to.
@@ -182,19 +196,18 @@ void Level::InitReplay() {
 
 void Level::ReplayMatchStarted() {}
 
+// Unless he has not asked for it, and still looks at the results.
 void Level::ReplayRejected(const std::string& userId) {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
-    if (!window) return;
-    window->HideWindow();
+    if (VictoryScreen || !DialogManager::Instance) return;
+    DialogManager::Instance->matchmakingWindowA->HideWindow();
     const std::vector<SimplePlayerInfo>& players = Match().players;
     const auto player = std::ranges::find(players, userId, &SimplePlayerInfo::Id);
     const std::string name =
         player != players.end() ? PlayerData::FullName(player->FirstName(), player->lastName) : "Opponent";
     // The table is cleared, so only the menu is left to whoever does not go on.
-    const Callback<> leave(this, [] { MainManager::I->LocalLoadMainMenu(); });
+    const Callback<> leave([] { ReturnFromMatch(); });
     const bool hasMoney =
         dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
-    dialogs->ShowRematchOfferRejected(name, {this, [=] { PlayAgain::InitPlayAgain(leave, true, hasMoney); }},
-                                      leave);
+    DialogManager::Instance->ShowRematchOfferRejected(name, {this, [=] { PlayAgain::InitPlayAgain(leave, true, hasMoney); }},
+                                                      leave);
 }

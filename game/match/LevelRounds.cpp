@@ -289,7 +289,7 @@ void Level::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayer
     hasEnded = true;
     MatchData& match = Match();
     if (!CanGetMyPlayer()) SetUpLevel(static_cast<int>(match.players.size()));
-    if (!IsOffline()) dataService->Settings().Rematch = {players, dataService->Room().wager};
+    if (!IsOffline()) dataService->Settings().Rematch.SetRematchData(players, dataService->Room().wager);
     StopTable();
     match.gameWinnerId = winner;
     DynamicElementScript->ShowVictory(players.empty() ? match.players : players);
@@ -304,17 +304,12 @@ void Level::OnAiWinsWhenPlayerMissed() {
     OnMatchEnd(std::string(bot->Id));
 }
 
-void Level::AskToLeave() {
-    DialogManager::Instance->ShowMatchLeaveDialog({this, &Level::Leave}, {}, {});
-}
-
 // A bot's move after this could else end the match.
-void Level::Leave() {
+void Level::EndForLeaver() {
     hasEnded = true;
     StopTable();
-    if (!IsOffline()) networkService->LeaveGameViaDoor();
-    if (Match().isTutorial) MainManager::I->OnTutorialSkipped();
-    MainManager::I->LocalLoadMainMenu();
+    DynamicElementScript->StopAllRoutines();
+    Unsubscribe();
 }
 
 void Level::ClearGameEnvironment() {
@@ -330,6 +325,16 @@ void Level::ClearGameEnvironment() {
     Match().FastWinner.clear();
 }
 
+int Level::Prize() const {
+    const OfflineRoomData& offline = OfflineRoom();
+    const auto players = Match().players.size();
+    if (!IsOffline()) {
+        return static_cast<int>(std::ceil(dataService->Room().prizeMultiplier * static_cast<float>(players)));
+    }
+    if (!offline.IsRobot && !IsAllFive()) return offline.prize;
+    return offline.Bet != 0 ? offline.Bet * static_cast<int>(players) : prizeWithoutBet;
+}
+
 void Level::UpdateOfflineChips() {
     const OfflineRoomData& room = OfflineRoom();
     if (!IsOffline() && !room.IsRobot) return;
@@ -337,7 +342,7 @@ void Level::UpdateOfflineChips() {
     UserData& user = dataService->User();
     int prize = 0;
     if (HasPlayerWon()) {
-        prize = room.Bet != 0 ? room.Bet * static_cast<int>(Match().players.size()) : prizeWithoutBet;
+        prize = Prize();
         user.dominoChipsAmount += static_cast<std::uint64_t>(prize);
     }
     user.SaveOffline();

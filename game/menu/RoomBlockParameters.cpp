@@ -3,7 +3,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
-#include "game/ads_analytics/PurchaseAnalytics.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
@@ -21,6 +20,7 @@
 #include "game/menu/BigBlockBehavior.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
+#include "game/store/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
@@ -135,8 +135,7 @@ void RoomBlockParameters::StartMatch() {
     dataService->RoomsCollection().chooseRoomData.isFast = true;
     dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
-        PurchaseAnalytics::SetPurchaseReason("low_chips");
-        TellOfWager();
+        TellOfWager(room.wager);
         OnCanceled.Raise();
     } else if (MainManager::LostConnectionMain() && IsAllFives()) {
         DialogManager::Instance->ShowNoInternetDialog();
@@ -144,14 +143,6 @@ void RoomBlockParameters::StartMatch() {
     } else {
         LoadMatchmaking();
     }
-}
-
-void RoomBlockParameters::TellOfWager() const {
-    const Ref<LocalizationService> texts = LocalizationService::I;
-    DialogManager::Instance->ShowUniversalImageDialog(
-        texts->GetString("menu_dialog_upsell_domino_chips_header"),
-        texts->GetString("label_low_chips_message", FullText(room.wager)), "currency-chips",
-        UniversalDialogType::WarningNotEnoughMoneyForGame);
 }
 
 void RoomBlockParameters::WriteTo(RoomData& data) const {

@@ -39,7 +39,6 @@ private:
     void ShowRing() const;
     void SetupLockPanel() const;
     int WinPoints() const;
-    void TellOfWager() const;
     void LoadMatchmaking();
     void WriteTo(RoomData& data) const;
 

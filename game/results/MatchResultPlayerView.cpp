@@ -1,38 +1,98 @@
 #include "game/results/MatchResultPlayerView.h"
 
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
+#include "game/core/Services.h"
 #include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
 #include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/profile/AvatarImage.h"
 #include "game/profile/AvatarInfo.h"
+#include "game/results/FlyingCurrencyTarget.h"
 #include "game/table/SimplePlayerInfo.h"
+#include "game/ui/TextUtility.h"
 #include "game/ui/theme/RoomWood.h"
 
-void MatchResultPlayerView::Fields(FieldList& f) {
-    f("back", back);
-    f("avatar", avatar);
-    f("playerName", playerName);
-    f("balance", balance);
-    f("points", points);
-    f("winner", winner);
-    f("crown", crown);
+namespace {
+
+constexpr float countSeconds = 1;
+
+// Of this match. The bonus of a live event is shown by itself.
+int XpOfMatch(const PlayerData& player, const LiveOpsData& event) {
+    const int earned = PW1916_XpEarnedCondition(player).GetXpEarned();
+    const int bonus = PW2118_HasCollectedCondition().GetMainCollectionValue();
+    return event.type == LiveOpsData::Type::XP ? earned - bonus : earned;
 }
 
-void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, bool isMe, bool isWinner) {
-    back->SetStyle(isMe ? "ownPlate" : "plate");
-    RoomWood::Dress(back->Object());
+}
+
+void MatchResultPlayerView::Fields(FieldList& f) {
+    f("imgBackground", imgBackground);
+    f("imgIcon", imgIcon);
+    f("imgCircle", imgCircle);
+    f("txtUsername", txtUsername);
+    f("winner", winner);
+    f("crown", crown);
+    f("panelVip", panelVip);
+    f("purse", purse);
+    f("txtBalance", txtBalance);
+    f("txtResultXp", txtResultXp);
+    f("txtStatisticPoints", txtStatisticPoints);
+    f("colorWithoutBorder", colorWithoutBorder);
+    f("colorWithBorder", colorWithBorder);
+}
+
+void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, std::uint64_t balance, bool isMe, bool isWinner) {
+    dataService = Services::Get<IDataService>();
+    isMyPlayer = isMe;
+    imgBackground->SetStyle(isMe ? "ownPlate" : "plate");
+    RoomWood::Dress(imgBackground->Object());
     if (isMe && AvatarInfo::I) {
-        avatar->picture = AvatarInfo::I->GetUserAvatar();
+        imgIcon->picture = AvatarInfo::I->GetUserAvatar();
     } else {
-        AvatarImage::On(*avatar).Show(player.Id, player.avatarId, player.avatarUrl);
+        AvatarImage::On(*imgIcon).Show(player.Id, player.avatarId, player.avatarUrl);
     }
-    playerName->text = PlayerData::FullName(player.FirstName(), player.lastName);
-    balance->text = AmountHelper::GetFullText(player.DominoChips());
-    balance->Object().Parent()->SetActive(player.DominoChips() > 0);
-    points->Print("{}", player.statisticsPoints);
+    if (!isWinner) imgCircle->color = isMe ? colorWithBorder : colorWithoutBorder;
+    const auto longest = static_cast<std::size_t>(dataService->Settings().GameplayConstants.MaxNameLength);
+    txtUsername->text = PlayerData::FullName(player.FirstName(), player.lastName, longest);
     winner->SetActive(isWinner);
     crown->SetActive(isWinner);
+    panelVip->SetActive(player.vip);
+    txtBalance->text = AmountHelper::GetFullText(balance);
+    purse->SetActive(balance > 0 || isMe);
+    txtStatisticPoints->Print("{}", player.statisticsPoints);
+    SetupResultXp();
+}
+
+void MatchResultPlayerView::SetupResultXp() {
+    txtResultXp->Object().SetActive(false);
+    if (!isMyPlayer) return;
+    for (const StoreBuyableItem type : {StoreBuyableItem::DominoChips, StoreBuyableItem::GoldBones,
+                                        StoreBuyableItem::Token, StoreBuyableItem::Experience}) {
+        txtBalance->Object().Add<FlyingCurrencyTarget>().currencyType = type;
+    }
+    ShowVip(dataService->User());
+    dataService->User().OnUpdated.Add(this, &MatchResultPlayerView::ShowVip);
+    ShowXp(dataService->Player());
+    dataService->Player().OnUpdated.Add(this, &MatchResultPlayerView::ShowXp);
+}
+
+void MatchResultPlayerView::ShowVip(const UserData& user) {
+    panelVip->SetActive(user.vip);
+}
+
+// The server tells of it when the results show already.
+void MatchResultPlayerView::ShowXp(const PlayerData& player) {
+    if (!PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) return;
+    const int xp = XpOfMatch(player, dataService->LiveOps());
+    if (xp <= 0 || xp == shownXp) return;
+    shownXp = xp;
+    txtResultXp->Object().SetActive(true);
+    TextUtility::DoChangeValues(*txtResultXp, 0, static_cast<std::uint64_t>(xp), "+{0} XP", countSeconds);
 }

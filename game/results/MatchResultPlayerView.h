@@ -1,24 +1,48 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/draw/Color.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cstdint>
 
 class Image;
+class IDataService;
 class Panel;
+class PlayerData;
 class SimplePlayerInfo;
 class Text;
+class UserData;
 
-// A player in the results of a match.
+// A player in the results of a match. What the match has brought flies to the player's own row, which also tells
+// how much experience he has earned.
 class MatchResultPlayerView : public Component {
 public:
-    void Setup(const SimplePlayerInfo& player, bool isMe, bool isWinner);
+    void Setup(const SimplePlayerInfo& player, std::uint64_t balance, bool isMyPlayer, bool isWinner);
+
+    bool IsMyPlayer() const { return isMyPlayer; }
+    const Ref<Text>& TxtBalance() const { return txtBalance; }
 
     void Fields(FieldList& f) override;
 
 private:
-    Ref<Panel> back;
-    Ref<Image> avatar;
-    Ref<Text> playerName;
-    Ref<Text> balance;
-    Ref<Text> points;
+    void SetupResultXp();
+    void ShowXp(const PlayerData& player);
+    void ShowVip(const UserData& user);
+
+    Ref<Panel> imgBackground;
+    Ref<Image> imgIcon;
+    Ref<Panel> imgCircle;
+    Ref<Text> txtUsername;
     Ref<SceneObject> winner;
     Ref<SceneObject> crown;
+    Ref<SceneObject> panelVip;
+    Ref<SceneObject> purse;
+    Ref<Text> txtBalance;
+    Ref<Text> txtResultXp;
+    Ref<Text> txtStatisticPoints;
+    Color colorWithoutBorder; // of the ring around the portrait of who has lost: of others, and the player's own
+    Color colorWithBorder;
+
+    Ref<IDataService> dataService;
+    bool isMyPlayer = false;
+    int shownXp = 0;
 };

@@ -5,4 +5,6 @@
 class PlayAgain {
 public:
     static void InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney);
+    // Tells him what he lacks. The action comes when he has read it.
+    static void BuyMoreChips(int wager, const Callback<>& cancelBuyAction);
 };

@@ -15,6 +15,7 @@
 #include "game/results/RewardManager.h"
 #include "game/results/RoundSummarySeat.h"
 #include "game/results/RoundSummaryView.h"
+#include "game/results/VictoryButton.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
@@ -38,6 +39,7 @@ void AddResultsClasses() {
     Classes::Add<ShowBigCurrencyEffect>("ShowBigCurrencyEffect");
     Classes::Add<ShowBigCurrencyEffectController>("ShowBigCurrencyEffectController");
     Classes::Add<ShowEffectParams>("ShowEffectParams");
+    Classes::Add<VictoryButton>("VictoryButton");
     Classes::Add<VictoryRewardButton>("VictoryRewardButton");
     Classes::Add<VictoryWindowPlayers>("VictoryWindowPlayers");
     Classes::Add<YouLoseText>("YouLoseText");

@@ -1,35 +1,133 @@
 #include "game/results/VictoryWindowPlayers.h"
 
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Particles.h"
+#include "engine/ui/ProgressBar.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/InterstitialService.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW1711.h"
 #include "game/match/Level.h"
+#include "game/net/NetworkService.h"
 #include "game/results/MatchResultPlayerView.h"
+#include "game/results/VictoryRewardButton.h"
 #include "game/table/MatchData.h"
+#include "game/table/RoomThemes.h"
+#include "game/ui/TextUtility.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/WindowService.h"
 
+#include <algorithm>
 #include <span>
+
+namespace {
+
+constexpr float revealSeconds = 0.25f;
+constexpr float countSeconds = 1;
+
+// Without the server the player's chips are known only to this device, and a bot has none.
+std::uint64_t BalanceOf(const SimplePlayerInfo& player, IDataService& data, bool isMe) {
+    if (!Level::I->IsOffline() || !data.OfflineRoom().IsRobot) return player.DominoChips();
+    return isMe ? data.User().dominoChipsAmount : 0;
+}
+
+}
 
 void VictoryWindowPlayers::Fields(FieldList& f) {
     f("first", first);
     f("second", second);
+    f("playerTab0", playerTab0);
+    f("playerTab1", playerTab1);
+    f("roomPreviewImage", roomPreviewImage);
     f("title", title);
     f("lines", lines);
     f("confetti", confetti);
     f("stars", stars);
-    f.Action("PlayAgain", &VictoryWindowPlayers::PlayAgain);
-    f.Action("Leave", &VictoryWindowPlayers::Leave);
+    f("prize", prize);
+    f("level", level);
+    f("ring", ring);
+    f("shareObject", shareObject);
+    f("retryButton", retryButton);
+    f("victoryRewardButton", victoryRewardButton);
+    f("bttnBanner", bttnBanner);
+    f("panelYouLost", panelYouLost);
+    f("txtYouLostValue", txtYouLostValue);
+    f("txtRefundValue", txtRefundValue);
+    f("bttnWatchAd", bttnWatchAd);
+    f("panelScratcher", panelScratcher);
+    f("bttnPlayScratcher", bttnPlayScratcher);
+    f("scratcherParticles", scratcherParticles);
+    f.Action("Reset", &VictoryWindowPlayers::Reset);
+    f.Action("OnBannerHandler", &VictoryWindowPlayers::OnBannerHandler);
+    f.Action("OnWatchAdHandler", &VictoryWindowPlayers::OnWatchAdHandler);
+    f.Action("OnPlayScratcherHandler", &VictoryWindowPlayers::OnPlayScratcherHandler);
+}
+
+void VictoryWindowPlayers::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    windowService = Services::Get<WindowService>();
+    interstitialService = Services::Get<IInterstitialService>();
+    victoryRewardButton->Construct(dataService, networkService);
+}
+
+void VictoryWindowPlayers::Enabled() {
+    NetworkService& network = *networkService;
+    network.OnMissedTurn.AddForNow(this, &VictoryWindowPlayers::RematchFailed);
+    network.OnPlayerLeft.AddForNow(this, &VictoryWindowPlayers::OnPlayerLeft);
+    network.OnReplayRejected.AddForNow(this, &VictoryWindowPlayers::OnReplayRejected);
+    network.OnPlayerEnter.AddForNow(this, &VictoryWindowPlayers::OnPlayerEnter);
+    network.OnRoomRefused.AddForNow(this, &VictoryWindowPlayers::EnableButtons);
+    network.OnProfileInfoUpdate.AddForNow(this, &VictoryWindowPlayers::OnProfileInfoUpdatedHandler);
+    dataService->RoomsCollection().OnUpdate.AddForNow(this, &VictoryWindowPlayers::ShowRing);
+    if (const Ref<MainManager> hub = MainManager::I) {
+        hub->OnLostConnectionMain.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
+        hub->OnRecoverConnection.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
+    }
+}
+
+void VictoryWindowPlayers::Disabled() {
+    if (windowService) windowService->HideNoAdsBanner();
 }
 
 void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
-    IDataService& data = *Services::Get<IDataService>();
-    const bool hasWon = Level::I->HasPlayerWon();
+    OnEnterVictoryWindow.Raise();
+    hasWon = Level::I->HasPlayerWon();
+    Tween::Field(*roomPreviewImage, &Image::color, roomPreviewImage->color, revealSeconds);
+    roomPreviewImage->color.a = 0;
+    ShowTitle(players.front());
+    ShowPlayers(players);
+    ShowRing();
+    ShowPrize();
+
+    MatchData& match = dataService->Match();
+    match.SetRevenge(true); // the next match begins at this table
+    match.FastWinner.clear();
+    RematchFailed();
+    networkService->GetRooms();
+    victoryRewardButton->Initialize();
+    UpdateShareButtonActivity();
+    SetupYouLostPanel();
+    SetupBunner();
+    CheckNextRoomDialog({this, &VictoryWindowPlayers::ShowPanels});
+}
+
+void VictoryWindowPlayers::ShowTitle(const SimplePlayerInfo& winner) {
     const LocalizationService& texts = *LocalizationService::I;
-    const SimplePlayerInfo& winner = players.front();
     title->text = hasWon ? texts.GetString("label_you_win")
                          : texts.GetString("label_someone_wins",
                                            PlayerData::FullName(winner.FirstName(), winner.lastName));
@@ -38,21 +136,73 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     for (const Ref<Panel>& line : lines) {
         if (!hasWon) line->style.top = line->style.bottom = Color::Named("plateLine");
     }
+}
 
-    const std::string& own = data.Match().MyPlayerInfo().Id;
+void VictoryWindowPlayers::ShowPlayers(const std::vector<SimplePlayerInfo>& players) {
+    const std::string& own = dataService->Match().MyPlayerInfo().Id;
+    const std::string& winner = players.front().Id;
     const auto show = [&](SceneObject& row, const SimplePlayerInfo& player) {
-        row.Get<MatchResultPlayerView>()->Setup(player, player.Id == own, player.Id == winner.Id);
+        const bool isMe = player.Id == own;
+        resultPlayers.push_back(row.Get<MatchResultPlayerView>());
+        resultPlayers.back()->Setup(player, BalanceOf(player, *dataService, isMe), isMe, player.Id == winner);
     };
     const std::span all(players);
     const std::size_t half = (players.size() + 1) / 2;
     ShowRows(all.first(half), *first, show);
     ShowRows(all.subspan(half), *second, show);
+    if (!Level::I->IsOffline() || hasWon) return;
+    // There is no ring to win: the level stands alone, under its player.
+    level->SetParent(playerTab1, false);
+    ring->SetParent(playerTab0, false);
 }
 
-void VictoryWindowPlayers::PlayAgain() {
-    Level::I->InitPlayAgain(false);
+// Its place is kept, so that both sides stay level.
+void VictoryWindowPlayers::ShowRing() {
+    const std::string& room = dataService->Room().sceneName;
+    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
+    const auto here = std::ranges::find(rooms, room, &RoomFromServerData::name);
+    const bool isWonHere = !Level::I->IsOffline() && here != rooms.end() && here->ring.gamesTotal > 0;
+    GroupOpacity::Of(*ring).opacity = isWonHere ? 1 : 0;
+    if (!isWonHere) return;
+    const int won = std::min(here->ring.gamesWon, here->ring.gamesTotal);
+    ring->Find("picture")->Get<Image>()->picture = RoomThemes::Of(room).Ring();
+    ring->Find("count")->Get<Text>()->Print("{} / {}", won, here->ring.gamesTotal);
+    ring->Find("bar")->Get<ProgressBar>()->SetValue(static_cast<float>(won) /
+                                                    static_cast<float>(here->ring.gamesTotal));
 }
 
-void VictoryWindowPlayers::Leave() {
-    MainManager::I->LocalLoadMainMenu();
+void VictoryWindowPlayers::ShowPrize() {
+    const int chips = hasWon ? Level::I->Prize() : 0;
+    prize->Object().Parent()->SetActive(chips > 0);
+    const auto print = [text = prize](float amount) {
+        text->text = "+" + AmountHelper::GetFullText(static_cast<std::uint64_t>(amount));
+    };
+    Tween::Number(*prize, print, 0, static_cast<float>(chips), countSeconds);
+}
+
+// The server knows by now what the match has brought.
+void VictoryWindowPlayers::OnProfileInfoUpdatedHandler() {
+    for (const Ref<MatchResultPlayerView>& row : resultPlayers) {
+        if (row->IsMyPlayer())
+            TextUtility::DoChangeValues(*row->TxtBalance(), dataService->User().dominoChipsAmount, countSeconds);
+    }
+    SetupBunner();
+}
+
+void VictoryWindowPlayers::UpdateShareButtonActivity() {
+    shareObject->SetActive(!Situation::LostConnectionGame());
+}
+
+// --- The banner that offers a game without ads
+
+void VictoryWindowPlayers::SetupBunner() {
+    const UserData& user = dataService->User();
+    bttnBanner->Object().SetActive(!user.vip && !user.noAds &&
+                                   PW1711_FirstTenMatchesResultScreenBannerCondition(user).Condition());
+}
+
+void VictoryWindowPlayers::OnBannerHandler() {
+    bttnBanner->SetInteractable(false);
+    windowService->ShowVipStatusUpsell({}, {this, [this] { bttnBanner->SetInteractable(true); }});
+    AnalyticsManager::SendEvent("click_on_banner");
 }

@@ -38,6 +38,9 @@ TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
     Network().OnRoomNotFound.Raise();
     Run(1);
     Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+    Run(1);
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNotEnoughMoneyForGame));
+    DialogManager::Instance->CloseAllOpenDialogs();
     Run(5);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);

@@ -18,13 +18,14 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/settings/SettingsWindow.h"
 #include "game/net/NetworkService.h"
-#include "game/results/ResultDialogs.h"
+#include "game/results/VictoryButton.h"
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
@@ -68,9 +69,9 @@ struct FirstStartTest : StartingGame {
         TypeName(name);
     }
     static void LeaveFirstMatch() {
-        Level::I->AskToLeave();
+        Scenes::Find<VictoryButton>()->Quit(false);
         Run(1);
-        Scenes::Find<LeaverRewardDialog>()->YesPressed();
+        Scenes::Find<UniversalYesNoDialog>()->YesPressed();
         Run(9);
     }
 
@@ -113,7 +114,7 @@ TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_t
     EXPECT_EQ(gameServer->LinesOf(Data().User().userId).size(), 1u);
 
     LeaveFirstMatch();
-    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
     EXPECT_EQ(Data().Player().firstName, "Bo");
 

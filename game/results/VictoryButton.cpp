@@ -1,0 +1,125 @@
+#include "game/results/VictoryButton.h"
+
+#include "engine/scene/Clock.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/InterstitialService.h"
+#include "game/core/ILoadingCoverService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/Reward.h"
+#include "game/data/TutorialData.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/results/EffectManager.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+constexpr double longestReport = 3; // seconds that the player waits for the server to take his result
+
+// --- What happens in the menu
+
+void ShowChips(int chips) {
+    UncoverMenu();
+    const RewardItem won(StoreBuyableItem::DominoChips, chips);
+    if (EffectManager::I) EffectManager::I->ShowRewards({&won});
+}
+
+// The dearer rooms give more.
+void ShowLeaverVideo(SceneType room) {
+    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
+    const bool isLow = room < SceneType::SportsBar;
+    const int chips = isLow ? config.LeaverRewardLow() : config.LeaverRewardHigh();
+    const Ref<AdManagerBase> ads = AdManagerBase::I;
+    ads->ShowRewardedVideo(isLow ? "LeaverMatchLow" : "LeaverMatchHigh", {&*ads, [=] { ShowChips(chips); }},
+                           &UncoverMenu,
+                           isLow ? RewardAdSourceType::LeaverMatchLow : RewardAdSourceType::LeaverMatchHigh);
+}
+
+}
+
+void VictoryButton::Fields(FieldList& f) {
+    f.Action("Quit", &VictoryButton::Quit);
+}
+
+void VictoryButton::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    interstitialService = Services::Get<IInterstitialService>();
+}
+
+void VictoryButton::Quit(bool isVictoryScreen) {
+    isLeavingFromTheMatch = isRewardPressed = false;
+    if (isVictoryScreen) return ClearOnlineGameDataAndLeave(true);
+    DialogManager& dialogs = *DialogManager::Instance;
+    const Callback<> yes(this, &VictoryButton::YesPressed);
+    if (dataService->Room().isTournament) return dialogs.ShowTournamentLeaveAfterStartDialog(yes, {});
+    if (dataService->Match().isTutorial) return dialogs.ShowTutorialLeaveDialog(yes, {});
+    isLeavingFromTheMatch = true;
+    const bool hasVideo = AdManagerBase::I && !Situation::LostConnectionMain();
+    dialogs.ShowMatchLeaveDialog(yes, {}, hasVideo ? Callback<>(this, &VictoryButton::RewardPressed) : Callback<>());
+}
+
+void VictoryButton::RewardPressed() {
+    isRewardPressed = true;
+    YesPressed();
+}
+
+void VictoryButton::YesPressed() {
+    TutorialData& tutorial = dataService->Tutorial();
+    if (dataService->Match().isTutorial && tutorial.IsNeedToSendTutorialAnalytics())
+        AnalyticsManager::SendEvent("pw_tutorial_game_skipped");
+    tutorial.Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
+    ClearOnlineGameDataAndLeave(false);
+}
+
+// The server is told, and not waited for.
+void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
+    Level::I->EndForLeaver();
+    Services::Get<ILoadingCoverService>()->Show(true);
+    networkService->LeaveGameViaDoor({}, dataService->Room().GetCurrentRoomId());
+    if (isVictoryScreen && !Situation::LostConnectionGame()) {
+        dataService->Challenge().Reset();
+        RoomData::RemoveGameData();
+        RoomData::RemoveRoomData();
+    }
+    ForgetMatch();
+    Start(LoadMainMenu(WhenInMenu()));
+}
+
+void VictoryButton::ForgetMatch() {
+    MatchData& match = dataService->Match();
+    match.SetRevenge(false);
+    dataService->Room().Reset();
+    if (!match.isTutorial) return;
+    match.isTutorial = false;
+    dataService->OfflineRoom().Difficulty = Difficulty::Easy;
+    MainManager::I->OnTutorialSkipped();
+}
+
+Callback<> VictoryButton::WhenInMenu() const {
+    if (!isLeavingFromTheMatch) return &UncoverMenu;
+    if (isRewardPressed) {
+        return {networkService.Get(), [room = dataService->Room().SceneType] { ShowLeaverVideo(room); }};
+    }
+    return {networkService.Get(), [interstitials = interstitialService] {
+                interstitials->DecideAndShowInterstitial(InterstitialSourceType::LeaveMatch, &UncoverMenu);
+            }};
+}
+
+// How a match of Draw or Block has ended, the server hears from here. Without an answer it is told again later.
+Routine VictoryButton::LoadMainMenu(Callback<> whenInMenu) {
+    if (dataService->OfflineRoom().DominoType() != DominoMatchType::AllFive) {
+        const AsyncResult<bool> isKnown = networkService->FinishDrawOrBlockMatch(false);
+        const double end = Clock::RealTime() + longestReport;
+        co_await Until([=] { return !isKnown.IsPending() || Clock::RealTime() >= end; });
+    }
+    ReturnFromMatch(whenInMenu);
+}

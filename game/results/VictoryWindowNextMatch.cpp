@@ -1,0 +1,153 @@
+// The ways from the results to another match.
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/InterstitialService.h"
+#include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW2854.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/results/PlayAgain.h"
+#include "game/results/NextRoomDialog.h"
+#include "game/results/VictoryRewardButton.h"
+#include "game/results/VictoryWindowPlayers.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/WindowService.h"
+
+namespace {
+
+constexpr float secondsToLeaveTable = 1;
+
+bool WasInMenu(IDataService& data) {
+    return data.Tutorial().Tutorial[TutorialType::FirstEnterMainMenu];
+}
+
+void StartAgainAtTable() {
+    if (Level::I) Level::I->ResetGame(true);
+}
+
+}
+
+void VictoryWindowPlayers::SetButtonsInteractable(bool isNow) {
+    const Ref<Button> reward = victoryRewardButton->Object().Get<Button>();
+    for (const Ref<Button>& button : {retryButton, bttnBanner, bttnWatchAd, reward}) button->SetInteractable(isNow);
+}
+
+// --- Against whoever is there
+
+void VictoryWindowPlayers::Reset() {
+    SetButtonsInteractable(false);
+    ResetAction();
+}
+
+void VictoryWindowPlayers::ResetAction() {
+    const bool isOffline = Level::I->IsOffline();
+    if (!isOffline && !WasInMenu(*dataService)) return DecideAndInitPlayAgain();
+    const int stake = isOffline ? dataService->OfflineRoom().Bet : dataService->Room().wager;
+    if (dataService->User().CheckMoney(CurrencyType::DominoChips, stake)) {
+        Start(ResetGame());
+    } else {
+        networkService->DisposeGameSocket(0);
+        PlayAgain::BuyMoreChips(stake, {this, &VictoryWindowPlayers::EnableButtons});
+    }
+}
+
+Routine VictoryWindowPlayers::ResetGame() {
+    windowService->HideNoAdsBanner();
+    if (Level::I->IsOffline()) {
+        if (co_await TurnWheel()) co_return StartAgainAtTable();
+        interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgainRobot, &StartAgainAtTable);
+        co_return;
+    }
+    if (dataService->Match().isRematch) co_return Level::I->InitReplay();
+    networkService->DisposeGameSocket(0);
+    co_await Seconds(secondsToLeaveTable);
+    if (co_await TurnWheel()) {
+        DecideAndInitPlayAgain();
+    } else {
+        ShowAdAndPlayAgain();
+    }
+}
+
+// Whether it has brought something. It then stands for an ad.
+RoutineOf<bool> VictoryWindowPlayers::TurnWheel() {
+    const RemoteConfigData& config = dataService->RemoteConfig();
+    if (Situation::LostConnectionMain() || !PW2854_AbTestCondition(config).Condition() ||
+        !PW2854_MatchMakingCountCondition(config).Condition()) {
+        co_return false;
+    }
+    const AsyncResult<bool> hasWon;
+    windowService->ShowBeforeMatchmakingSpinwheelView(hasWon);
+    co_await Until([=] { return !hasWon.IsPending() || Situation::LostConnectionMain(); });
+    co_return hasWon.Value();
+}
+
+// A room that costs nothing may ask for a whole video.
+void VictoryWindowPlayers::ShowAdAndPlayAgain() {
+    const Callback<> goOn(this, &VictoryWindowPlayers::DecideAndInitPlayAgain);
+    const bool isRewarded = dataService->RemoteConfig().IsRewardedAdToStart && dataService->Room().wager == 0;
+    if (isRewarded && interstitialService->ShouldWatchAd()) {
+        AdManagerBase::I->ShowRewardedVideo("OnlineNextMatch", goOn, {}, RewardAdSourceType::OnlineNextMatch);
+    } else {
+        interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgain, goOn);
+    }
+}
+
+// Who comes from his first match has not chosen a room yet.
+void VictoryWindowPlayers::DecideAndInitPlayAgain() {
+    if (WasInMenu(*dataService)) {
+        Level::I->InitPlayAgain(false);
+    } else {
+        MainManager::I->LoadBestMatchAfterTutorial();
+    }
+}
+
+// --- Against the same opponent, who has offered it
+
+void VictoryWindowPlayers::RematchFailed() {
+    DialogManager::Instance->HideOpenedDialog(UniversalDialogType::Rematch);
+    dataService->Match().isRematch = false;
+}
+
+void VictoryWindowPlayers::OnPlayerEnter(const SimplePlayerInfo& player) {
+    if (Situation::PresentState() != GameState::Victory) return;
+    DialogManager::Instance->ShowRematchDialog({this, &VictoryWindowPlayers::OnYesPress}, player.FirstName(),
+                                               {this, &VictoryWindowPlayers::OnNoPress});
+}
+
+// Who cannot pay for it declines, so that nobody waits for him.
+void VictoryWindowPlayers::OnYesPress() {
+    const RoomData& room = dataService->Room();
+    if (room.GetCurrentRoomId().empty()) {
+        RematchFailed();
+    } else if (dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
+        InitReplay();
+    } else {
+        networkService->LeaveGameRejectRematch();
+        PlayAgain::BuyMoreChips(room.wager, {});
+    }
+}
+
+void VictoryWindowPlayers::InitReplay() {
+    DialogManager::Instance->HideDialogsOfType<NextRoomDialog>();
+    Level::I->InitReplay();
+}
+
+void VictoryWindowPlayers::OnNoPress() {
+    networkService->LeaveGameRejectRematch();
+    MatchData& match = dataService->Match();
+    match.SetRevenge(false);
+    match.IsChallenge = match.isTutorial = false;
+    dataService->Challenge().Reset();
+    dataService->Room().Reset();
+    retryButton->Object().SetActive(false);
+    ReturnFromMatch();
+}

@@ -1,0 +1,181 @@
+// What the results offer between the players: a part of the lost stake, or a card to scratch.
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Particles.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/Situation.h"
+#include "game/data/UserData.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/data/conditions/PW3404.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/results/NextRoomDialogShowController.h"
+#include "game/results/VictoryWindowPlayers.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/WindowService.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float tabSeconds = 0.5f;
+constexpr float panelSeconds = 0.3f;
+constexpr float hideSeconds = 1;
+constexpr float closedTab = 420, openTab = 577; // from the middle
+
+constexpr float secondsBeforeRefund = 1;
+constexpr float secondsOfRefund = 2; // until it has flown
+constexpr float secondsOfSparks = 1.5f;
+
+// Of a match on the server, or one of Draw or Block of which it knows.
+int LostStake(IDataService& data) {
+    if (!Level::I->IsOffline()) return data.Room().wager;
+    return data.OfflineRoom().offlineRoomId.empty() ? 0 : data.OfflineRoom().Bet;
+}
+
+int RefundIn(SceneType room, const RemoteConfigData& config) {
+    const std::vector<ResultRefundConfig>& refunds = config.MatchResultRefundConfig;
+    const auto found = std::ranges::find(refunds, room, &ResultRefundConfig::scene);
+    return found == refunds.end() ? 0 : found->value;
+}
+
+bool IsFreeRoom(SceneType room) {
+    return room == SceneType::ZezedaRirav || room == SceneType::ZozudoRuvizi;
+}
+
+// Also when the player has left the results meanwhile.
+Routine GiveRefund(Ref<NetworkService> network, Ref<WindowService> windows, int chips) {
+    co_await Seconds(secondsBeforeRefund);
+    const AsyncResult<> hasFlown;
+    windows->ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips, .amount = chips}, hasFlown);
+    co_await hasFlown;
+    network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund);
+}
+
+// What a live event has added to this match.
+Routine ShowCollected(Ref<IDataService> data, Ref<WindowService> windows) {
+    const PW2118_HasCollectedCondition collected;
+    const LiveOpsData::Type event = data->LiveOps().type;
+    const bool isOfMatches = event == LiveOpsData::Type::XP || event == LiveOpsData::Type::MatchWin;
+    if (!isOfMatches || !PW2118_LevelCondition(data->Player()).Condition() || !collected.Condition()) co_return;
+    const int amount = collected.GetMainCollectionValue();
+    const AsyncResult<> isClosed;
+    windows->ShowEarnedLiveOpsView(event, amount, collected.GetAdditionalCollectionValue(), isClosed);
+    co_await isClosed;
+    const StoreBuyableItem type =
+        event == LiveOpsData::Type::XP ? StoreBuyableItem::Experience : StoreBuyableItem::DominoChips;
+    windows->ShowFlyingCurrencyView(
+        {.type = type, .amount = amount, .position = VectorUtility::CalculateTargetPosition(type)});
+    collected.Reset();
+}
+
+}
+
+void VictoryWindowPlayers::SetupYouLostPanel() {
+    refund = RefundIn(dataService->Room().SceneType, dataService->RemoteConfig());
+    txtYouLostValue->text = AmountHelper::GetFullText(LostStake(*dataService));
+    txtRefundValue->text = AmountHelper::GetFullText(refund);
+}
+
+// None in matches against robots, and in the rooms for beginners.
+Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
+    const bool isAgainstRobots = Level::I->IsOffline() && dataService->OfflineRoom().IsRobot;
+    if (isAgainstRobots || Situation::LostConnectionMain() || !AdManagerBase::I) return nullptr;
+    if (hasWon) return PW3404_AbTestCondition(dataService->RemoteConfig()).Condition() ? panelScratcher : nullptr;
+    const bool canGetBack = refund > 0 && LostStake(*dataService) > 0;
+    return canGetBack && !IsFreeRoom(dataService->Room().SceneType) ? panelYouLost : nullptr;
+}
+
+// What comes next waits until the player has closed the offer.
+void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
+    const Callback<> onFinish(networkService.Get(), [=, data = dataService, windows = windowService] {
+        OnClose();
+        Services::Get<NetworkService>()->Start(ShowCollected(data, windows));
+    });
+    if (Level::I->IsOffline()) return onFinish();
+    PurchaseAnalytics::SetPurchaseReason(hasWon ? "match_end_winner" : "match_end_loser");
+    const std::uint64_t chips = dataService->User().dominoChipsAmount;
+    if (!NextRoomDialogShowController::TryShowUpsell(chips, onFinish)) OnClose();
+}
+
+void VictoryWindowPlayers::ShowPanels() {
+    Sequence show;
+    for (const Ref<SceneObject>& tab : {playerTab0, playerTab1}) {
+        GroupOpacity& group = GroupOpacity::Of(*tab);
+        group.opacity = 0;
+        show.Join(Tween::Field(group, &GroupOpacity::opacity, 1, tabSeconds));
+    }
+    const Ref<SceneObject> panel = PanelToShow();
+    if (!panel) return;
+    panel->SetActive(true);
+    panel->SetScale(0);
+    show.Append(Tween::Scale(*panel, 1, panelSeconds))
+        .Join(Tween::MoveX(*playerTab0, -openTab, panelSeconds))
+        .Join(Tween::MoveX(*playerTab1, openTab, panelSeconds));
+}
+
+// For good.
+void VictoryWindowPlayers::HidePanel(SceneObject& panel, float delay) {
+    GroupOpacity& group = GroupOpacity::Of(panel);
+    group.isInteractive = false;
+    Sequence()
+        .Interval(delay)
+        .Append(Tween::Field(group, &GroupOpacity::opacity, 0, hideSeconds))
+        .Join(Tween::Scale(panel, 0, hideSeconds))
+        .Join(Tween::MoveX(*playerTab0, -closedTab, hideSeconds))
+        .Join(Tween::MoveX(*playerTab1, closedTab, hideSeconds));
+}
+
+void VictoryWindowPlayers::HideYouLostPanel() {
+    HidePanel(*panelYouLost, secondsOfRefund);
+}
+
+void VictoryWindowPlayers::HideScratchPanel() {
+    HidePanel(*panelScratcher, 0);
+}
+
+// --- A part of the lost stake
+
+void VictoryWindowPlayers::OnWatchAdHandler() {
+    bttnWatchAd->SetInteractable(false);
+    networkService->DisposeGameSocket(0);
+    AdManagerBase::I->ShowRewardedVideoRefund({this, &VictoryWindowPlayers::Refund},
+                                              {this, &VictoryWindowPlayers::HideYouLostPanel});
+}
+
+void VictoryWindowPlayers::Refund() {
+    networkService->Start(GiveRefund(networkService, windowService, refund));
+    HideYouLostPanel();
+}
+
+// --- A card to scratch
+
+void VictoryWindowPlayers::OnPlayScratcherHandler() {
+    bttnPlayScratcher->SetInteractable(false);
+    networkService->DisposeGameSocket(0);
+    AdManagerBase::I->ShowRewardedVideoPlayScratcher({this, [this] { Start(PlayScratcher()); }},
+                                                     {this, &VictoryWindowPlayers::HideScratchPanel});
+}
+
+Routine VictoryWindowPlayers::PlayScratcher() {
+    const AsyncResult<> isPlayed;
+    windowService->ShowScratcherMatchResultView(isPlayed);
+    co_await isPlayed;
+    if (isPlayed.IsDone()) {
+        scratcherParticles->Play();
+        if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::StarAppear);
+        co_await Seconds(secondsOfSparks);
+    }
+    HideScratchPanel();
+}
