@@ -93,6 +93,11 @@ struct FirstStartTest : StartingGame {
         LeaveFirstMatch();
     }
 
+    static bool IsCovered() {
+        const SceneObject& cover = Scenes::Find<LoadingCoverService>(true)->Object();
+        return DialogManager::Instance->IsLoading() || cover.Get<GroupOpacity>()->opacity > 0;
+    }
+
     static IDataService& Data() { return *Services::Get<IDataService>(); }
     static std::string Portrait() { return Data().Player().avatars.at(0)._id; }
 };
@@ -252,10 +257,30 @@ TEST_F(FirstStartTest, leads_to_the_first_match_wherever_the_line_breaks) {
         SwitchServerOn();
         Run(12);
         EXPECT_EQ(MainManager::PresentState(), GameState::Game);
-        EXPECT_FALSE(DialogManager::Instance->IsLoading());
-        EXPECT_EQ(Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>()->opacity, 0);
+        EXPECT_FALSE(IsCovered());
         MainManager::I->DeleteAccount();
         Run(8);
+    }
+}
+
+TEST_F(FirstStartTest, is_followed_by_others_that_end_in_the_menu_wherever_the_line_breaks) {
+    PlayFirstMatch();
+    for (const double start : {0.1, 1.2, 2.0, 3.2}) {
+        for (const double pause : {1, 10, 0}) {
+            SCOPED_TRACE(fmt::format("after {} s for {} s", start, pause));
+            Kill();
+            Run(start);
+            SwitchServerOff();
+            if (pause > 0) {
+                Run(pause);
+                SwitchServerOn();
+            }
+            Run(15);
+            EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+            EXPECT_EQ(MainManager::LostConnectionMain(), pause == 0);
+            EXPECT_FALSE(IsCovered());
+            if (!gameServer) SwitchServerOn();
+        }
     }
 }
 
