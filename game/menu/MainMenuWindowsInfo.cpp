@@ -22,7 +22,8 @@ namespace {
 
 void CountMatchmaking() {
     IDataService& data = *Services::Get<IDataService>();
-    const bool isCounted = PW2854_AbTestCondition(data.RemoteConfig()).Condition() && !data.Match().isTutorial;
+    const bool isCounted =
+        PW2854_AbTestCondition(data.RemoteConfig()).Condition() && !data.Match().isTutorial;
     if (isCounted) PW2854_MatchMakingCountCondition(data.RemoteConfig()).IncreaseCount();
 }
 

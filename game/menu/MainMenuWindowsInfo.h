@@ -22,7 +22,6 @@ struct MainMenuWindowData {
 // The windows of the main menu.
 class MainMenuWindowsInfo : public Component {
 public:
-
     template<class T>
     Ref<T> GetWindow(WindowType type) {
         const Ref<SceneObject> window = GetWindow(type);

@@ -13,11 +13,13 @@ void OfflineUI::SetButtonOff() {
     CheckInternetConnectionButton::SetButtonOff();
     for (std::size_t i = 0; i < fadeColor.size(); ++i)
         fadeColor[i]->color = initialColors[i] * (1 / fadeStrengh);
+    if (onlyOnline) onlyOnline->SetActive(false);
 }
 
 void OfflineUI::SetButtonOn() {
     CheckInternetConnectionButton::SetButtonOn();
     for (std::size_t i = 0; i < fadeColor.size(); ++i) fadeColor[i]->color = initialColors[i];
+    if (onlyOnline) onlyOnline->SetActive(true);
 }
 
 void OfflineUI::PointerClick(const PointerEvent&) {
@@ -28,4 +30,5 @@ void OfflineUI::Fields(FieldList& f) {
     f("fadeColor", fadeColor);
     f("fadeAllGraphic", fadeAllGraphic);
     f("fadeStrengh", fadeStrengh);
+    f("onlyOnline", onlyOnline);
 }

@@ -10,6 +10,7 @@ public:
     std::vector<Ref<Graphic>> fadeColor;
     bool fadeAllGraphic = false; // all that is seen of the button, in place of these
     float fadeStrengh = 2;       // the colours are divided by it
+    Ref<SceneObject> onlyOnline; // a part that is not there meanwhile
 
     void SetButtonOff() override;
     void SetButtonOn() override;

@@ -77,7 +77,8 @@ TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_he
     MainManager::I->OnLostConnectionMain.Raise();
     EXPECT_FALSE(window->IsActive());
     const auto hasLeft = [this] {
-        return std::ranges::any_of(server.TakeNames(), [](const auto& name) { return name == "matchmakingLeave"; });
+        return std::ranges::any_of(server.TakeNames(),
+                                   [](const auto& name) { return name == "matchmakingLeave"; });
     };
     while (!hasLeft()) Wait(0.05);
 
@@ -86,7 +87,8 @@ TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_he
     EXPECT_TRUE(window->IsActive()) << "bots need no line";
 }
 
-TEST_F(MatchmakingWindowTest, the_stakes_of_a_local_match_fly_once_everybody_sits_and_nobody_falls_below_zero) {
+TEST_F(MatchmakingWindowTest,
+       the_stakes_of_a_local_match_fly_once_everybody_sits_and_nobody_falls_below_zero) {
     data.User().dominoChipsAmount = 30;
     OfflineRoomData& room = data.OfflineRoom();
     room.SetDominoType(DominoMatchType::Draw);
