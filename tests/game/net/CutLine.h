@@ -43,6 +43,7 @@ private:
         host->OnOpen.Add(this, &CutLine::Opened);
         host->OnMessage.Add(this, &CutLine::Tell);
         host->OnClosed.Add(this, &CutLine::CloseGuest);
+        host->OnError.Add(this, &CutLine::DropGuest);
         isCut = false;
     }
     void Opened() {
@@ -64,6 +65,10 @@ private:
     void CloseHost(int code, const std::string& reason) { host->Close(code, reason); }
     void CloseGuest(int code, const std::string& reason) {
         if (guest) guest->Close(code, reason);
+    }
+
+    void DropGuest(const std::string&) {
+        if (guest) guest->Drop();
     }
 
     // What only keeps the line alive does not count.

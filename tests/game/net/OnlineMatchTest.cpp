@@ -33,6 +33,19 @@ protected:
         Begin();
         player = Make<SelfPlayer>();
     }
+    // As a player who has an account already.
+    void OpenMenu(Own<ScriptedPlayer> me) {
+        ASSERT_TRUE(WaitUntil(5, [&] { return me->main && me->main->IsOpen(); }));
+        const std::string token = me->token;
+        SocialWrapperBase::SaveInternal(me->key, me->id, token);
+        me = nullptr;
+        OpenGame();
+        Data().User().SetServerTokenForOffline(token);
+        ASSERT_TRUE(
+            WaitUntil(20, [&] { return MainManager::I && MainManager::I->State() == GameState::MainMenu; }));
+        Wait(5);
+        DialogManager::Instance->CloseAllOpenDialogs(); // the day's news
+    }
     // Without a goodbye. What it has kept on the phone is there again at the next start.
     void KillGame() {
         line->Cut();
@@ -103,6 +116,7 @@ protected:
         }
     }
     void NoteMove(const Json& request) {
+        if (!server) return;
         TurnDescription move;
         EXPECT_TRUE(request.To(move));
         laid.push_back(move.tableBone.bone);
@@ -183,15 +197,8 @@ TEST_F(OnlineMatchTest, friends_play_whoever_of_them_asks) {
     other->SignIn("signin/facebook/f2?userName=Rui");
     const auto isThere = [](const ScriptedPlayer& player) { return player.main && player.main->IsOpen(); };
     ASSERT_TRUE(WaitUntil(5, [&] { return isThere(*me) && isThere(*other); }));
-    const std::string key = me->key, id = me->id, token = me->token;
-    me = nullptr;
-    SocialWrapperBase::SaveInternal(key, id, token);
-    OpenGame();
-    Data().User().SetServerTokenForOffline(token);
-    ASSERT_TRUE(
-        WaitUntil(20, [&] { return MainManager::I && MainManager::I->State() == GameState::MainMenu; }));
-    Wait(5);
-    DialogManager::Instance->CloseAllOpenDialogs(); // the day's news
+    const std::string key = me->key, id = me->id;
+    OpenMenu(std::move(me));
 
     other->Ask("challenge",
                Json::Object().Add("templateId", "zezeda-rirav-2").Add("friendId", id).Add("friendKey", key));
@@ -268,4 +275,47 @@ TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_
     Level::I->VictoryScreen->DestroyNow(); // as after a rematch that somebody has refused
     Level::I->InitPlayAgain(false);
     EXPECT_TRUE(WaitUntil(10, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+}
+
+// For a moment, until the table is covered, and until the player is asked whether to go on waiting.
+TEST_F(OnlineMatchTest, a_server_that_goes_and_comes_back_finds_the_player_at_his_table) {
+    const int port = server->Port();
+    OpenGame();
+    SitDown(2);
+    for (const double seconds : {1.0, 7.0, 15.0}) {
+        SCOPED_TRACE(seconds);
+        const std::size_t before = Data().Match().table.Train().size();
+        WaitUntil(60, [=] { return Data().Match().table.Train().size() > before + 1; });
+        server = nullptr;
+        laid.clear(); // it may not have come to the last one
+        Wait(seconds);
+        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+        Wait(8);
+        EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    }
+    PlayToEnd();
+}
+
+TEST_F(OnlineMatchTest, a_search_ends_with_the_connection_and_costs_nothing) {
+    const int port = server->Port();
+    Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
+    me->SignIn("register/guest?userName=Ana");
+    OpenMenu(std::move(me));
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
+    const auto room = std::ranges::find_if(rooms, [](const auto& offered) { return offered.wager > 0; });
+    ASSERT_NE(room, rooms.end());
+    TakeRoom(Data().Room(), *room);
+    MainManager::I->LoadGameScene(Data().Room(), false);
+    Wait(1);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MatchMaking);
+
+    server = nullptr;
+    Wait(5);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet));
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+    Wait(30);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
 }
