@@ -1,9 +1,12 @@
 #include "engine/scene/Random.h"
 #include "engine/store/Preferences.h"
+#include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchAlone.h"
+#include "game/core/MatchState.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/ChallengeData.h"
+#include "game/data/OfflineRoomData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
@@ -64,7 +67,7 @@ protected:
             Frames::Run(frameSeconds);
             LeadOverLine();
             if (Services::Get<IDataService>() && Data().Match().table.Train().empty()) laid.clear();
-            if (referee.Watch() && CanPlay()) CompareTables();
+            if (referee.Watch() && CanPlay() && Data().Match().IsNetworkGame) CompareTables();
         }
         return true;
     }
@@ -318,4 +321,32 @@ TEST_F(OnlineMatchTest, a_search_ends_with_the_connection_and_costs_nothing) {
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
     EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+}
+
+TEST_F(OnlineMatchTest, a_match_of_draw_goes_on_without_the_server_and_is_paid_when_it_is_back) {
+    const int port = server->Port();
+    Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
+    me->SignIn("register/guest?userName=Ana");
+    OpenMenu(std::move(me));
+    std::int64_t chips = static_cast<std::int64_t>(Data().User().dominoChipsAmount);
+    const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
+    const RoomFromServerData room =
+        *std::ranges::find_if(rooms, [](const auto& offered) { return offered.wager > 0; });
+    OfflineRoomData& offline = Data().OfflineRoom();
+    offline.SetDominoType(DominoMatchType::Draw);
+    TakeRoom(offline, room);
+    TakeRoom(Data().Room(), room);
+    offline.templateId = room._id;
+    offline.WinScore = 50;
+    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+    ASSERT_TRUE(WaitUntil(40, [] { return MainManager::PresentState() == GameState::Game; }));
+    Wait(5);
+
+    server = nullptr;
+    PlayToEnd();
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    chips += Level::I->HasPlayerWon() ? offline.prize - room.wager : -room.wager;
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+    Wait(20);
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 }
