@@ -90,6 +90,7 @@ void GuestWrapper::TakeStoredGuest(const WebResponse& reply) {
 void GuestWrapper::BeRefused() {
     StopListening();
     Stop(waiting);
+    DeleteInternal();
     sendOnAuth(false, *networkService);
 }
 

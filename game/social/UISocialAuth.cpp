@@ -73,7 +73,8 @@ void UISocialAuth::Press() {
         Log::Info("NO SOCIAL WRAPPER FOR THIS BUTTON");
         return;
     }
-    if (!SocialWrapperBase::GetToken().empty() && Situation::LostConnectionMain())
+    const bool isRegistering = MenuHistory::CurrentWindow() == WindowType::LoginScreen;
+    if (!isRegistering && Situation::LostConnectionMain())
         return DialogManager::Instance->ShowNoInternetDialog();
     if (networkType == LoginType::Facebook && Services::Get<NetworkService>()->IsSignInComplete()) {
         Start(LinkWithFacebook());

@@ -227,6 +227,31 @@ TEST_F(FirstStartTest, knows_a_guest_who_comes_back_and_lets_him_in_without_the_
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }
 
+TEST_F(FirstStartTest, is_offered_again_to_a_guest_whom_the_server_has_forgotten) {
+    PlayFirstMatch();
+    SwitchServerOff();
+    std::filesystem::remove_all(folder.path / "server");
+    MainManager::I->DeleteProgress();
+    Run(12);
+    SwitchServerOn();
+    Run(5);
+    for (const char* answer : {"no", "yes"}) {
+        Part("page/signIn/guest").Get<Button>()->Click();
+        Run(3);
+        ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::DeleteGuest)) << answer;
+        EXPECT_FALSE(IsCovered());
+        Scenes::Find<UniversalYesNoDialog>()
+            ->Object()
+            .Find("card/buttons")
+            ->Find(answer)
+            ->Get<Button>()
+            ->Click();
+        Run(13);
+        EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    }
+    EXPECT_TRUE(Part("page/signUp").IsActive());
+}
+
 TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) {
     const auto reminders = [] {
         std::string ids;
@@ -353,7 +378,7 @@ TEST_F(FirstStartTest, with_play_games_can_fail_and_be_tried_again) {
     }
 }
 
-TEST_F(FirstStartTest, could_do_with_less) {
+TEST_F(FirstStartTest, begins_the_same_with_a_plainer_registration) {
     Begin();
     Run(6);
     for (const char* variant : {"plain", "short"}) {
