@@ -5,6 +5,8 @@
 // Follows a player from matchmaking into the match.
 class AnalyticsHelper : public Component {
 public:
+    int LatestTutorialStep = -1; // of the pages that explain the game, the last one that was read
+
     void OnMatchmakingOpen(bool isOffline);
     void OnMatchmakingEnd(ResultType result);
 

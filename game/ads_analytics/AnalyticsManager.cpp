@@ -27,6 +27,10 @@ constexpr std::array<std::string_view, 3> tokens = {"free", "Purchased", "AdsTok
 constexpr std::array<std::string_view, 4> wheelSources = {"none", "mainmenu", "spinicon", "minigame"};
 constexpr std::array<std::string_view, 3> howToPlayEvents = {
     "pw_tutorial_all_fives_shown", "pw_tutorial_draw_game_shown", "pw_tutorial_block_game_shown"};
+constexpr std::array<std::string_view, 3> howToPlayCompleteEvents = {
+    "pw_tutorial_all_fives_complete", "pw_tutorial_draw_game_complete", "pw_tutorial_block_game_complete"};
+constexpr std::array<std::string_view, 13> steps = {"zero", "one",   "two",   "three", "four",   "five",  "six",
+                                                    "seven", "eight", "nine", "ten",   "eleven", "twelve"};
 
 struct PurchaseScreen {
     UniversalDialogType dialogType;
@@ -167,4 +171,18 @@ void AnalyticsManager::SendChangedName(const std::string& oldName, const std::st
 
 void AnalyticsManager::SendTutorialShown(DominoMatchType game) {
     SendEvent(TextOf(howToPlayEvents, game));
+}
+
+void AnalyticsManager::SendTutorialComplete(DominoMatchType game) {
+    SendEvent(TextOf(howToPlayCompleteEvents, game));
+}
+
+void AnalyticsManager::GameTutorialStepEvent(int step) {
+    SendEvent("pw_tutorial_game_step_" + TextOf(steps, step));
+}
+
+void AnalyticsManager::TutorialStepEvent(int step) {
+    if (!I || I->helper->LatestTutorialStep >= step) return;
+    I->helper->LatestTutorialStep = step;
+    SendEvent("pw_tutorial_step_" + TextOf(steps, step));
 }

@@ -83,7 +83,19 @@ public:
     static void RewardedFreeChipsEvent(const std::string& eventName, int chips) {
         SendEvent(eventName, {{"chips", chips}});
     }
-    static void SendTutorialShown(DominoMatchType game); // how to play it
+
+    // The first match: 0 to 9 are its phrases, 10 a refused move, 11 the last one, 12 its end.
+    static void GameTutorialStepEvent(int step);
+    static void TutorialGameStartedEvent() { SendEvent("pw_tutorial_game_started"); }
+    static void TutorialGameSkippedEvent() { SendEvent("pw_tutorial_game_skipped"); }
+    // The pages that explain the game, each told once while the game runs.
+    static void TutorialStepEvent(int step);
+    static void TutorialShownEvent() { SendEvent("pw_tutorial_was_shown"); }
+    static void TutorialSkippedEvent() { SendEvent("pw_tutorial_skipped"); }
+    // How to play a game: opened, and read to its last page.
+    static void SendTutorialShown(DominoMatchType game);
+    static void SendTutorialComplete(DominoMatchType game);
+
     static void SendChangedName(const std::string& oldName, const std::string& newName, bool registration);
 
     void Fields(FieldList& f) override;

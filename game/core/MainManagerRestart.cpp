@@ -96,6 +96,7 @@ void MainManager::Restart() {
 }
 
 Routine MainManager::RestartNow() {
+    Clock::SetScale(1); // a phrase of the first match may have halted the game
     logger.Info("* Restart 0");
     networkService->EndTableInfoAwaiting(); // its cover stays
     LoadingCoverService().Show(true);

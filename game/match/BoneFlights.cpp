@@ -16,6 +16,7 @@
 #include "game/match/TableBone.h"
 #include "game/match/TableScript.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
@@ -242,6 +243,7 @@ Routine SimpleBone::SpinMe() {
 // --- Out of the boneyard
 
 void SimpleBone::JumpFromTheBoneyard() {
+    if (Level::I->tutorialGame) Level::I->tutorialGame->SwapBoneyard(*this);
     MatchData& match = dataService->Match();
     match.CurrentPlayerInfo().AddBone(bone);
     match.RemoveFromBoneyard(bone);

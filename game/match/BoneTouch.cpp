@@ -15,6 +15,7 @@
 #include "game/match/SimpleBone.h"
 #include "game/match/TableScript.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
@@ -37,6 +38,11 @@ constexpr glm::vec3 lift{0, 0.1f, 0.27f};    // towards the player, and up the s
 
 bool SimpleBone::CanBeLaid() const {
     return dataService->Match().IsMyTurn() && isAcceptable;
+}
+
+// In the first match.
+bool SimpleBone::IsRefused() const {
+    return Level::I->tutorialGame && Level::I->tutorialGame->Refuses(bone);
 }
 
 // --- Taps
@@ -102,6 +108,10 @@ void SimpleBone::PlayByTap() {
 }
 
 void SimpleBone::LayAt(HaloScript& target) {
+    if (IsRefused()) {
+        ForgetHalos();
+        return Lower();
+    }
     haloShown = false;
     Level::I->ScrollView3D->CreatePlaceholder(*this);
     target.ConnectToParent(*this);
@@ -248,7 +258,8 @@ void SimpleBone::PointerUp(const PointerEvent& event) {
     if (!IsDragging()) return;
     mouseClicks = 0;
     finger = event.position;
-    if (!Level::I->IsCutOff() && CanBeLaid() && Situation::PresentState() == GameState::Game) {
+    const bool isInGame = Situation::PresentState() == GameState::Game;
+    if (!Level::I->IsCutOff() && CanBeLaid() && isInGame && !IsRefused()) {
         if (const Ref<HaloScript> target = CanMoveToNearestPosition()) {
             return Level::I->MakeCurrentMove(target, *this);
         }

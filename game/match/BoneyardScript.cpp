@@ -16,6 +16,7 @@
 #include "game/table/BoneCreator.h"
 #include "game/table/MatchData.h"
 #include "game/table/RectangleMathTools.h"
+#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
@@ -166,6 +167,7 @@ Routine BoneyardScript::MoveTo(bool toTable) {
     }
     invitation->SetActive(toTable);
     if (toTable) UnblockBones();
+    if (Level::I->tutorialGame) Level::I->tutorialGame->NextPhrase(false);
 }
 
 void BoneyardScript::MoveToTableImmediately() {

@@ -184,6 +184,7 @@ private:
 
     Routine FindFirstStep();
     void ChooseFirstStep();
+    void ShowOnlyMove();
     void CheckFirstMove();
     void StartBot();
     Routine AutomaticPickFromBoneyard();

@@ -17,6 +17,7 @@
 #include "game/match/hud/PlayerUI.h"
 #include "game/table/MatchData.h"
 #include "game/table/ScoreParticlesFactory.h"
+#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
@@ -66,6 +67,7 @@ Routine Level::VisualizeCurrentMoveResult() {
         co_await Seconds(afterStarSeconds);
     }
 
+    if (tutorialGame) co_await tutorialGame->ExplainMove(move.index);
     if (!move.isLastTurn) {
         co_await Seconds(dataService->Settings().GameplayConstants.BigBlockShowTime);
         if (!IsOffline()) co_return; // the server tells whose turn it is

@@ -62,6 +62,7 @@ void Level::SetupMatch(const MatchStartConfig& config) {
     switch (config.matchType) {
     case MatchStartConfig::MatchType::TutorialAllFive:
         tutorialGame = &Object().Add<TutorialGame>();
+        DialogManager::Instance->ShowTutorialDialogStart();
         InitStartData();
         break;
     case MatchStartConfig::MatchType::LocalAllFive: InitStartData(); break;
@@ -72,6 +73,7 @@ void Level::SetupMatch(const MatchStartConfig& config) {
 
 void Level::InitLevel() {
     BeginSetUp();
+    if (Match().isTutorial) tutorialGame = &Object().Add<TutorialGame>(); // once more
     if (OfflineRoom().IsRobot || IsAllFive()) {
         InitStartData();
     } else {

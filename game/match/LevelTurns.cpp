@@ -36,7 +36,6 @@ namespace {
 const EngineLog& logger = LogProvider::GetLogger("Level");
 
 constexpr float secondsBeforeRound = 0.2f;
-constexpr float secondsBeforeTutorial = 1;
 constexpr int longestThought = 6; // seconds of a bot in a room of Draw or Block
 constexpr float drawSeconds = 0.8f, fastDrawSeconds = 0.3f;
 constexpr float drawMessageSeconds = 0.3f;
@@ -53,7 +52,7 @@ Ref<OpponentUI> OpponentPanel(const PlayerBehavior& player) {
 // The winner of the last round opens the next one. In a new match, and in Draw and Block always, it is whoever
 // holds the highest double.
 Routine Level::FindFirstStep() {
-    if (tutorialGame) co_await Seconds(secondsBeforeTutorial);
+    if (tutorialGame) co_await tutorialGame->Welcome();
     co_await Seconds(secondsBeforeRound);
     if (Match().isNew || !IsAllFive()) {
         ChooseFirstStep();
@@ -80,9 +79,20 @@ void Level::ChooseFirstStep() {
             if (tile->bone != opening.bone) tile->BlockBone();
         }
     }
-    if (tutorialGame) boneArrow->Create(&MyPlayer().simpleBones.front()->Object());
+    if (tutorialGame) {
+        OnPhraseReset.Raise();
+        tutorialGame->NextPhrase(false);
+        ShowOnlyMove();
+    }
     opponentsUIContainer->Highlight(1, opening.seat);
     if (player.IsAI()) player.Object().Get<AILogic>()->StartMove({}, 0);
+}
+
+// The first match shows how it is done. Where there is a choice, it is the player's.
+void Level::ShowOnlyMove() {
+    std::vector<Ref<SimpleBone>> playable = MyPlayer().simpleBones;
+    std::erase_if(playable, [](const Ref<SimpleBone>& tile) { return !tile->isAcceptable; });
+    if (playable.size() == 1) boneArrow->Create(&playable.front()->Object());
 }
 
 void Level::CheckFirstMove() {
@@ -151,6 +161,7 @@ void Level::CheckPossibleBones(int playerIndex, bool isGameRestore) {
             tile->BlockBoneInHand();
         }
     }
+    if (canPlay && tutorialGame) ShowOnlyMove();
     if (canPlay) return;
     if (IsBoneyardEmpty()) {
         logger.Debug("Have To Pass");

@@ -59,6 +59,7 @@ public:
     // --- Its ways
 
     void StandInHand(); // turned as the others there, the higher half on top
+    void ShowWhereItFits();
     void LetGo();       // whatever fingers do
 
     // A bot or another player takes it.
@@ -101,7 +102,6 @@ private:
     void PlayByTap();
     void Lift();
     void Lower();
-    void ShowWhereItFits();
     void ShowOnlyNearestHalo();
     void ForgetHalos();
     void FollowFinger(glm::vec2 finger);
@@ -109,6 +109,7 @@ private:
     bool IsOutOfHand() const;
     bool IsChangingDirection(glm::vec2 change) const;
     bool CanBeLaid() const;
+    bool IsRefused() const;
     void ResetStartPoint();
     bool IsFlicked() const;
     Ref<HaloScript> CanMoveToNearestPosition();

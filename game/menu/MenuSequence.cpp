@@ -2,6 +2,7 @@
 
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Scenes.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
@@ -10,6 +11,7 @@
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainLogoContainer.h"
@@ -21,6 +23,8 @@
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/FirstMatch.h"
+#include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -94,6 +98,9 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     if (!isInMenu || (isRead && ReturnToMatch())) co_return;
     if (isRead) hub->networkService->GetChatPacks();
     if (!IsOpen()) Enter();
+    const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
+    co_await Until([=] { return hub->Booted(); });
+    if (isNew && !BeginFirstMatch()) OnTutorialSkippedHandler();
 }
 
 bool ScreenSwitcherMainMenu::IsOpen() const {
@@ -119,6 +126,26 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     ReleaseButtons();
     if (hideLoading) HideCovers();
 }
+
+// --- New players
+
+void ScreenSwitcherMainMenu::Started() {
+    MainManager::I->OnPostLoadMainMenu.AddForNow(this, &ScreenSwitcherMainMenu::OnTutorialSkippedHandler);
+    Tutorial& seen = Services::Get<IDataService>()->Tutorial().Tutorial;
+    if (!seen[TutorialType::FirstEnterMainMenu]) seen.Set(TutorialType::FirstEnterMainMenu, true);
+}
+
+void ScreenSwitcherMainMenu::OnTutorialSkippedHandler() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const Tutorial& seen = dataService->Tutorial().Tutorial;
+    const bool isNew = IsSignedIn() && dataService->User().gamesAmount.total == 0;
+    const bool hasChips = seen[TutorialType::FirstEnterMainMenuAndGetRewardedChips];
+    if (!isNew || hasChips || !dataService->Tutorial().IsTutorialPassed() || !seen.IsFirstEnterTutorialSkipped()) return;
+    if (Scenes::Find<TutorialDialogSkippedAfterFirstEnter>()) return;
+    DialogManager::Instance->ShowTutorialDialogSkippedAfterFirstEnter({});
+}
+
+// --- Back to what goes on
 
 bool ScreenSwitcherMainMenu::ReturnToMatch() {
     const Ref<IDataService> dataService = Services::Get<IDataService>();

@@ -53,8 +53,13 @@ public:
     void GoToMainMenu(bool updateProfile);
     void AfterProfile(bool showMainMenu, bool hideLoading);
     void SocialWrapperBase_OnAuth(bool value);
+    // Gives him the chips that players begin with who has left his first match, or was stopped in it.
+    void OnTutorialSkippedHandler();
 
     void Fields(FieldList& f) override;
+
+protected:
+    void Started() override;
 
 private:
     void SwitchButtons(const SceneObject& target);

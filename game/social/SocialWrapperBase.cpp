@@ -7,16 +7,12 @@
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/GameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/IVersionService.h"
-#include "game/core/MainManager.h"
-#include "game/core/MatchState.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoStringParser.h"
-#include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
@@ -148,7 +144,7 @@ void SocialWrapperBase::CompleteAuth(const WebResponse& reply, std::string_view 
 
 void SocialWrapperBase::LeaveRegistration(bool hasAccount) {
     if (!hasAccount) PlayWithoutAccount();
-    if (!StartFirstMatch() && !hasAccount) DialogManager::Instance->ShowOfflineSignInDialog({});
+    if (!BeginFirstMatch() && !hasAccount) DialogManager::Instance->ShowOfflineSignInDialog({});
 }
 
 // At the table he is who he has chosen to be, until he has an account.
@@ -159,19 +155,6 @@ void SocialWrapperBase::PlayWithoutAccount() {
     player.avatars = {{._id = chosen.avatarId, .isActive = true}};
     player.SaveOffline();
     player.OnUpdated.Raise(player);
-}
-
-bool SocialWrapperBase::StartFirstMatch() {
-    if (dataService->Tutorial().IsTutorialPassed()) return false;
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::TutorialAllFive});
-    MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
-    MainManager::I->OnTutorialSkip.Add(this, &SocialWrapperBase::FirstMatchSkipped);
-    return true;
-}
-
-void SocialWrapperBase::FirstMatchSkipped() {
-    MainManager::I->OnTutorialSkip.Remove(this, &SocialWrapperBase::FirstMatchSkipped);
-    FirstMatch::Skip();
 }
 
 void SocialWrapperBase::OfferReminders() {

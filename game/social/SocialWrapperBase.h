@@ -80,7 +80,5 @@ protected:
 private:
     void SetUserIdKey(std::string_view mark);
     void PlayWithoutAccount();
-    bool StartFirstMatch();
-    void FirstMatchSkipped();
     std::string UserIdKey() const;
 };

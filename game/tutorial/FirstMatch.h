@@ -1,10 +1,5 @@
 #pragma once
 
-// What becomes of a new player after his first match. Either way he gets the chips that players begin with,
-// and is never led into it again.
-namespace FirstMatch {
-
-void End();
-void Skip(); // he has left it
-
-}
+// A new player begins with a match against a robot, who teaches him All Fives, also without a connection. False if he
+// has had it.
+bool BeginFirstMatch();

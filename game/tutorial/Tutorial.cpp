@@ -7,7 +7,18 @@ bool Tutorial::operator[](TutorialType type) const {
 }
 
 void Tutorial::Set(TutorialType type, bool isCompleted) {
-    std::erase(complitedTutorial, type);
-    if (isCompleted) complitedTutorial.push_back(type);
+    if (!isCompleted) {
+        std::erase(complitedTutorial, type);
+    } else if (!(*this)[type]) {
+        complitedTutorial.push_back(type);
+    }
     OnSet.Raise();
+}
+
+bool Tutorial::IsFirstEnterTutorialCompleted() const {
+    return (*this)[TutorialType::FirstEnterGameWithBot] && (*this)[TutorialType::FirstEnterGameRealOpponent];
+}
+
+bool Tutorial::IsFirstEnterTutorialSkipped() const {
+    return !IsFirstEnterTutorialCompleted() && (*this)[TutorialType::FirstEnterMainMenu];
 }

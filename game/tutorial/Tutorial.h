@@ -8,12 +8,17 @@
 // What the player has been shown already.
 class Tutorial {
 public:
-    std::vector<TutorialType> complitedTutorial; // spelled as in the stored file
+    std::vector<TutorialType> complitedTutorial; // spelled as in the stored file; the first one shown comes first
 
     Event<> OnSet; // to be stored
 
     bool operator[](TutorialType type) const;
     void Set(TutorialType type, bool isCompleted);
+
+    // The first match, and the one against a real player that follows it. Who has seen the menu without them has
+    // left out one of the two.
+    bool IsFirstEnterTutorialCompleted() const;
+    bool IsFirstEnterTutorialSkipped() const;
 
     void Fields(FieldList& f) { f("complitedTutorial", complitedTutorial); }
 };

@@ -1,14 +1,58 @@
 #pragma once
 #include "game/ui/dialogs/UniversalDialog.h"
 
-// Opens the player's first match.
-class TutorialDialog_Start : public UniversalDialog {};
+#include <string>
 
-// Closes it, with chips for the first real table.
-class TutorialDialog_End : public UniversalDialog {};
+// A dialog around the first match. There is one way to go on, so the back key does what the button does.
+class FirstMatchDialog : public UniversalDialog {
+protected:
+    void Frame() override;
+};
 
-// The same for who has left the first match early.
-class TutorialDialogSkippedAfterFirstEnter : public UniversalDialog {};
+// Opens the player's first match, which waits for him.
+class TutorialDialog_Start : public FirstMatchDialog {
+public:
+    static inline bool canContinueTheTutorial = true;
 
-// Explains the game.
-class GameplayTutorialDialog : public UniversalDialog {};
+    void HideDialog() override;
+
+protected:
+    void Created() override { canContinueTheTutorial = false; }
+    void OnDestroy() override;
+};
+
+// Brings the chips that every player begins with. In English the number stands out, elsewhere it is in the
+// sentence.
+class TutorialRewardDialog : public FirstMatchDialog {
+public:
+    void SetupRewardChipsText(const std::string& freeChips);
+
+    void ShowDialog() override;
+
+    void Fields(FieldList& f) override;
+
+private:
+    std::string rewardKey; // of the sentence
+    Ref<Text> txtAnimatedField;
+    Ref<SceneObject> panelEnglishText;
+    Ref<Text> txtOther;
+};
+
+// Closes the first match. Next comes one against a real player.
+class TutorialDialog_End : public TutorialRewardDialog {
+public:
+    void ShowDialog() override;
+    void HideDialog() override;
+};
+
+// Receives in the menu who has left the first match.
+class TutorialDialogSkippedAfterFirstEnter : public TutorialRewardDialog {
+public:
+    void HideDialog() override;
+
+protected:
+    void Started() override;
+
+private:
+    Routine SwitchRoom();
+};

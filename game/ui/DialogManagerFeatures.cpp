@@ -22,6 +22,7 @@
 #include "game/results/RateUsDialog.h"
 #include "game/results/ResultDialogs.h"
 #include "game/social/ChallengeDialogs.h"
+#include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/dialogs/DialogsData.h"
@@ -102,11 +103,6 @@ Routine ShowEventRewards() {
         if (type == StoreBuyableItem::DominoChips) collected.Reset();
         co_await hasFlown;
     }
-}
-
-std::string ChipsToStartWith(std::string_view key) {
-    const int chips = Data().RemoteConfig().TutorialRewardChipsValue;
-    return LocalizationService::I->GetString(key, AmountHelper::GetFullText(chips));
 }
 
 int ChipsForLeaving() {
@@ -221,26 +217,20 @@ void DialogManager::ShowTutorialDialogStart() {
 }
 
 void DialogManager::ShowTutorialDialogEnd() {
-    Open<TutorialDialog_End>(Type::EndTutorialGame, [](TutorialDialog_End& dialog) {
-        dialog.Initialize({.header = Localize("tutorial_passed_header"),
-                           .message = ChipsToStartWith("here_are_some_chips_lets")});
-    });
+    Open<TutorialDialog_End>(Type::EndTutorialGame);
 }
 
 void DialogManager::ShowTutorialDialogSkippedAfterFirstEnter(Action after) {
     logger.Info("TutorialDialogSkippedAfterFirstEnter");
     using Dialog = TutorialDialogSkippedAfterFirstEnter;
-    Make<Dialog>([&](Dialog& dialog) {
-        dialog.Initialize(
-            {.header = Localize("welcome_title"), .message = ChipsToStartWith("get_some_chips_and_lets")});
-        dialog.OnButtonPress = after;
-    });
+    Make<Dialog>([&](Dialog& dialog) { dialog.OnButtonPress = after; });
 }
 
 void DialogManager::ShowGamePlayTutorial() {
     if (highPriorityDialogShowing) return;
     MenuHistory::SwitchWindow(WindowType::TutorialStatic);
-    Open<GameplayTutorialDialog>(Type::GamePlayTutorial);
+    Open<GameplayTutorialDialog>(Type::GamePlayTutorial,
+                                 [](GameplayTutorialDialog& dialog) { dialog.Initialize(); });
 }
 
 void DialogManager::ShowGamePlayTutorialFirstEnter() {

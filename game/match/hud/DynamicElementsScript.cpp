@@ -27,7 +27,7 @@
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/FirstMatch.h"
+#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -35,7 +35,6 @@
 
 namespace {
 
-constexpr float secondsAfterTutorial = 1;
 constexpr float secondsBeforeResults = 0.2f;
 constexpr float shadowSeconds = 0.2f;
 
@@ -245,9 +244,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     Level::I->MoveBoneHand(true, false);
     Level::I->MoveBonesFromTable();
     if (isTutorial) {
-        co_await Seconds(secondsAfterTutorial);
-        FirstMatch::End();
-        MainManager::I->OnTutorialPassed();
+        co_await Level::I->tutorialGame->Finish();
         co_return;
     }
     Services::Get<NetworkService>()->UpdateProfile();

@@ -14,19 +14,21 @@ void OpponentUIContainer::Fields(FieldList& f) {
     f("PlayerUI", PlayerUI);
     f("onlyOpponentTemplate", onlyOpponentTemplate);
     f("opponentTemplate", opponentTemplate);
+    f("teacherTemplate", teacherTemplate);
     f("severalOffset", severalOffset);
     f("UncoveredOpponents", UncoveredOpponents);
 }
 
 // Each panel has a place in this row and the same one over the shadow.
-void OpponentUIContainer::MakePanels(std::size_t count) {
-    if (opponentsQueue.size() == count) return;
+void OpponentUIContainer::MakePanels(std::size_t count, bool isTaught) {
+    const Ref<Template> panel = count > 1 ? opponentTemplate : isTaught ? teacherTemplate : onlyOpponentTemplate;
+    if (opponentsQueue.size() == count && panel == shownTemplate) return;
+    shownTemplate = panel;
     for (SceneObject* const row : {&Object(), UncoveredOpponents.Get()}) {
         while (!row->Children().empty()) row->Children().back()->DestroyNow();
         row->SetOffset({count == 1 ? 0 : severalOffset, row->Offset().y});
     }
     opponentsQueue.clear();
-    const Ref<Template> panel = count == 1 ? onlyOpponentTemplate : opponentTemplate;
     for (std::size_t i = 0; i < count; ++i) {
         const Ref<OpponentUI> opponent = panel->Create(&Object()).Get<OpponentUI>();
         opponent->OriginalContainer = &MakeSlot(Object(), opponent->Object());
@@ -46,8 +48,8 @@ SceneObject& OpponentUIContainer::MakeSlot(SceneObject& container, const SceneOb
 void OpponentUIContainer::Initialize() {
     const std::vector<Ref<PlayerBehavior>>& players = Level::I->Players;
     if (players.empty()) return;
-    MakePanels(players.size() - 1);
     const MatchData& match = Services::Get<IDataService>()->Match();
+    MakePanels(players.size() - 1, match.isTutorial);
     const auto mine = static_cast<std::size_t>(match.myPlayerIndex);
     for (std::size_t i = 0; i < players.size(); ++i) {
         const std::size_t seat = (mine + i) % players.size();

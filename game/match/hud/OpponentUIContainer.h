@@ -22,11 +22,13 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    void MakePanels(std::size_t count);
+    void MakePanels(std::size_t count, bool isTaught);
     SceneObject& MakeSlot(SceneObject& container, const SceneObject& panel) const;
 
     Ref<Template> onlyOpponentTemplate;
     Ref<Template> opponentTemplate;      // one of three
+    Ref<Template> teacherTemplate;       // the only one in the first match
+    Ref<Template> shownTemplate;         // of those that are here
     float severalOffset = 0;             // of three from the middle, to leave the counters their room
     Ref<SceneObject> UncoveredOpponents; // for those who are over the dark shadow
     std::vector<Ref<OpponentUI>> opponentsQueue;

@@ -19,7 +19,7 @@ void DialogBack::ShowBack(DialogCover cover) {
     OnShow.Raise();
     Object().SetActive(true);
     fade.Stop();
-    fade = Tween::Field(*background, &Image::color, ColorOf(cover), secondsIn);
+    fade = Tween::Field(*background, &Image::color, ColorOf(cover), secondsIn).InRealTime();
 }
 
 Color DialogBack::ColorOf(DialogCover cover) const {
@@ -31,6 +31,7 @@ void DialogBack::HideBack() {
     if (!Object().IsActive()) return;
     fade.Stop();
     fade = Tween::Field(*background, &Image::color, background->color.WithAlpha(0), secondsOut)
+               .InRealTime() // the first match may stand still, and a tap is to reach it
                .Then(this, &DialogBack::SwitchOff);
 }
 

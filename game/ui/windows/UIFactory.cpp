@@ -113,6 +113,16 @@ Ref<Window> UIFactory::CreateTermsOfServices() {
     return CreateText(dataService->RemoteConfig().DocTermsOfService);
 }
 
+Ref<Window> UIFactory::CreateAllFiveTutorialMenuView() {
+    return CreateWindow(ResourcesUi::AllFiveTutorialMenuView, {});
+}
+Ref<Window> UIFactory::CreateDrawTutorialMenuView() {
+    return CreateWindow(ResourcesUi::DrawTutorialMenuView, {});
+}
+Ref<Window> UIFactory::CreateBlockTutorialMenuView() {
+    return CreateWindow(ResourcesUi::BlockTutorialMenuView, {});
+}
+
 Ref<Window> UIFactory::CreateText(const std::string& text) {
     Bundle bundle;
     bundle.Put("viewModel", Make<SimpleTextViewModel>(SimpleTextModel{text}));

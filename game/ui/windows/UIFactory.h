@@ -19,6 +19,10 @@ public:
     Ref<Window> CreateSubscriptionTerms() override;
     Ref<Window> CreateTermsOfServices() override;
 
+    Ref<Window> CreateAllFiveTutorialMenuView() override;
+    Ref<Window> CreateDrawTutorialMenuView() override;
+    Ref<Window> CreateBlockTutorialMenuView() override;
+
     Ref<Window> CreateUpsell(std::string_view name, Ref<WindowContainer> container,
                              const Callback<>& onPurchased) override;
     Ref<Window> CreateBanner() override;

@@ -3,6 +3,7 @@
 #include "engine/ui/ScrollArea.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -35,11 +36,12 @@ void VerticalSnapScroll::OnEndDragHandler() {
 
 void VerticalSnapScroll::ScrollTo(int index) {
     readTheScroll = false;
-    currentObjectId = std::clamp(index, 0, static_cast<int>(scrollObjects.size()) - 1);
+    const int last = std::exchange(currentObjectId, std::clamp(index, 0, LastPage()));
     const float distance = step * static_cast<float>(currentObjectId);
     scrolling.Stop();
     scrolling = Tween::Number(*this, &VerticalSnapScroll::Place, container->Offset().x,
                               inverseScroll ? distance : -distance, turnSeconds);
+    if (currentObjectId != last) OnPageChanged.Raise(currentObjectId);
 }
 
 void VerticalSnapScroll::Place(float x) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Event.h"
 #include "engine/scene/Tween.h"
 
 #include <vector>
@@ -7,12 +8,18 @@
 // moved nothing goes the way of the last.
 class VerticalSnapScroll : public Component {
 public:
+    Event<int> OnPageChanged; // counted from 0
+
+    int CurrentPage() const { return currentObjectId; }
+    int LastPage() const { return static_cast<int>(scrollObjects.size()) - 1; }
+
     void OnBeginDragHandler() { readTheScroll = true; }
     void OnValueChanged(glm::vec2 position);
     void OnEndDragHandler();
 
     void ScrollLeft() { ScrollTo(currentObjectId - 1); }
     void ScrollRight() { ScrollTo(currentObjectId + 1); }
+    void ScrollTo(int index);
 
     void Fields(FieldList& f) override;
 
@@ -21,7 +28,6 @@ protected:
     void Started() override;
 
 private:
-    void ScrollTo(int index);
     void Place(float x);
 
     bool inverseScroll = false;

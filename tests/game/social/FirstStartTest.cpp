@@ -23,7 +23,7 @@
 #include "game/social/GuestWrapper.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/FirstMatch.h"
+#include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -68,11 +68,20 @@ struct FirstStartTest : StartingGame {
         Run(1);
         TypeName(name);
     }
+    // In the menu he is received with his first chips.
     static void LeaveFirstMatch() {
+        Scenes::Find<TutorialDialog_Start>()->HideDialog();
+        Run(1);
         Scenes::Find<VictoryButton>()->Quit(false);
         Run(1);
         Scenes::Find<UniversalYesNoDialog>()->YesPressed();
         Run(9);
+    }
+    static void TakeFirstChips() {
+        const auto dialog = Scenes::Find<TutorialDialogSkippedAfterFirstEnter>();
+        ASSERT_TRUE(dialog);
+        dialog->HideDialog();
+        Run(1);
     }
 
     // The phone ends the game without a word, and he starts it again.
@@ -120,6 +129,7 @@ TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_t
 
     LeaveFirstMatch();
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+    TakeFirstChips();
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
     EXPECT_EQ(Data().Player().firstName, "Bo");
 
@@ -127,22 +137,6 @@ TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_t
     Run(10);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
-}
-
-TEST_F(FirstStartTest, goes_on_with_a_match_against_real_players_once_the_first_one_is_over) {
-    Begin();
-    Run(6);
-    PlayButton().Click();
-    Run(5);
-    FirstMatch::End();
-    MainManager::I->OnTutorialPassed();
-    Run(1);
-    EXPECT_EQ(MainManager::PresentState(), GameState::MatchMaking);
-    Run(25);
-    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
-    EXPECT_TRUE(Data().Match().IsNetworkGame);
-    EXPECT_EQ(Data().Match().players.size(), 2u);
-    EXPECT_EQ(Data().Player().firstName, "Guest");
 }
 
 TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
@@ -171,6 +165,7 @@ TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_EQ(Data().Player().firstName, "Bo");
     EXPECT_EQ(Portrait(), "headphones");
+    TakeFirstChips();
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
     EXPECT_TRUE(Data().Tutorial().IsTutorialPassed());
 }

@@ -1,0 +1,122 @@
+#include "game/tutorial/GameplayTutorialDialog.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/ToggleGroup.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/TutorialData.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/MenuHistory.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr float swipe = 0.1f; // of the screen's width
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
+}
+
+}
+
+void GameplayTutorialDialog::Fields(FieldList& f) {
+    DialogBehavior::Fields(f);
+    f("plates", plates);
+    f("stars", stars);
+    f("prevButtonObject", prevButtonObject);
+    f("nextButtonObject", nextButtonObject);
+    f.Action("OnPlateChanged", &GameplayTutorialDialog::OnPlateChanged);
+    f.Action("OnNextButtonPressed", &GameplayTutorialDialog::OnNextButtonPressed);
+    f.Action("OnPrevButtonPressed", &GameplayTutorialDialog::OnPrevButtonPressed);
+    f.Action("OnPlayButtonPressed", &GameplayTutorialDialog::OnPlayButtonPressed);
+    f.Action("OnSkipButtonPressed", &GameplayTutorialDialog::OnSkipButtonPressed);
+}
+
+void GameplayTutorialDialog::Initialize() {
+    stars.front()->SetValue(true);
+    OnPlateChanged(0);
+}
+
+void GameplayTutorialDialog::ShowDialog() {
+    DialogBehavior::ShowDialog();
+    if (!Data().Tutorial().IsNeedToSendTutorialAnalytics()) return;
+    AnalyticsManager::TutorialShownEvent();
+    AnalyticsManager::TutorialStepEvent(currentPlate + 1);
+}
+
+void GameplayTutorialDialog::Frame() {
+    if (IsShown() && Keys::IsBackPressed()) OnSkipButtonPressed();
+}
+
+// --- Pages
+
+void GameplayTutorialDialog::OnPlateChanged(int id) {
+    for (std::size_t i = 0; i < plates.size(); ++i) plates[i]->SetActive(static_cast<int>(i) == id);
+    prevButtonObject->SetActive(id > 0);
+    nextButtonObject->SetActive(id < static_cast<int>(plates.size()) - 1);
+    currentPlate = id;
+}
+
+void GameplayTutorialDialog::TurnTo(int page) {
+    if (page < 0 || page >= static_cast<int>(plates.size())) return;
+    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::TutorialPageChange);
+    stars[static_cast<std::size_t>(page)]->SetValue(true);
+}
+
+void GameplayTutorialDialog::OnNextButtonPressed() {
+    TurnTo(currentPlate + 1);
+    if (!Data().Tutorial().IsTutorialPassed()) AnalyticsManager::TutorialStepEvent(currentPlate + 1);
+}
+
+void GameplayTutorialDialog::OnPrevButtonPressed() {
+    TurnTo(currentPlate - 1);
+}
+
+void GameplayTutorialDialog::DragBegin(const PointerEvent&) {
+    deltaX = 0;
+}
+
+void GameplayTutorialDialog::Drag(const PointerEvent& event) {
+    deltaX += event.change.x;
+    CheckDelta();
+}
+
+void GameplayTutorialDialog::PointerUp(const PointerEvent&) {
+    CheckDelta();
+}
+
+void GameplayTutorialDialog::CheckDelta() {
+    if (std::abs(deltaX) < swipe * static_cast<float>(Screen::Size().x)) return;
+    deltaX > 0 ? OnPrevButtonPressed() : OnNextButtonPressed();
+    deltaX = 0;
+}
+
+// --- On to the match, or back
+
+void GameplayTutorialDialog::OnPlayButtonPressed() {
+    if (!IsShown()) return;
+    HideDialog();
+    Data().Match().isTutorial = true;
+    Data().OfflineRoom().SetDominoType(DominoMatchType::AllFive);
+    MainManager::I->LoadGameSceneTutorial();
+    if (!Data().Tutorial().IsTutorialPassed()) AnalyticsManager::TutorialGameStartedEvent();
+}
+
+void GameplayTutorialDialog::OnSkipButtonPressed() {
+    if (!IsShown()) return;
+    HideDialog();
+    Data().Match().isTutorial = false;
+    Data().OfflineRoom().Difficulty = Difficulty::Easy;
+    MenuHistory::SwitchWindow(MenuHistory::Switcher::PreviousWindow()); // which still lies below
+    if (Data().Tutorial().IsNeedToSendTutorialAnalytics()) AnalyticsManager::TutorialSkippedEvent();
+    MainManager::I->OnTutorialSkipped();
+}

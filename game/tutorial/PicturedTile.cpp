@@ -1,0 +1,26 @@
+#include "game/tutorial/PicturedTile.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+void Show(Image& half, float pips) {
+    half.Object().SetActive(pips > 0);
+    if (pips > 0) half.picture = Picture::Load(fmt::format("pips-{:.0f}", pips));
+}
+
+}
+
+void PicturedTile::Fields(FieldList& f) {
+    f("bone", bone);
+    f("first", first);
+    f("second", second);
+}
+
+void PicturedTile::Created() {
+    Show(*first, bone.x);
+    Show(*second, bone.y);
+}

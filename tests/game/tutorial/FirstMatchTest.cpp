@@ -1,0 +1,147 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/match/BoneyardScript.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/hud/OpponentUI.h"
+#include "game/social/RegistrationScreenContainer.h"
+#include "game/table/MatchData.h"
+#include "game/tutorial/TutorialDialogs.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+
+namespace {
+
+// A newcomer on his own phone, who only taps. All that he is told is noted.
+struct FirstMatchTest : StartingGame {
+    Own<GameServer> gameServer = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    std::vector<std::string> phrases;
+
+    FirstMatchTest() {
+        Screen::SetSize({1920, 1080});
+        InitServer::Setting().address = gameServer->Address();
+    }
+
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+    static std::string Phrase(std::string_view key) { return LocalizationService::I->GetString(key); }
+    static WindowType Window() { return MenuHistory::CurrentWindow(); }
+
+    static void Tap(glm::vec2 place) {
+        Pointer::Press(0, place);
+        Frames::Run(0.05);
+        Pointer::Release(0, place);
+        Frames::Run(0.05);
+    }
+    static void TapButton(Ref<SceneObject> button) {
+        ASSERT_TRUE(button);
+        const glm::vec2 middle = button->WorldRectangle().Center();
+        Tap(button->GetUp<Canvas>()->ToScreen({middle, button->WorldPosition().z}));
+    }
+    static void TapTile(const SimpleBone& tile) {
+        Tap(glm::vec2(Level::I->CameraMain->WorldToScreen(tile.Object().WorldPosition())));
+    }
+    static Ref<SimpleBone> InHand(const Bone& bone) {
+        for (const Ref<SimpleBone>& tile : Level::I->MyPlayer().simpleBones) {
+            if (tile->bone.IsBone(bone.Top(), bone.Bottom()) && tile->IsInHand()) return tile;
+        }
+        return nullptr;
+    }
+
+    // Goes on until this holds, and taps whenever a phrase halts the game.
+    template<class Condition>
+    bool ReadUntil(Condition holds, double seconds = 30) {
+        for (double passed = 0; passed < seconds; passed += 0.05) {
+            if (holds()) return true;
+            Frames::Run(0.05);
+            Listen();
+            if (Clock::Scale() == 0) Tap({960, 200});
+        }
+        return false;
+    }
+    void Listen() {
+        if (!Level::I || Level::I->Players.size() < 2) return;
+        const Ref<SceneObject> bubble = Level::I->Players[1]->UIData->Object().Find("speech/phrase");
+        if (!bubble || !bubble->IsActive()) return;
+        const std::string& said = bubble->Get<Text>()->text;
+        if (phrases.empty() || phrases.back() != said) phrases.push_back(said);
+    }
+
+    void Register() {
+        Begin();
+        Run(6);
+        ASSERT_EQ(Window(), WindowType::LoginScreen);
+        TapButton(Scenes::Find<RegistrationScreenContainer>()->Object().Find("page/signUp/play"));
+        Run(5);
+        ASSERT_EQ(MainManager::PresentState(), GameState::Game);
+    }
+    template<class Dialog>
+    void Close() {
+        ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<Dialog>()); }));
+        Run(1);
+        TapButton(Scenes::Find<Dialog>()->Object().Find("card/buttons/close"));
+        Run(1);
+        EXPECT_FALSE(Scenes::Find<Dialog>());
+    }
+    void Play(const Bone& bone) {
+        SCOPED_TRACE(bone.ToString());
+        const std::size_t laid = Data().Match().table.Train().size();
+        ASSERT_TRUE(ReadUntil([&] {
+            const Ref<SimpleBone> tile = InHand(bone);
+            return tile && tile->isAcceptable && Data().Match().IsMyTurn() && Clock::Scale() > 0;
+        }));
+        ReadUntil([] { return false; }, 0.5);
+        TapTile(*InHand(bone));
+        EXPECT_TRUE(ReadUntil([&] { return Data().Match().table.Train().size() > laid; }, 3));
+    }
+    void Draw() {
+        const std::size_t left = Data().Match().boneyard.size();
+        ASSERT_TRUE(ReadUntil([] { return Level::I->BoneyardScript->CanDraw(); }));
+        ReadUntil([] { return false; }, 1.2);
+        TapTile(*Level::I->BoneyardBones.front());
+        EXPECT_EQ(Data().Match().boneyard.size(), left - 1);
+    }
+};
+
+}
+
+TEST_F(FirstMatchTest, is_explained_step_by_step_and_won_and_leads_with_chips_to_a_real_opponent) {
+    Register();
+    Close<TutorialDialog_Start>();
+    for (const Bone& bone : {Bone(6, 6), Bone(3, 4), Bone(1, 1)}) Play(bone);
+    Draw();
+    Draw();
+    for (const Bone& bone : {Bone(2, 6), Bone(2, 5)}) Play(bone);
+
+    ASSERT_TRUE(ReadUntil([] { return InHand({0, 5})->isAcceptable && Data().Match().IsMyTurn(); }));
+    ReadUntil([] { return false; }, 1);
+    const std::size_t laid = Data().Match().table.Train().size();
+    TapTile(*InHand({0, 5}));
+    ReadUntil([] { return false; }, 2);
+    EXPECT_EQ(Data().Match().table.Train().size(), laid) << "5-5 brings more";
+    EXPECT_EQ(phrases.back(), Phrase("tutorial_phrase_badmove"));
+    Play({5, 5});
+
+    Close<TutorialDialog_End>();
+    std::vector<std::string> expected;
+    for (int i = 1; i <= 10; ++i) expected.push_back(Phrase(fmt::format("tutorial_phrase{:02}", i)));
+    expected.push_back(Phrase("tutorial_phrase_badmove"));
+    expected.push_back(Phrase("tutorial_phrase_goodmove"));
+    EXPECT_EQ(phrases, expected);
+
+    Run(3);
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MatchMaking);
+    Run(25);
+    EXPECT_EQ(MainManager::PresentState(), GameState::Game);
+    EXPECT_TRUE(Data().Match().IsNetworkGame);
+}
