@@ -10,6 +10,8 @@
 #include "game/core/Constants.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/TutorialData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/SocialManager.h"
@@ -50,6 +52,9 @@ Routine ViewAlone::SignIn(AsyncResult<> isSignedIn) {
     const Ref<MainManager> hub = MainManager::I;
     hub->StopAllRoutines(); // they lead to the menu, which has news of its own to show
     DialogManager::Instance->LoadingDisabled = true;
+    TutorialData& tutorial = hub->dataService->Tutorial(); // a guest would begin with his first match
+    tutorial.SetTutorialPassed(true);
+    tutorial.Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
     if (SocialWrapperBase::GetToken().empty()) {
         SocialManager::instance->GetWrapper<GuestWrapper>()->Auth({});
     } else {

@@ -118,5 +118,5 @@ void GameplayTutorialDialog::OnSkipButtonPressed() {
     Data().OfflineRoom().Difficulty = Difficulty::Easy;
     MenuHistory::SwitchWindow(MenuHistory::Switcher::PreviousWindow()); // which still lies below
     if (Data().Tutorial().IsNeedToSendTutorialAnalytics()) AnalyticsManager::TutorialSkippedEvent();
-    MainManager::I->OnTutorialSkipped();
+    if (MainManager::I) MainManager::I->OnTutorialSkipped();
 }

@@ -14,7 +14,8 @@ struct ProfileArrivalTest : RunningGame {
 
     static Json Profile(std::string_view roomId) {
         return Json::Parse(fmt::format(
-            R"({{"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","dominoChipsAmount":700,"roomId":"{}"}})",
+            R"({{"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","dominoChipsAmount":700,)"
+            R"("gamesAmount":{{"total":1}},"roomId":"{}"}})",
             roomId));
     }
     void OpenMenuAndWait() {

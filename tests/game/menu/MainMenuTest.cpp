@@ -10,6 +10,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomBlockParameters.h"
+#include "game/tutorial/QuestionButton.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
@@ -104,6 +105,7 @@ TEST_F(MainMenuTest, whatever_can_be_pressed_leads_somewhere_and_back) {
             games->SetScrollToElement(static_cast<int>(i));
             Run(0.3);
             if (!button->Object().IsActiveInHierarchy()) continue; // a game for later levels
+            if (button->Object().Get<QuestionButton>()) continue;  // opens a window over the menu
             Tap(button->Object());
             EXPECT_NE(Settle(), WindowType::MainMenuScroll) << button->Path();
             EXPECT_EQ(PressBack(), WindowType::MainMenuScroll) << button->Path();

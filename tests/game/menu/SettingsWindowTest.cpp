@@ -120,7 +120,7 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
     EXPECT_FALSE(MainManager::LostConnectionMain());
 
     server.replies["deleteAccount"] = Json().Add("code", 0);
-    Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
+    Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterGameWithBot, true);
     deletion->Click();
     Answer("yes");
     Answer("yes");
@@ -129,7 +129,7 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
     Answer("close");
     Run(10);
     EXPECT_FALSE(isSignedIn());
-    EXPECT_FALSE(Data().Tutorial().Tutorial[TutorialType::FirstEnterMainMenu]);
+    EXPECT_FALSE(Data().Tutorial().Tutorial[TutorialType::FirstEnterGameWithBot]);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
 }
 

@@ -81,7 +81,7 @@ struct FirstStartTest : StartingGame {
         const auto dialog = Scenes::Find<TutorialDialogSkippedAfterFirstEnter>();
         ASSERT_TRUE(dialog);
         dialog->HideDialog();
-        Run(1);
+        Run(3);
     }
 
     // The phone ends the game without a word, and he starts it again.
@@ -314,10 +314,10 @@ TEST_F(FirstStartTest, goes_on_wherever_the_game_was_killed_on_the_way_to_the_ta
         Run(seconds);
         Kill();
         Run(10);
-        EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
         const bool hasAccount = !SocialWrapperBase::GetToken().empty();
+        EXPECT_EQ(MainManager::PresentState(), hasAccount ? GameState::Game : GameState::MainMenu);
         EXPECT_EQ(MenuHistory::CurrentWindow(),
-                  hasAccount ? WindowType::MainMenuScroll : WindowType::LoginScreen);
+                  hasAccount ? WindowType::TutorialDynamic : WindowType::LoginScreen);
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
         MainManager::I->DeleteAccount();
         Run(8);

@@ -61,6 +61,9 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
         EXPECT_EQ(TextMistakes(*dialog), "");
         for (const Ref<Text>& text : dialog->GetAllDown<Text>()) EXPECT_NE(text->text, "") << text->Path();
         if (dialog->Find("card")) PressButton(*dialog);
+        // One with pages is read to the last.
+        if (const Ref<SceneObject> next = dialog->Find("window/next"))
+            (next->IsActive() ? next : dialog->Find("window/close"))->Get<Button>()->Click();
         DialogManager::Instance->HideLoading();
         Run(0.6f);
         if (dialog) Run(2); // one goes by itself
