@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/TutorialData.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -97,6 +98,7 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
 }
 
 TEST_F(MainMenuTest, whatever_can_be_pressed_leads_somewhere_and_back) {
+    Data().Tutorial().IsAllFiveTutorialPassed = true; // else its rules open over the rooms
     const Ref<BigBlocksGrid> games = Screen<BigBlocksGrid>(WindowType::MainMenuScroll);
     std::vector<Ref<Button>> buttons =
         MainMenuManager::I->Object().Find("screens/edges/bar")->GetAllDown<Button>();

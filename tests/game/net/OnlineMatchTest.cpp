@@ -39,6 +39,7 @@ protected:
     // As a player who has an account already.
     void OpenMenu(Own<ScriptedPlayer> me) {
         ASSERT_TRUE(WaitUntil(5, [&] { return me->main && me->main->IsOpen(); }));
+        me->Ask("profile", Json::Object().Add("isTutorialPassed", true)); // else the first match begins
         const std::string token = me->token;
         SocialWrapperBase::SaveInternal(me->key, me->id, token);
         me = nullptr;

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int mostSteps = 3; // from one dialog to the next
+constexpr int mostSteps = 6; // from one dialog to the next, or through its pages
 
 // The scene in which whoever works on them sees all dialogs, on the narrowest and the widest phone.
 struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
