@@ -75,7 +75,7 @@ void VictoryButton::RewardPressed() {
 void VictoryButton::YesPressed() {
     TutorialData& tutorial = dataService->Tutorial();
     if (dataService->Match().isTutorial && tutorial.IsNeedToSendTutorialAnalytics())
-        AnalyticsManager::SendEvent("pw_tutorial_game_skipped");
+        AnalyticsManager::TutorialGameSkippedEvent();
     tutorial.Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     ClearOnlineGameDataAndLeave(false);
 }
