@@ -8,6 +8,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/TutorialData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/match/Level.h"
 #include "game/menu/MainMenuCameraBehavior.h"
@@ -89,6 +90,7 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
 }
 
 void SettleInMenu(WindowType window) {
+    if (IsSignedIn()) Services::Get<IDataService>()->Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     ReportChipsLostToBots();
     if (window != WindowType::RoomScroll) MainMenuManager::I->PlayMenuMusic();
     MainManager::SetFirstLoading(false);

@@ -361,9 +361,15 @@ Routine NetworkService::ReturnAfterAd() {
 // --- Matches without the server
 
 AsyncResult<bool> NetworkService::FinishDrawOrBlockMatch(bool earnXp) {
+    const std::string& room = dataService->OfflineRoom().offlineRoomId;
+    if (room.empty()) { // the server does not know of the match
+        AsyncResult<bool> isKnown;
+        isKnown.Complete(false);
+        return isKnown;
+    }
     MatchData& match = dataService->Match();
     const bool isWinner = match.MyPlayerInfo().Id == match.gameWinnerId;
-    return storedHttpRequests->Send(dataService->OfflineRoom().offlineRoomId, isWinner, earnXp);
+    return storedHttpRequests->Send(room, isWinner, earnXp);
 }
 
 void NetworkService::DeleteStoredData() {

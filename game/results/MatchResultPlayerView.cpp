@@ -65,7 +65,7 @@ void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, std::uint64_t 
     crown->SetActive(isWinner);
     panelVip->SetActive(player.vip);
     txtBalance->text = AmountHelper::GetFullText(balance);
-    purse->SetActive(balance > 0 || isMe);
+    purse->SetActive(balance > 0 || !player.isRobot);
     txtStatisticPoints->Print("{}", player.statisticsPoints);
     SetupResultXp();
 }

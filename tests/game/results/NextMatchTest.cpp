@@ -1,0 +1,226 @@
+#include "engine/scene/Random.h"
+#include "engine/ui/Button.h"
+#include "game/core/GameStateMachine.h"
+#include "game/core/MainManager.h"
+#include "game/core/MatchAlone.h"
+#include "game/core/MatchState.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/match/SelfPlayer.h"
+#include "game/net/NetworkService.h"
+#include "game/results/ResultDialogs.h"
+#include "game/results/VictoryButton.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+#include "tests/server/ScriptedPlayer.h"
+
+namespace {
+
+// A new guest who plays by himself at the game's server, and what he does when a match is over.
+struct NextMatchTest : StartingGame {
+    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<SelfPlayer> player;
+
+    NextMatchTest() {
+        Random::Seed(1);
+        InitServer::Setting().address = server->Address();
+        Begin();
+        player = Make<SelfPlayer>();
+    }
+
+    template<class Condition>
+    static bool WaitUntil(double seconds, Condition condition) {
+        constexpr double frame = 1 / 30.0;
+        for (double time = 0; !condition(); time += frame) {
+            if (time > seconds) return false;
+            Frames::Run(frame);
+        }
+        return true;
+    }
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+    static bool HasResults() { return Level::I && Level::I->VictoryScreen; }
+
+    static void SitDown(int players) {
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin({.players = players, .isOnline = true}, hasBegun));
+        ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
+        Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
+    }
+    // In the dearest room that he can afford at first.
+    static void SitDownForDraw() {
+        RoomFromServerData room;
+        room._id = "5773fe2ebad217f2095a7053";
+        room.name = "Rock 'n' Roll";
+        room.wager = wager;
+        room.prizeMultiplier = wager * 0.9f;
+        room.neededPlayersAmount = 2;
+        OfflineRoomData& offline = Data().OfflineRoom();
+        TakeRoom(Data().Room(), room);
+        TakeRoom(offline, room);
+        offline.SetDominoType(DominoMatchType::Draw);
+        offline.IsRobot = false;
+        offline.Bet = wager;
+        offline.prize = 2 * wager * 9 / 10;
+        offline.WinScore = 25;
+        offline.templateId = room._id;
+        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+        AwaitMatch();
+    }
+    static void AwaitMatch() {
+        ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
+        ASSERT_TRUE(WaitUntil(60, [] { return MainManager::PresentState() == GameState::Game; }));
+    }
+    static void PlayToEnd() { ASSERT_TRUE(WaitUntil(3000, &HasResults)); }
+    static void PlayAgain() {
+        Run(1);
+        PressPlayAgain();
+        AwaitMatch();
+    }
+    static void PressPlayAgain() { Level::I->VictoryScreen->Find("again")->Get<Button>()->Click(); }
+    static void Leave(bool forReward) {
+        Scenes::Find<VictoryButton>()->Quit(false);
+        Run(1);
+        const Ref<LeaverRewardDialog> question = Scenes::Find<LeaverRewardDialog>();
+        forReward ? question->RewardPressed() : question->YesPressed();
+        Run(10);
+    }
+
+    static constexpr int wager = 250;
+};
+
+// They meet in a room that costs nothing.
+struct RematchTest : NextMatchTest {
+    Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+
+    RematchTest() { other->SignIn("register/guest?userName=Rui"); }
+
+    void PlayFirstMatch() {
+        ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+        other->Ask("chooseRoom", Json::Object().Add("templateId", "zezeda-rirav-2"));
+        SitDown(2);
+        PlayToEnd();
+        Run(1);
+        other->pushes.clear();
+    }
+    void PlayAnother() {
+        AwaitMatch();
+        PlayToEnd();
+        EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), Data().Match().gameWinnerId);
+    }
+    static bool IsAsked(UniversalDialogType type) { return DialogManager::Instance->DialogOfTypeExist(type); }
+};
+
+}
+
+TEST_F(NextMatchTest, play_again_finds_another_table_in_the_same_room) {
+    for (const int players : {2, 4}) {
+        SitDown(players);
+        const std::string first = Data().Room().GetCurrentRoomId();
+        PlayToEnd();
+        PlayAgain();
+        EXPECT_NE(Data().Room().GetCurrentRoomId(), first);
+        EXPECT_EQ(Data().Room().sceneName, "Zezeda Rirav");
+        PlayToEnd();
+        EXPECT_EQ(Data().Match().players.size(), static_cast<std::size_t>(players));
+    }
+}
+
+TEST_F(NextMatchTest, where_the_server_finds_no_table_the_results_go_on_working) {
+    SitDown(2);
+    PlayToEnd();
+    Run(1);
+    Data().Room().sceneName = "Hawaii"; // for which he lacks the chips
+    PressPlayAgain();
+    Run(5);
+    ASSERT_TRUE(HasResults());
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    Data().Room().sceneName = "Zezeda Rirav";
+    PlayAgain();
+}
+
+TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
+    PlayFirstMatch();
+    other->AskGame("proposeRematch");
+    Run(1);
+    ASSERT_TRUE(IsAsked(UniversalDialogType::Rematch));
+    Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+    PlayAnother();
+
+    Run(1);
+    other->pushes.clear();
+    other->AskGame("proposeRematch");
+    Run(1);
+    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Run(10);
+    EXPECT_TRUE(other->HasHeard("playerRejectedRematch"));
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+}
+
+TEST_F(RematchTest, who_offers_a_rematch_plays_it_or_hears_that_the_other_does_not_want_to) {
+    PlayFirstMatch();
+    const auto offer = [] {
+        Data().Match().isRematch = true;
+        PressPlayAgain();
+        Run(1);
+    };
+    offer();
+    EXPECT_TRUE(other->HasHeard("playerEntered"));
+    other->AskGame("proposeRematch");
+    PlayAnother();
+
+    Run(1);
+    offer();
+    other->AskGame("gameLeave", Json::Object().Add("leftForever", 1).Add("when", "user rejected rematch"));
+    Run(1);
+    ASSERT_TRUE(IsAsked(UniversalDialogType::RematchRejectedDialog));
+    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Run(10);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+}
+
+TEST_F(NextMatchTest, a_match_on_the_server_can_be_left_at_any_moment) {
+    const auto isIn = [](GameState state) { return [=] { return MainManager::PresentState() == state; }; };
+    for (const GameState moment : {GameState::Game, GameState::WaitRound, GameState::Victory}) {
+        SCOPED_TRACE(static_cast<int>(moment));
+        SitDown(2);
+        ASSERT_TRUE(WaitUntil(3000, isIn(moment)));
+        Leave(false);
+        EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        EXPECT_EQ(Data().User().roomId, "");
+        DialogManager::Instance->CloseAllOpenDialogs();
+    }
+}
+
+TEST_F(NextMatchTest, who_leaves_a_match_of_draw_loses_his_wager_also_when_a_video_brings_him_chips) {
+    constexpr int ofVideo = 500;
+    SitDown(2); // for an account
+    SitDownForDraw();
+    Leave(true);
+    EXPECT_EQ(Data().User().dominoChipsAmount, ofVideo);
+    SitDownForDraw();
+    Leave(false);
+    EXPECT_EQ(Data().User().dominoChipsAmount, ofVideo - wager);
+}
+
+TEST_F(NextMatchTest, each_match_of_draw_is_a_new_one_for_the_server) {
+    SitDown(2);
+    SitDownForDraw();
+    const std::string first = Data().OfflineRoom().offlineRoomId;
+    PlayToEnd();
+    Services::Get<NetworkService>()->WinDominoChips(wager, CurrencyFlowPlace::Debug);
+    Run(2);
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    PlayAgain();
+    EXPECT_NE(Data().OfflineRoom().offlineRoomId, first);
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips - wager);
+}
