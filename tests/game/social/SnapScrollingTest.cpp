@@ -1,0 +1,74 @@
+#include "game/social/SnapScrolling.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Button.h"
+#include "game/social/AuthData.h"
+#include "tests/game/core/StartingGame.h"
+
+namespace {
+
+constexpr glm::vec2 middle(960, 660); // of the strip, on the screen
+
+// The strip of portraits that a new player sees.
+struct SnapScrollingTest : StartingGame {
+    SnapScrollingTest() {
+        Screen::SetSize({1920, 1080});
+        Begin();
+        Run(6);
+    }
+
+    static void Drag(float distance, double seconds) {
+        const glm::vec2 start = middle;
+        Pointer::Press(0, start);
+        Run(0.02);
+        const int steps = std::max(static_cast<int>(seconds / 0.02), 1);
+        for (int i = 1; i <= steps; ++i) {
+            const float part = static_cast<float>(i) / static_cast<float>(steps);
+            Pointer::Move(0, start + glm::vec2(distance * part, 0));
+            Run(0.02);
+        }
+        Pointer::Release(0, start + glm::vec2(distance, 0));
+        Run(2);
+    }
+};
+
+}
+
+TEST_F(SnapScrollingTest, chooses_the_portrait_that_comes_to_rest_in_the_middle) {
+    SnapScrolling& strip = *Scenes::Find<SnapScrolling>();
+    struct Case {
+        const char* how;
+        int from;
+        float distance; // a portrait is 226 wide, with the gap
+        double seconds;
+        const char* chosen;
+    };
+    for (const Case& at : {
+             Case{"a little, slowly", 2, -90, 0.5, "hat"},
+             Case{"more than half a portrait", 2, -150, 0.6, "headphones"},
+             Case{"over three portraits", 2, -680, 3, "beret"},
+             Case{"a swipe, which goes on", 2, -680, 1.2, "glasses"},
+             Case{"back over two", 2, 450, 1, "captain"},
+             Case{"beyond the first", 1, 900, 0.3, "captain"},
+             Case{"beyond the last", 12, -900, 0.3, "cap"},
+         }) {
+        strip.ScrollTo(at.from);
+        Run(0.5);
+        Drag(at.distance, at.seconds);
+        EXPECT_EQ(AuthData::I.avatarId, at.chosen) << at.how;
+    }
+}
+
+TEST_F(SnapScrollingTest, brings_a_tapped_portrait_to_the_middle_and_stays_within_its_ends) {
+    SnapScrolling& strip = *Scenes::Find<SnapScrolling>();
+    const glm::vec2 next = middle + glm::vec2(226, 0);
+    Pointer::Press(0, next);
+    Run(0.06);
+    Pointer::Release(0, next);
+    Run(1);
+    EXPECT_EQ(AuthData::I.avatarId, "headphones");
+    for (int i = 0; i < 5; ++i) strip.ScrollLeft(); // each counts, also while it moves
+    Run(2);
+    EXPECT_EQ(AuthData::I.avatarId, "captain");
+}
