@@ -2,10 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "game/core/Constants.h"
-#include "game/core/GameStateMachine.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/MainManager.h"
-#include "game/core/MainMenuState.h"
+#include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
@@ -61,8 +58,5 @@ void GameOverCall::CancelAndReturnToMainMenu() {
 void GameOverCall::ReturnToMainMenu() {
     PW1916_XpEarnedCondition(dataService->Player()).ResetXpBefore();
     networkService->DisposeGameSocket(0);
-    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
-    cover->ShowNow();
-    const Callback<> hideCover(this, [cover] { cover->Hide(0); });
-    MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, hideCover});
+    ReturnFromMatch();
 }

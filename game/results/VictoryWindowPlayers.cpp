@@ -22,6 +22,7 @@
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1711.h"
 #include "game/match/Level.h"
+#include "game/menu/MovingCurrencyContainer.h"
 #include "game/net/NetworkService.h"
 #include "game/results/MatchResultPlayerView.h"
 #include "game/results/VictoryRewardButton.h"
@@ -38,6 +39,7 @@ namespace {
 
 constexpr float revealSeconds = 0.25f;
 constexpr float countSeconds = 1;
+constexpr int chipsOfPrize = 8; // that are seen to fly
 
 // Without the server the player's chips are known only to this device, and a bot has none.
 std::uint64_t BalanceOf(const SimplePlayerInfo& player, IDataService& data, bool isMe) {
@@ -58,6 +60,7 @@ void VictoryWindowPlayers::Fields(FieldList& f) {
     f("confetti", confetti);
     f("stars", stars);
     f("prize", prize);
+    f("flight", flight);
     f("level", level);
     f("ring", ring);
     f("shareObject", shareObject);
@@ -178,6 +181,9 @@ void VictoryWindowPlayers::ShowPrize() {
         text->text = "+" + AmountHelper::GetFullText(static_cast<std::uint64_t>(amount));
     };
     Tween::Number(*prize, print, 0, static_cast<float>(chips), countSeconds);
+    if (chips == 0) return;
+    flight->targetObject = &resultPlayers.front()->TxtBalance()->Object();
+    flight->Move(chipsOfPrize, StoreBuyableItem::DominoChips);
 }
 
 // The server knows by now what the match has brought.

@@ -14,6 +14,7 @@ class IDataService;
 class IInterstitialService;
 class Image;
 class MatchResultPlayerView;
+class MovingCurrencyContainer;
 class NetworkService;
 class Panel;
 class Particles;
@@ -108,6 +109,7 @@ private:
     Ref<SceneObject> confetti;
     std::vector<Ref<SceneObject>> stars;
     Ref<Text> prize;
+    Ref<MovingCurrencyContainer> flight; // of its chips to the winner
     Ref<SceneObject> level; // below the players: how far the player is on his way to the next one,
     Ref<SceneObject> ring;  // and to this room's ring
     Ref<SceneObject> shareObject;

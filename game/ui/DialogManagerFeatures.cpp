@@ -7,10 +7,10 @@
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/LogProvider.h"
+#include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
-#include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW1930.h"
@@ -22,6 +22,7 @@
 #include "game/results/RateUsDialog.h"
 #include "game/results/ResultDialogs.h"
 #include "game/social/ChallengeDialogs.h"
+#include "game/table/MatchData.h"
 #include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/VectorUtility.h"
@@ -105,6 +106,10 @@ Routine ShowEventRewards() {
     }
 }
 
+bool HasStake() {
+    return (Data().Match().IsNetworkGame ? Data().Room().wager : Data().OfflineRoom().Bet) > 0;
+}
+
 int ChipsForLeaving() {
     const RemoteConfigData& config = Data().RemoteConfig();
     const bool isLow = Data().Room().SceneType < SceneType::SportsBar;
@@ -172,7 +177,11 @@ void DialogManager::ShowSuccessfulPurchase() {
 void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
-        if (reward) texts.message = TextsOf(Type::MatchLeaveReward).message;
+        if (reward) {
+            texts.message = TextsOf(Type::MatchLeaveReward).message;
+        } else if (!HasStake()) {
+            texts.message.clear();
+        }
         dialog.Initialize(texts, reward ? ChipsForLeaving() : 0);
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
         dialog.OnYesPressed = yes;
