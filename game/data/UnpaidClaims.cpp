@@ -45,7 +45,10 @@ void UnpaidClaims::Keep(const std::vector<Claim>& claims) const {
 void UnpaidClaims::Earn(std::int64_t amount, std::string_view account) {
     if (amount == 0) return;
     std::vector<Claim> claims = Read();
-    claims.push_back({.id = {}, .account = std::string(account), .amount = amount});
+    const auto isSame = [=](const Claim& claim) { return claim.id.empty() && claim.account == account; };
+    auto sum = std::ranges::find_if(claims, isSame);
+    if (sum == claims.end()) sum = claims.insert(sum, {.id = {}, .account = std::string(account)});
+    sum->amount += amount;
     Keep(claims);
 }
 
