@@ -10,6 +10,8 @@
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 
+#include <fmt/format.h>
+
 namespace {
 
 constexpr glm::vec3 startAngles(0, 0, -80);
@@ -26,7 +28,6 @@ void FlyingCurrencyView::Fields(FieldList& f) {
     f("container", container);
     f("imgCurrency", imgCurrency);
     f("txtValue", txtValue);
-    f("txtExpValue", txtExpValue);
 }
 
 void FlyingCurrencyView::OnCreate(const Bundle& bundle) {
@@ -41,10 +42,8 @@ void FlyingCurrencyView::ShowItem(const FlyingCurrencyViewConfig::Item& item) {
     const bool isExperience = item.type == StoreBuyableItem::Experience;
     imgCurrency->Object().SetActive(!isExperience);
     imgCurrency->picture = MovingCurrencyContainer::GetCurrencySprite(item.type);
-    txtValue->Object().SetActive(!isExperience);
-    txtExpValue->Object().SetActive(isExperience);
-    txtValue->text = "+" + AmountHelper::GetFullText(item.amount);
-    txtExpValue->Print("+{} XP!", item.amount);
+    txtValue->text =
+        isExperience ? fmt::format("+{} XP!", item.amount) : "+" + AmountHelper::GetFullText(item.amount);
 }
 
 void FlyingCurrencyView::Fly(glm::vec2 counter) {

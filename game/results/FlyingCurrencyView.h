@@ -37,5 +37,4 @@ private:
     Ref<SceneObject> container; // of all that moves
     Ref<Image> imgCurrency;
     Ref<Text> txtValue;
-    Ref<Text> txtExpValue; // in place of both, for experience
 };

@@ -95,11 +95,13 @@ void VictoryRewardButton::OnFailedAd() {
 
 void VictoryRewardButton::AnimateBigChips(int chipsCount) {
     SceneObject& chip = *bigChip;
-    bigChipText->text = AmountHelper::GetFullText(chipsCount);
+    bigChipText->text = "+" + AmountHelper::GetFullText(chipsCount);
     chip.SetActive(true);
     chip.SetScale(0);
+    const Canvas& canvas = *Canvas::Of(chip);
+    chip.SetWorldPosition(canvas.FromScreen(VectorUtility::GetScreenCenter()));
     const glm::vec3 counter =
-        Canvas::Of(chip)->FromScreen(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips));
+        canvas.FromScreen(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips));
     FlyingCurrencyTarget::Await(StoreBuyableItem::DominoChips, popSeconds + staySeconds + flySeconds);
     Sequence()
         .Append(Tween::Scale(chip, 1, popSeconds).With(Ease::OutBack))

@@ -51,10 +51,9 @@ glm::vec3 VectorUtility::GetScreenCenterVertical(float x) {
 }
 
 glm::vec3 VectorUtility::FindTargetPosition(StoreBuyableItem item) {
-    if (!MainMenuManager::I) {
-        const Ref<FlyingCurrencyTarget> mark = FlyingCurrencyTarget::Find(item);
-        return mark ? glm::vec3(PlaceOnScreen(mark->Object()), 1) : GetScreenCenter();
-    }
+    if (const Ref<FlyingCurrencyTarget> mark = FlyingCurrencyTarget::Find(item))
+        return {PlaceOnScreen(mark->Object()), 1};
+    if (!MainMenuManager::I) return GetScreenCenter();
     const Target* target = Find(item);
     return target ? glm::vec3(PlaceOnScreen(CounterOf(*target)) + glm::vec2(target->offset, 0), 1)
                   : glm::vec3(0);

@@ -9,8 +9,8 @@ public:
     static glm::vec3 GetScreenCenter();
     static glm::vec3 GetScreenCenterVertical(float x);
 
-    // Where a won currency flies to: beside its counter in the main menu. Elsewhere the counter that the
-    // scene has marked, or the middle of the screen.
+    // Where a won currency flies to: the counter that the scene has marked, or beside that of the main menu.
+    // Without either the middle of the screen.
     static glm::vec3 FindTargetPosition(StoreBuyableItem item);
     // The counter's own place in the menu's world.
     static glm::vec3 FindTargetPositionFromSpinwheel(StoreBuyableItem item);
