@@ -256,7 +256,9 @@ void MainManager::InvokeLevelDialog(const Callback<>& callback) {
     player.SaveOldLevel();
 }
 
+// Not over a match: the menu tells of it when it is loaded next.
 void MainManager::TryToShowNewRingDialogWhileLoadingMainMenu() {
+    if (IsInGame() || state == GameState::MatchMaking) return;
     DialogManager::Instance->ShowNewRingDialog();
     dataService->Settings().OldUiFlow.DisableRingDialogShow();
     someDialogWasShownWhileLoadingMainMenu = true;

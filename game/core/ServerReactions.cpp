@@ -1,10 +1,8 @@
 #include "game/core/ServerReactions.h"
 
 #include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/core/GameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
-#include "game/core/MainMenuState.h"
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
@@ -125,16 +123,9 @@ void PlayChipsAnimation(DialogManager& dialogs) {
     if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
 }
 
-// The results of the last match may still show.
 void EndSearch(DialogManager& dialogs) {
     dialogs.HideLoading();
-    const Ref<MatchmakingWindow> window = dialogs.matchmakingWindowA;
-    if (window && window->IsActive()) {
-        window->CloseWindow(true);
-    } else if (Level::I && !Level::I->VictoryScreen) {
-        Cover().ShowNow();
-        MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, [] { Cover().Hide(0); }});
-    }
+    if (dialogs.matchmakingWindowA) dialogs.matchmakingWindowA->CloseWindow(true);
 }
 
 void HoldInBlack(DialogManager& dialogs) {

@@ -229,6 +229,8 @@ private:
     void OnLostConnectionMainHandler();
     void OnLostConnectionGameHandler();
     Routine WaitForGameConnection();
+    void HoldPlayer();
+    Routine AskWhetherToWait();
     void OnRecoverConnectionHandler();
     void ShowBadConnection();
     void HideBadConnection();

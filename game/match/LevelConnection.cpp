@@ -65,16 +65,25 @@ Routine Level::WaitForGameConnection() {
     const Ref<Level> self = this;
     ShowBadConnection();
     co_await Seconds(secondsUntilCover);
-    if (!self || !Situation::LostConnectionGame()) co_return;
+    if (self && Situation::LostConnectionGame()) HoldPlayer();
+}
+
+void Level::HoldPlayer() {
+    gameSocketDisconnectionProcess = routineService->StartRoutine(AskWhetherToWait());
+}
+
+Routine Level::AskWhetherToWait() {
+    const Ref<Level> self = this;
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     dialogs->ShowLoading({.fullBlackCover = true, .showBack = false});
     co_await Seconds(secondsUntilQuestion);
     if (!self || !Situation::LostConnectionGame()) co_return;
     dialogs->CloseAllOpenDialogs();
-    dialogs->ShowNoInternetDialogRetry({&*self, &Level::OnLostConnectionGameHandler}, {&*self, [self] {
-                                           self->networkService->goOfflineAfterGameMiss = true;
-                                           MainManager::I->LocalLoadMainMenu();
-                                       }});
+    dialogs->ShowNoInternetDialogRetry({&*self, &Level::HoldPlayer},
+                                       {&*self, [self] {
+                                            self->networkService->goOfflineAfterGameMiss = true;
+                                            MainManager::I->LocalLoadMainMenu();
+                                        }});
 }
 
 // The main line alone does not bring the table back.

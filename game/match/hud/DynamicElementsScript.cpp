@@ -9,12 +9,15 @@
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/AmountHelper.h"
+#include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
+#include "game/data/MissionsData.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
-#include "game/data/GeneralData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/TutorialData.h"
+#include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"
@@ -30,6 +33,7 @@
 #include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
 
@@ -225,6 +229,24 @@ void DynamicElementsScript::NameWinner(const SimplePlayerInfo& winner) const {
         PlayerData::FullName(winner.FirstName(), winner.lastName, static_cast<std::size_t>(longest)));
 }
 
+// The missions of the day tell what the match has brought for them, before its results.
+Routine DynamicElementsScript::UpdateFinishData() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (PW1954_AbTestCondition(dataService->RemoteConfig()).Condition()) {
+        const AsyncResult<bool> missions;
+        network->RequestDailyMissions(missions);
+        if (Situation::LostConnectionMain()) missions.Cancel();
+        co_await missions;
+        const bool areOpen = PW1954_LevelCondition(dataService->Player()).Condition();
+        if (missions.IsDone() && areOpen && dataService->Missions().HaveToShowProgress()) {
+            const AsyncResult<> isClosed;
+            Services::Get<WindowService>()->ShowDailyMissionsView(isClosed);
+            co_await isClosed;
+        }
+    }
+    network->UpdateProfile();
+}
+
 Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     Level& level = *Level::I;
     const bool isTutorial = dataService->Match().isTutorial;
@@ -247,7 +269,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
         co_await Level::I->tutorialGame->Finish();
         co_return;
     }
-    Services::Get<NetworkService>()->UpdateProfile();
+    co_await UpdateFinishData();
     DisableObjects();
     SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
     Level::I->VictoryScreen = &window;

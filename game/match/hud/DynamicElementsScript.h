@@ -63,6 +63,7 @@ private:
     void ShowPrize(const RoomData& room);
     Routine PlayAll();
     Routine EndMatch(std::vector<SimplePlayerInfo> players);
+    Routine UpdateFinishData();
     std::vector<SimplePlayerInfo> InOrderOfResults(std::vector<SimplePlayerInfo> players) const;
     void PayStakes(std::vector<SimplePlayerInfo>& players) const;
     void NameWinner(const SimplePlayerInfo& winner) const; // to the player who has lost

@@ -243,6 +243,7 @@ TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
             PlayToEnd();
             if (HasFailure()) return;
             Wait(1);
+            DialogManager::Instance->CloseAllOpenDialogs(); // what he has won besides
             Level::I->InitPlayAgain(false);
             Wait(1);
         }
