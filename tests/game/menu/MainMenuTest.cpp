@@ -120,6 +120,25 @@ TEST_F(MainMenuTest, whatever_can_be_pressed_leads_somewhere_and_back) {
     }
 }
 
+TEST_F(MainMenuTest, without_a_connection_all_that_can_be_pressed_answers_and_leads_back) {
+    LoseConnection();
+    Run(5);
+    DialogManager::Instance->CloseAllOpenDialogs();
+    Run(1);
+    ASSERT_EQ(Settle(), WindowType::OfflineGameScreen);
+    const SceneObject& edges = *MainMenuManager::I->Object().Find("screens/edges");
+    std::vector<Ref<Button>> buttons = edges.Find("bar")->GetAllDown<Button>();
+    for (const Ref<Button>& balance : edges.Find("top/balances")->GetAllDown<Button>()) buttons.push_back(balance);
+    ASSERT_EQ(buttons.size(), 7u);
+    for (const Ref<Button>& button : buttons) {
+        Tap(button->Object());
+        const bool isElsewhere = Settle() != WindowType::OfflineGameScreen;
+        EXPECT_NE(isElsewhere, DialogManager::Instance->CheckOpenDialogsExists()) << button->Path();
+        EXPECT_EQ(PressBack(), WindowType::OfflineGameScreen) << button->Path();
+        EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists()) << button->Path();
+    }
+}
+
 TEST_F(MainMenuTest, the_back_key_closes_a_dialog_and_nothing_else) {
     Data().RoomsCollection().SetValues("{\"data\":[" + Room("Hawaii", 100) + "]}");
     MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
