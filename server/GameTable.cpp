@@ -346,10 +346,12 @@ std::vector<std::string> GameTable::PlayerIds() const {
     return ids;
 }
 
+// A player sees their stakes fly, so they come with what they had before.
 std::vector<Json> GameTable::Opponents(std::string_view id) const {
     std::vector<Json> opponents;
     for (SimplePlayerInfo player : match.players) {
         player.Clear();
+        player.SetDominoChips(player.DominoChips() + static_cast<std::uint64_t>(room.wager));
         if (player.Id != id) opponents.push_back(Json::From(player));
     }
     return opponents;
