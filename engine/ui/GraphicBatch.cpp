@@ -61,12 +61,12 @@ void GraphicBatch::Collect(const SceneObject& root) {
     if (orderVersion == SceneObject::OrderVersion() && collectedMembers == membersVersion) return;
     orderVersion = SceneObject::OrderVersion();
     collectedMembers = membersVersion;
-    hasNewOrder = true;
     oldMembers.swap(members);
     members.clear();
     oldScopes.swap(scopes);
     scopes.clear();
     CollectFrom(root, -1);
+    hasNewOrder |= members.size() != oldMembers.size() || scopes.size() != oldScopes.size();
 }
 
 void GraphicBatch::CollectFrom(const SceneObject& object, int around) {
@@ -93,6 +93,7 @@ void GraphicBatch::CollectFrom(const SceneObject& object, int around) {
 void GraphicBatch::AddMember(Graphic& graphic, const SceneObject& object) {
     const std::size_t place = graphic.batchPlace;
     const bool isKnown = place < oldMembers.size() && oldMembers[place].graphic == &graphic;
+    hasNewOrder |= !isKnown || place != members.size();
     graphic.batchPlace = static_cast<std::uint32_t>(members.size());
     members.push_back(isKnown ? oldMembers[place] : Member{&graphic, &object});
 }
@@ -101,8 +102,10 @@ int GraphicBatch::AddScope(const Scope& scope) {
     const auto known = std::ranges::find_if(oldScopes, [&](const Scope& old) {
         return old.object == scope.object && old.group == scope.group && old.clip == scope.clip;
     });
+    const bool isInPlace = known - oldScopes.begin() == std::ssize(scopes);
     scopes.push_back(scope);
     if (known != oldScopes.end()) scopes.back() = std::move(*known);
+    hasNewOrder |= !isInPlace || known == oldScopes.end() || scopes.back().around != scope.around;
     scopes.back().around = scope.around;
     return static_cast<int>(scopes.size() - 1);
 }

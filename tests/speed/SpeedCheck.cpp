@@ -7,6 +7,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/input/Pointer.h"
+#include "engine/net/WebServer.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -15,12 +17,19 @@
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
+#include "game/core/InitServer.h"
+#include "game/core/MatchAlone.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RoomsCollection.h"
+#include "game/match/Level.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SelfPlayer.h"
+#include "game/match/SimpleBone.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
@@ -129,36 +138,73 @@ bool IsGoodAlone(Measure measure) {
     return status == 0;
 }
 
+// Answers what a starting game asks. Else it would ask again in each second of the match.
+class SettingsServer : public Host {
+public:
+    SettingsServer() {
+        server.Answer("/", this, &SettingsServer::Tell);
+        InitServer::Setting().address = server.Address("http");
+    }
+
+private:
+    WebAnswer Tell(const WebRequest&) {
+        return {fmt::format(R"({{"server":"{}"}})", server.Address("http"))};
+    }
+
+    WebServer server{{}};
+};
+
 void CountObjects(const SceneObject& object, int& objects, int& texts) {
     ++objects;
     if (object.Get<Text>()) ++texts;
     for (const SceneObject* child : object.Children()) CountObjects(*child, objects, texts);
 }
 
-// The median may take so long, and 99 of 100 frames twice that. Before each frame the player does something.
+// What frames of one kind take.
+class FrameFigures {
+public:
+    FrameFigures() { times.reserve(10000); }
+
+    void TakeOne() {
+        const Allocations allocations;
+        times.push_back(MillisecondsFor([] { App::RunFrame(frameSeconds); }));
+        allocated += allocations.SinceThen();
+        Device::Finish();
+        drawCalls = std::max(drawCalls, Renderer::LastFrame().drawCalls);
+    }
+
+    // The median may take so long, and 99 of 100 frames twice that.
+    void TellSpeed(Report& report, double milliseconds, const std::string& what) {
+        report.AtMost(milliseconds, "ms", Part(times, 0.5), "for a frame of " + what);
+        report.AtMost(2 * milliseconds, "ms", Part(times, 0.99), "for 99 of 100 such frames");
+        report.AtMost(60, "calls", drawCalls, "to draw one");
+    }
+    void TellMemory(Report& report) const {
+        report.AtMost(0, "times", static_cast<double>(allocated),
+                      fmt::format("memory asked for in {} of them", times.size()));
+    }
+
+private:
+    std::vector<double> times;
+    std::size_t allocated = 0;
+    int drawCalls = 0;
+};
+
+// Before each frame the player does something.
 template<class Step>
 void MeasureFrames(Report& report, double milliseconds, const std::string& what, Step&& step) {
     constexpr int framesBefore = 50, frames = 500;
-    std::vector<double> times;
-    times.reserve(frames);
-    std::size_t allocated = 0;
-    int drawCalls = 0;
+    FrameFigures figures;
     for (int i = 0; i < framesBefore + frames; ++i) {
         step(i);
-        const Allocations allocations;
-        const double time = MillisecondsFor([] { App::RunFrame(frameSeconds); });
-        const std::size_t allocatedNow = allocations.SinceThen();
-        Device::Finish();
-        if (i < framesBefore) continue;
-        times.push_back(time);
-        allocated += allocatedNow;
-        drawCalls = std::max(drawCalls, Renderer::LastFrame().drawCalls);
+        if (i < framesBefore) {
+            App::RunFrame(frameSeconds);
+        } else {
+            figures.TakeOne();
+        }
     }
-    report.AtMost(milliseconds, "ms", Part(times, 0.5), "for a frame of " + what);
-    report.AtMost(2 * milliseconds, "ms", Part(times, 0.99), "for 99 of 100 such frames");
-    report.AtMost(60, "calls", drawCalls, "to draw one");
-    report.AtMost(0, "times", static_cast<double>(allocated),
-                  fmt::format("memory asked for in {} of them", frames));
+    figures.TellSpeed(report, milliseconds, what);
+    figures.TellMemory(report);
 }
 
 void MeasureTable(Report& report) {
@@ -168,6 +214,39 @@ void MeasureTable(Report& report) {
     int objects = 0, texts = 0;
     for (const SceneObject* object : Scenes::Roots()) CountObjects(*object, objects, texts);
     MeasureFrames(report, 0.5, fmt::format("a full table: {} objects, {} texts", objects, texts), [](int) {});
+}
+
+// A round of four, against three bots. The player taps, drags and throws his tiles; in the next round he
+// takes his time.
+void MeasureMatch(Report& report) {
+    App::Start({.isHidden = true});
+    Device::SetSurface(Device::Surface::Memory);
+    AddDesktopServices();
+    LogProvider::Factory().Level = LogLevel::Off;
+    Clock::UseSteps();
+    Random::Seed(1);
+    const Own<SettingsServer> server = Make<SettingsServer>();
+    Scenes::Load("BootstrapScene");
+    const AsyncResult<> hasBegun;
+    Routines::StartFree(MatchAlone::Begin({.players = 4}, hasBegun));
+    while (hasBegun.IsPending()) App::RunFrame(frameSeconds);
+
+    Own<SelfPlayer> finger = Make<SelfPlayer>();
+    FrameFigures figures;
+    while (Level::I->CurrentRoundNumber == 1) figures.TakeOne();
+    figures.TellSpeed(report, 0.5, "a round of four players, from the deal to its end");
+
+    const auto canLay = [] {
+        constexpr std::size_t longLine = 8;
+        const MatchData& match = Services::Get<IDataService>()->Match();
+        return match.IsMyTurn() && match.table.Train().size() >= longLine &&
+               std::ranges::any_of(Level::I->MyPlayer().simpleBones, [](const Ref<SimpleBone>& tile) {
+                   return tile->IsInHand() && tile->isAcceptable;
+               });
+    };
+    while (!canLay()) App::RunFrame(frameSeconds);
+    finger.reset();
+    MeasureFrames(report, 0.5, "it while the player thinks", [](int) {});
 }
 
 // A finger draws the row of all rooms to and fro.
@@ -288,6 +367,7 @@ int main() {
     const double before = Benchmark::MillisecondsWorked();
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
+    const bool isMatchFast = IsGoodAlone(&MeasureMatch);
     Report report;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
@@ -300,5 +380,5 @@ int main() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall ? 0 : 1;
+    return report.IsMet() && isStartFast && isTableSmall && isMatchFast ? 0 : 1;
 }
