@@ -168,11 +168,8 @@ void SimpleBone::FlyToCalculatedPosition() {
     Fly(MoveBone());
 }
 
-// At the height of the hand, where a shadow on the cloth would be far off.
 Routine SimpleBone::MoveBone() {
     SetState(BoneState::Flying);
-    SetShadow(false);
-    if (rackShadow) rackShadow->SetActive(true);
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Pace();
         Object().SetWorldPosition(glm::mix(Object().WorldPosition(), targetPosition, std::min(t, 1.0f)));

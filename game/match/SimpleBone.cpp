@@ -68,9 +68,11 @@ void SimpleBone::SetShadow(bool isShown) {
     if (!Level::I || !Level::I->TableScript) return;
     const Ref<ShadowFactory> shadows = Level::I->TableScript->shadowFactory;
     if (!shadows) return;
-    if (!isShown) return shadows->TurnShadowOff(Object());
-    using enum BoneShadow::Ground;
-    shadows->TurnShadowOn(Object(), IsOnTable() ? Cloth : IsOnBoneyard() ? Board : Line);
+    if (isShown) {
+        shadows->TurnShadowOn(Object(), !IsOnTable());
+    } else {
+        shadows->TurnShadowOff(Object());
+    }
 }
 
 // --- Whether it can be played. In the hand a blocked tile can still be touched, elsewhere it can't.

@@ -5,20 +5,13 @@
 
 class MeshView;
 
-// What darkens the cloth under a tile, or the board of the boneyard. The higher the tile is over them, the
-// fainter its shadow.
+// What is darker around a tile: the cloth on which it lies, or whatever is seen below one that is held, flies or
+// lies on the boneyard's board. The higher a tile hops over the cloth, the fainter its shadow there.
 class BoneShadow : public Component {
 public:
-    // What it falls on.
-    enum class Ground : std::uint8_t {
-        Cloth,
-        Line,  // the tiles that lie on the cloth, and this between them
-        Board, // of the boneyard, wherever that is
-    };
-
     Ref<const SceneObject> ShadowParent; // the tile; none while it is free
 
-    void Follow(const SceneObject& tile, Ground newGround);
+    void Follow(const SceneObject& tile, bool isOffCloth);
 
 protected:
     void LateFrame() override;
@@ -26,8 +19,6 @@ protected:
 private:
     void Place();
 
-    float GroundHeight(float tileHeight) const;
-
-    Ground ground = Ground::Cloth;
+    bool isOffCloth = false;
     std::uint32_t placeVersion = 0; // of the tile when the shadow was placed
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "game/table/BoneShadow.h"
 
 void ShadowFactory::Fields(FieldList& f) {
     f("shadowTemplate", shadowTemplate);
@@ -14,14 +15,14 @@ BoneShadow* ShadowFactory::Find(const SceneObject* tile) const {
     return nullptr;
 }
 
-void ShadowFactory::TurnShadowOn(const SceneObject& tile, BoneShadow::Ground ground) {
+void ShadowFactory::TurnShadowOn(const SceneObject& tile, bool isOffCloth) {
     BoneShadow* shadow = Find(&tile);
     if (!shadow) shadow = Find(nullptr); // one whose tile has gone
     if (!shadow) {
         shadow = &*shadowTemplate->Create(&Object()).Get<BoneShadow>();
         tableShadows.push_back(shadow);
     }
-    shadow->Follow(tile, ground);
+    shadow->Follow(tile, isOffCloth);
 }
 
 void ShadowFactory::TurnShadowOff(const SceneObject& tile) {

@@ -1,14 +1,15 @@
 #pragma once
-#include "game/table/BoneShadow.h"
+#include "engine/scene/Component.h"
 
 #include <vector>
 
+class BoneShadow;
 class Template;
 
 // Keeps a shadow on the cloth for every tile that lies there or flies over it.
 class ShadowFactory : public Component {
 public:
-    void TurnShadowOn(const SceneObject& tile, BoneShadow::Ground ground = BoneShadow::Ground::Cloth);
+    void TurnShadowOn(const SceneObject& tile, bool isOffCloth = false);
     void TurnShadowOff(const SceneObject& tile);
     void ResetAllShadows();
 
