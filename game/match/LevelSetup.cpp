@@ -26,6 +26,7 @@
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/match/hud/PlayerUI.h"
+#include "game/match/hud/UIManager.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
 #include "game/table/BoneCreator.h"
@@ -185,6 +186,7 @@ void Level::ShowProfiles() {
 // --- What all matches have in common
 
 void Level::PrepareTable(const RoomData& room) {
+    if (UIManager) UIManager->MoveToRightPosition();
     DynamicElementScript->DisableObjects();
     DynamicElementScript->EnableUI();
     TableScript->TableBones.clear();

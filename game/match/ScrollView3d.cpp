@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -58,7 +59,8 @@ float ScrollView3d::Across(glm::vec3 point) const {
 void ScrollView3d::CalculateFeather() {
     const Ref<UIManager> layout = Level::I->UIManager;
     if (!layout) return;
-    const Rect panel = layout->leftBotPanelRect->WorldRectangle(), chat = layout->chatButton->WorldRectangle();
+    const Rect panel = layout->leftBotPanelRect->WorldRectangle(),
+               chat = layout->chatButton->WorldRectangle();
     const float width = Level::I->CanvasOverlay->Object().WorldRectangle().size.x;
     featherBorder.x = panel.Max().x / width + margin - featherBorder.y;
     featherBorder.z = chat.min.x / width - margin + featherBorder.y;
@@ -86,10 +88,20 @@ void ScrollView3d::AddElement(SceneObject& tile) {
     }
 }
 
+// A row that is too long to lie in the middle of the screen makes use of all the room on its right.
+float ScrollView3d::ShiftOfRow(float width) const {
+    const Camera& camera = *Level::I->CameraMain;
+    const float half = camera.HalfView(camera.WorldToScreen(contentHolder->WorldPosition()).z).x;
+    const float leftRoom = half * (1 - 2 * (featherBorder.x + featherBorder.y));
+    const float rightRoom = half * (2 * (featherBorder.z - featherBorder.y) - 1);
+    return std::clamp(width / 2 - leftRoom, 0.0f, std::max(rightRoom - width / 2, 0.0f));
+}
+
 void ScrollView3d::RearrangeLayout(bool isSort) {
     const auto tiles = contentHolder->Children();
     const float step = 1 + spacing;
-    float x = -step * static_cast<float>(tiles.size()) / 2;
+    const float width = step * static_cast<float>(tiles.size());
+    float x = ShiftOfRow(width) - width / 2;
     for (SceneObject* const child : tiles) {
         if (const Ref<SimpleBone> tile = child->Get<SimpleBone>()) {
             tile->SetAcceleration(isSort ? sortPace : layoutPace);
@@ -116,13 +128,15 @@ void ScrollView3d::Scroll(float deltaX) {
     const auto tiles = contentHolder->Children();
     if (tiles.empty() || deltaX == 0) return;
     // Never farther than until the end of the row is seen.
-    const float room = deltaX > 0 ? featherBorder.x + featherBorder.y + inside - Across(tiles.front()->WorldPosition())
-                                  : Across(tiles.back()->WorldPosition()) - (featherBorder.z - featherBorder.y - inside);
+    const float room =
+        deltaX > 0 ? featherBorder.x + featherBorder.y + inside - Across(tiles.front()->WorldPosition())
+                   : Across(tiles.back()->WorldPosition()) - (featherBorder.z - featherBorder.y - inside);
     if (room <= 0) return;
     const Camera& camera = *Level::I->CameraMain;
     const float depth = camera.WorldToScreen(contentHolder->WorldPosition()).z;
     const float unitsAcross = 2 * camera.HalfView(depth).x;
-    const float units = std::min(std::abs(deltaX) / static_cast<float>(camera.PixelSize().x), room) * unitsAcross;
+    const float units =
+        std::min(std::abs(deltaX) / static_cast<float>(camera.PixelSize().x), room) * unitsAcross;
     contentHolder->SetPosition(contentHolder->Position() + glm::vec3(std::copysign(units, deltaX), 0, 0));
 }
 
@@ -131,12 +145,15 @@ void ScrollView3d::Scroll(SceneObject& intoView) {
     bringing = Start(BringIntoView(&intoView));
 }
 
+bool ScrollView3d::IsSeen(const SceneObject& tile, float distance) const {
+    const float at = Across(tile.WorldPosition());
+    return at > featherBorder.x + featherBorder.y + distance &&
+           at < featherBorder.z - featherBorder.y - distance;
+}
+
 Routine ScrollView3d::BringIntoView(Ref<SceneObject> tile) {
-    const auto isSeen = [this](float at, float distance) {
-        return at > featherBorder.x + featherBorder.y + distance && at < featherBorder.z - featherBorder.y - distance;
-    };
     float distance = 0;
-    while (tile && !isSeen(Across(tile->WorldPosition()), distance)) {
+    while (tile && !IsSeen(*tile, distance)) {
         const bool isLeft = Object().WorldPosition().x >= tile->WorldPosition().x;
         const float step = unitsASecond * Clock::Delta() * (isLeft ? 1 : -1);
         contentHolder->SetPosition(contentHolder->Position() + glm::vec3(step, 0, 0));
@@ -150,8 +167,21 @@ void ScrollView3d::ScrollByClick(bool isRight) {
     if (!tiles.empty()) Scroll(isRight ? *tiles.back() : *tiles.front());
 }
 
+// When the player's turn comes he sees a tile that he can lay.
+void ScrollView3d::ShowPlayable() {
+    SceneObject* playable = nullptr;
+    for (SceneObject* const child : contentHolder->Children()) {
+        const Ref<SimpleBone> tile = child->Get<SimpleBone>();
+        if (!tile || !tile->IsInHand() || !tile->isAcceptable) continue;
+        if (!playable || IsSeen(*child, 0)) playable = child;
+    }
+    const bool couldPlay = std::exchange(canPlay, playable != nullptr);
+    if (playable && !couldPlay) Scroll(*playable);
+}
+
 // An arrow at each end beyond which there are more.
 void ScrollView3d::LateFrame() {
+    ShowPlayable();
     const auto tiles = contentHolder->Children();
     const bool isEmpty = tiles.empty();
     const float fade = featherBorder.y / 2 - arrowDelta;

@@ -35,11 +35,15 @@ private:
     void CalculateFeather();
     void PlaceArrow(SceneObject& arrow, float across) const;
     void SetColors() const;
+    float ShiftOfRow(float width) const;
     float Across(glm::vec3 point) const; // from 0 at the left edge of the screen to 1
+    bool IsSeen(const SceneObject& tile, float distance) const; // so far within the fades
+    void ShowPlayable();
     Routine BringIntoView(Ref<SceneObject> tile);
 
     Ref<SceneObject> leftArrow;
     Ref<SceneObject> rightArrow;
     glm::vec3 featherBorder{0, 0.03f, 1}; // where tiles begin to fade, over which width, and where they end
     Handle bringing;
+    bool canPlay = false; // the player has a tile that fits, and the turn
 };

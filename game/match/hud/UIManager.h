@@ -1,14 +1,25 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
-// Knows between which parts of the match's interface the player's tiles have room.
+class Canvas;
+
+// Where the match's interface leaves room: for the player's tiles between two of its parts, and for a banner
+// advertisement.
 class UIManager : public Component {
 public:
     Ref<SceneObject> leftBotPanelRect;
     Ref<SceneObject> chatButton;
 
-    void Fields(FieldList& f) override {
-        f("leftBotPanelRect", leftBotPanelRect);
-        f("chatButton", chatButton);
-    }
+    // Keeps the interface before all that the player's eye may come to see of the table.
+    void MoveToRightPosition();
+
+    // What is seen behind a banner at the top of the screen, in pixels.
+    void ShowBannerBackground(float width, float height, float xPosition);
+    void HideBannerBackground();
+
+    void Fields(FieldList& f) override;
+
+private:
+    Ref<Canvas> canvas;
+    Ref<SceneObject> bannerBackground;
 };
