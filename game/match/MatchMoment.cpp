@@ -13,6 +13,7 @@
 #include "game/match/TableScript.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/StarPointsScript.h"
+#include "game/results/RoundSummaryView.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>
@@ -65,6 +66,7 @@ constexpr std::array moments = {
     MatchMoment{"blocked", [] { return IsShown("blocked"); }, 0.5f},
     MatchMoment{"revealed", [] { return Situation::PresentState() == GameState::WaitRound && FliesStar(); },
                 0.6f},
+    MatchMoment{"summary", [] { return static_cast<bool>(Scenes::Find<RoundSummaryView>()); }, 1.5f},
     MatchMoment{"won", [] { return static_cast<bool>(Level::I->VictoryScreen); }, 1},
 };
 

@@ -1,6 +1,7 @@
 #include "game/results/InterRoundSpinGame.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/ui/Text.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW2591.h"
@@ -35,6 +36,7 @@ void InterRoundSpinGame::Fields(FieldList& f) {
     f("trail", trail);
     f("txt", txt);
     f("shining0", shining0);
+    f("shiningColor", shiningColor);
     f("panel", panel);
 }
 
@@ -58,8 +60,10 @@ void InterRoundSpinGame::FinishGame() {
     isGameComplete = true;
 }
 
-void InterRoundSpinGame::ShowOff(SceneObject& label) {
+void InterRoundSpinGame::ShowOff(Text& text) {
+    SceneObject& label = text.Object();
     label.SetParent(panel->Parent());
+    text.color = shiningColor;
     shining0->SetActive(true);
     Sequence()
         .Append(Tween::MoveY(*panel, panelEnd, slideSeconds))

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Color.h"
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
@@ -23,12 +24,13 @@ protected:
     void LateFrame() override;
 
 private:
-    void ShowOff(SceneObject& label);
+    void ShowOff(Text& text);
 
     Ref<SceneObject> rotationHandler;
     std::vector<Ref<SceneObject>> trail; // of the moving pointer, the nearest part first
-    std::vector<Ref<SceneObject>> txt;   // what each sector brings, from the left
+    std::vector<Ref<Text>> txt;          // what each sector brings, from the left
     Ref<SceneObject> shining0;           // behind the chosen one
+    Color shiningColor;                  // of what is written on it
     Ref<SceneObject> panel;              // slides away from it
 
     Tween swing;

@@ -1,5 +1,6 @@
 #include "engine/scene/Random.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchAlone.h"
@@ -10,8 +11,11 @@
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
+#include "game/data/conditions/PW2591.h"
 #include "game/match/SelfPlayer.h"
 #include "game/net/NetworkService.h"
+#include "game/results/InterRoundSpinGame.h"
+#include "game/results/RoundSummaryView.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/ui/DialogManager.h"
 #include "server/GameServer.h"
@@ -86,6 +90,18 @@ protected:
         const AsyncResult<> hasBegun;
         Routines::StartFree(MatchAlone::Begin({.players = players, .isOnline = true}, hasBegun));
         ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
+    }
+    // Of the first round, and the player stops at five points. He is about to go on.
+    void WinBonus() {
+        ASSERT_TRUE(WaitUntil(600, [] { return Scenes::Find<InterRoundSpinGame>(); }));
+        player = nullptr;
+        const Ref<InterRoundSpinGame> game = Scenes::Find<InterRoundSpinGame>();
+        game->angle = 10;
+        game->FinishGame();
+        ASSERT_TRUE(WaitUntil(10, [] { return NextRoundButton()->Reacts(); }));
+    }
+    static Ref<Button> NextRoundButton() {
+        return Scenes::Find<RoundSummaryView>()->Object().Find("window/buttons/next")->Get<Button>();
     }
     void PlayToEnd() {
         ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
@@ -246,6 +262,37 @@ TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
             DialogManager::Instance->CloseAllOpenDialogs(); // what he has won besides
             Level::I->InitPlayAgain(false);
             Wait(1);
+        }
+    }
+}
+
+TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_next_round) {
+    constexpr int bonus = 5;
+    OpenGame();
+    const auto myPoints = [](const auto& match) {
+        return match.players[Data().Match().myPlayerIndex].statisticsPoints;
+    };
+    bool wasCut = true;
+    for (int message = 1; wasCut; ++message) {
+        for (const bool isLost : {false, true}) {
+            SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
+            Random::Seed(2);
+            SitDown(2);
+            WinBonus();
+            if (HasFailure()) return;
+            const int points = myPoints(ServersTable().match) + bonus;
+            line->CutAt(message, isLost);
+            NextRoundButton()->Click();
+            ASSERT_TRUE(WaitUntil(60, [] { return Situation::PresentState() == GameState::Game; }));
+            EXPECT_EQ(myPoints(ServersTable().match), points);
+            EXPECT_EQ(myPoints(Data().Match()), points);
+            wasCut = line->WasCut();
+            line->CutAt(0, false); // not while he leaves
+            const PW2591_ShowRoundSummaryCondition summary(Data().Match());
+            EXPECT_EQ(summary.PreviousRoundResults()[Data().Match().myPlayerIndex], points);
+            Network().LeaveGameViaDoor();
+            Wait(1);
+            player = Make<SelfPlayer>();
         }
     }
 }
