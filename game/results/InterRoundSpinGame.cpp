@@ -64,6 +64,7 @@ void InterRoundSpinGame::ShowOff(Text& text) {
     SceneObject& label = text.Object();
     label.SetParent(panel->Parent());
     text.color = shiningColor;
+    if (text.text != "0") text.text.insert(0, "+");
     shining0->SetActive(true);
     Sequence()
         .Append(Tween::MoveY(*panel, panelEnd, slideSeconds))

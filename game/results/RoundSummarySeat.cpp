@@ -27,7 +27,6 @@ void RoundSummarySeat::Fields(FieldList& f) {
     f("halo", halo);
     f("shining0", shining0);
     f("shining1", shining1);
-    f("riseHeight", riseHeight);
     f("gainColor", gainColor);
 }
 
@@ -72,7 +71,7 @@ Routine RoundSummarySeat::Count(Ref<SceneObject> shining, Ref<Text> value, void 
                                 float delay) {
     co_await Seconds(delay);
     shining->SetActive(true);
-    Tween::MoveY(*shining, riseHeight, Duration).With(Ease::InExpo);
+    Tween::MoveY(*shining, value->Object().Position().y, Duration).With(Ease::InExpo);
     co_await Tween::Scale(*shining, 0, shineSeconds).With(Ease::InExpo);
     co_await Tween::PunchPosition(value->Object(), punch, Duration);
     (this->*show)();

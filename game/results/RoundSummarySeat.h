@@ -35,7 +35,6 @@ private:
     Ref<Panel> plate;
     Ref<PlayerHalo> halo;
     Ref<SceneObject> shining0, shining1; // below the two numbers
-    float riseHeight = 0;                // from there to the numbers
     Color gainColor;
 
     RoundSummaryViewConfig::Player player;
