@@ -75,7 +75,7 @@ void MainMenuManager::Created() {
 // --- The phone's back key
 
 void MainMenuManager::PressKey(Keys::Key key) {
-    if (key != Keys::Key::Back) return;
+    if (key != Keys::Key::Back || MenuHistory::CurrentWindow() == WindowType::Mathchmaking) return;
     if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
     if (AskToLeaveMiniGame({menuHistory.Get(), &MenuHistory::Back})) return;
     // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.

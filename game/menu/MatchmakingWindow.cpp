@@ -55,9 +55,11 @@ void MatchmakingWindow::Fields(FieldList& f) {
     f("roomLogo", roomLogo);
     f("roomName", roomName);
     f("txtFeeAmount", txtFeeAmount);
+    f.Action("CloseWindow", &MatchmakingWindow::CloseWindow);
 }
 
 void MatchmakingWindow::Enabled() {
+    Keys::OnPressed.AddForNow(this, &MatchmakingWindow::PressKey);
     if (MainManager::I)
         MainManager::I->OnLostConnectionMain.AddForNow(this, &MatchmakingWindow::OnLostConnectionMain);
     NetworkService* network = Network();
@@ -243,6 +245,10 @@ void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
     if (cover) cover->ShowNow();
     MainManager::gStateMachine->Enter<MainMenuState>(
         {WindowType::RoomScroll, [] { Services::Get<ILoadingCoverService>()->Hide(0); }});
+}
+
+void MatchmakingWindow::PressKey(Keys::Key key) {
+    if (key == Keys::Key::Back && currentTab->CanLeave()) CloseWindow(true);
 }
 
 void MatchmakingWindow::StopMatchmaking() {

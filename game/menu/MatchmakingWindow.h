@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Keys.h"
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Component.h"
 
@@ -56,6 +57,7 @@ private:
     void ShowTab(Ref<MatchmakingWindowTab> tab);
     void ShowRoom();
     void ShowStakes();
+    void PressKey(Keys::Key key);
     void LeaveSearch();
     Routine CloseWithoutFriend();
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/table/SimplePlayerInfo.h"
 
 #include <optional>
@@ -49,6 +49,7 @@ public:
     void SetPrizeText(int prize);
     void SetCrossButton(bool isShown);
     void HideCrossButton() { SetCrossButton(false); }
+    bool CanLeave() const { return crossButton && crossButton->IsActive(); } // by the cross
 
     // --- Who sits there
 

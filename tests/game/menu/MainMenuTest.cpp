@@ -9,6 +9,8 @@
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomBlockParameters.h"
 #include "game/tutorial/QuestionButton.h"
@@ -136,6 +138,23 @@ TEST_F(MainMenuTest, without_a_connection_all_that_can_be_pressed_answers_and_le
         EXPECT_NE(isElsewhere, DialogManager::Instance->CheckOpenDialogsExists()) << button->Path();
         EXPECT_EQ(PressBack(), WindowType::OfflineGameScreen) << button->Path();
         EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists()) << button->Path();
+    }
+}
+
+TEST_F(MainMenuTest, a_search_ends_by_its_cross_and_by_the_back_key) {
+    for (const bool isByKey : {false, true}) {
+        Data().User().gamesAmount.total = 2;
+        MainMenuWindowsInfo::OpenMatchmaking(true, 180, false);
+        Run(0.5);
+        const Ref<MatchmakingWindow> search = DialogManager::Instance->matchmakingWindowA;
+        if (isByKey) {
+            Keys::Press(Keys::Key::Back);
+        } else {
+            Tap(*search->currentTab->Object().Find("close"));
+        }
+        Run(5);
+        EXPECT_FALSE(search->IsActive());
+        EXPECT_EQ(Settle(), WindowType::RoomScrollTwo);
     }
 }
 
