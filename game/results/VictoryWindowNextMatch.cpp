@@ -119,17 +119,19 @@ void VictoryWindowPlayers::RematchFailed() {
 
 void VictoryWindowPlayers::OnPlayerEnter(const SimplePlayerInfo& player) {
     if (Situation::PresentState() != GameState::Victory) return;
-    DialogManager::Instance->ShowRematchDialog({this, &VictoryWindowPlayers::OnYesPress}, player.FirstName(),
+    DialogManager::Instance->ShowRematchDialog({this, [this, player] { OnYesPress(player); }}, player.FirstName(),
                                                {this, &VictoryWindowPlayers::OnNoPress});
 }
 
-// Who cannot pay for it declines, so that nobody waits for him.
-void VictoryWindowPlayers::OnYesPress() {
+// The opponent sits there already, while others have still to answer. Who cannot pay for it declines, so that
+// nobody waits for him.
+void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
     const RoomData& room = dataService->Room();
     if (room.GetCurrentRoomId().empty()) {
         RematchFailed();
     } else if (dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
         InitReplay();
+        if (Situation::PresentState() == GameState::MatchMaking) networkService->OnPlayerEnter.Raise(opponent);
     } else {
         networkService->LeaveGameRejectRematch();
         PlayAgain::BuyMoreChips(room.wager, {});

@@ -89,7 +89,7 @@ private:
     void OnPlayerEnter(const SimplePlayerInfo& player);
     void OnPlayerLeft(const SimplePlayerInfo&) { RematchFailed(); }
     void OnReplayRejected(const std::string&) { RematchFailed(); }
-    void OnYesPress();
+    void OnYesPress(const SimplePlayerInfo& opponent);
     void OnNoPress();
     void InitReplay();
 
