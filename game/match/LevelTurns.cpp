@@ -85,7 +85,13 @@ void Level::ChooseFirstStep() {
         ShowOnlyMove();
     }
     opponentsUIContainer->Highlight(1, opening.seat);
-    if (player.IsAI()) player.Object().Get<AILogic>()->StartMove({}, 0);
+    const Ref<AILogic> bot = player.Object().Get<AILogic>();
+    if (!bot) return;
+    if (opening.bone.IsDouble()) {
+        bot->PickTheBone(TableBoneDescription(opening.bone)); // he may not choose either
+    } else {
+        bot->StartMove({}, 0);
+    }
 }
 
 // The first match shows how it is done. Where there is a choice, it is the player's.

@@ -4,6 +4,7 @@
 #include "engine/ui/WorldText.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
 #include "game/data/Situation.h"
 #include "game/match/HaloScript.h"
 #include "game/match/Level.h"
@@ -40,6 +41,7 @@ public:
         FindEachTileOnce();
         FindNoOverlap();
         CompareForetoldCount();
+        CheckOpening();
         return true;
     }
 
@@ -134,6 +136,20 @@ private:
         for (const Count& count : std::exchange(foretold, {})) {
             if (!Match().currentMove || !count.place.Compare(Match().currentMove->tableBone)) continue;
             EXPECT_EQ(count.text, std::to_string(Match().table.GetTableSum())) << count.place.ToString();
+        }
+    }
+
+    // The highest double of all hands opens a match, and each round of Draw and Block.
+    static void CheckOpening() {
+        const MatchData& match = Match();
+        const bool isFree = !match.isNew && Services::Get<IDataService>()->OfflineRoom().DominoType() ==
+                                                DominoMatchType::AllFive;
+        if (isFree || match.table.Train().size() != 1) return;
+        const Bone laid = match.table.Train()[0].bone;
+        for (const SimplePlayerInfo& player : match.players) {
+            const Bone highest = player.GetMaxDouble();
+            EXPECT_TRUE(!highest.IsValid() || (laid.IsDouble() && laid.GetSumValue() > highest.GetSumValue()))
+                << highest.ToString() << " has to open, not " << laid.ToString();
         }
     }
 

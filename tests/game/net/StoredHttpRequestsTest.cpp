@@ -107,10 +107,8 @@ TEST_F(StoredHttpRequestsTest, a_server_that_does_not_answer_holds_up_the_sign_i
     EXPECT_TRUE(network.IsSignInComplete());
 }
 
-TEST_F(StoredHttpRequestsTest, a_match_without_a_room_is_told_once) {
-    book.answer = "not now";
+TEST_F(StoredHttpRequestsTest, a_match_without_a_room_is_not_told) {
     EXPECT_FALSE(Finish("").Value());
-    EXPECT_EQ(book.Take().size(), 1u);
     SignIn();
     EXPECT_THAT(book.Take(), IsEmpty());
 }

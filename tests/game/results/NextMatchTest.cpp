@@ -191,7 +191,8 @@ TEST_F(NextMatchTest, a_match_on_the_server_can_be_left_at_any_moment) {
     for (const GameState moment : {GameState::Game, GameState::WaitRound, GameState::Victory}) {
         SCOPED_TRACE(static_cast<int>(moment));
         SitDown(2);
-        ASSERT_TRUE(WaitUntil(3000, isIn(moment)));
+        // Some matches are won in the first round.
+        ASSERT_TRUE(WaitUntil(3000, [=] { return isIn(moment)() || isIn(GameState::Victory)(); }));
         Leave(false);
         EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
