@@ -87,6 +87,7 @@ struct FirstStartTest : StartingGame {
     // The phone ends the game without a word, and he starts it again.
     void Kill() {
         MainManager::I->Object().DestroyNow();
+        Scenes::Find<LoadingCoverService>(true)->Object().DestroyNow();
         Services::Clear();
         folder.Restart();
         AuthData::I = {};
