@@ -41,6 +41,7 @@ namespace {
 
 constexpr float secondsBeforeResults = 0.2f;
 constexpr float shadowSeconds = 0.2f;
+constexpr float lightShadow = 0.65f;
 
 }
 
@@ -62,12 +63,14 @@ void DynamicElementsScript::Created() {
 
 // --- The shadow behind an open panel
 
+// The first match speaks of the tiles below it.
 void DynamicElementsScript::SetShadow(bool isShown) {
+    const float darkness = dataService->Match().isTutorial ? lightShadow : 1;
     GroupOpacity& group = GroupOpacity::Of(*blackShadow);
     if (isShown && !blackShadow->IsActive()) group.opacity = 0;
     if (isShown) blackShadow->SetActive(true);
     Tween::StopAll(group);
-    const Tween fade = Tween::Field(group, &GroupOpacity::opacity, isShown ? 1 : 0, shadowSeconds);
+    const Tween fade = Tween::Field(group, &GroupOpacity::opacity, isShown ? darkness : 0, shadowSeconds);
     if (!isShown) fade.Then(this, [this] { blackShadow->SetActive(false); });
 }
 

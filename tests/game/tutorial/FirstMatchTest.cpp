@@ -4,7 +4,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
+#include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/match/BoneyardScript.h"
@@ -12,6 +14,7 @@
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/hud/OpponentUI.h"
+#include "game/social/ChatMessage.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
@@ -144,4 +147,46 @@ TEST_F(FirstMatchTest, is_explained_step_by_step_and_won_and_leads_with_chips_to
     Run(25);
     EXPECT_EQ(MainManager::PresentState(), GameState::Game);
     EXPECT_TRUE(Data().Match().IsNetworkGame);
+}
+
+TEST_F(FirstMatchTest, has_phrases_of_two_lines_at_most_in_every_language) {
+    Register();
+    PlayerUI& panel = *Level::I->Players[1]->UIData;
+    const SceneObject& bubble = *panel.Object().Find("speech/phrase");
+    std::vector<std::string> keys = {"tutorial_phrase_badmove", "tutorial_phrase_goodmove", "tutorial_phrase_timer"};
+    for (int i = 1; i <= 10; ++i) keys.push_back(fmt::format("tutorial_phrase{:02}", i));
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        Data().Settings().General.SetLanguage(language);
+        for (const std::string& key : keys) {
+            panel.ShowTheMessage({.messageContent = Phrase(key)});
+            Frames::Run(0.05);
+            EXPECT_LE(bubble.Size().y, 130) << Phrase(key);
+        }
+    }
+}
+
+// After the tap that begins it, the first match counts as played.
+TEST_F(FirstMatchTest, begins_again_or_gives_its_chips_wherever_the_game_was_killed) {
+    Register();
+    const auto kill = [&] {
+        MainManager::I->Object().DestroyNow();
+        Services::Clear();
+        folder.Restart();
+        AddDesktopServices();
+        Begin();
+    };
+    kill();
+    ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<TutorialDialog_Start>()); })) << "before it";
+    Run(1);
+    Close<TutorialDialog_Start>();
+    Play({6, 6});
+    kill();
+    Close<TutorialDialogSkippedAfterFirstEnter>();
+    Run(3);
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+    kill();
+    Run(12);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_FALSE(Scenes::Find<TutorialDialogSkippedAfterFirstEnter>());
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
 }
