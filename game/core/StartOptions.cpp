@@ -42,7 +42,7 @@ constexpr std::array known = {
            [](StartOptions& options, const std::string&) { return options.isPlayedBySelf = true; }},
     Option{"--until", "MOMENT",
            "lets the match play itself until the picture shows it dealt, dragging, scored, drawing, passed, blocked, "
-           "revealed, won or, on a server, the summary of a round",
+           "revealed, won or, on a server, the summary after a round",
            [](StartOptions& options, const std::string& value) {
                return options.isPlayedBySelf = true, (options.until = MatchMoment::Find(value)) != nullptr;
            }},

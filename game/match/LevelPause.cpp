@@ -1,5 +1,5 @@
-// What happens between two rounds: a player who has only bots at his table sees how the match stands, and there may
-// be an ad.
+// What happens between two rounds: a player who has only bots at his table sees how the match stands, and
+// there may be an ad.
 #include "engine/scene/Clock.h"
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/core/ILoadingCoverService.h"
@@ -64,11 +64,13 @@ Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result
     const auto isMe = [this](const SimplePlayerInfo& player) { return Match().IsMyPlayer(player.index); };
     std::ranges::stable_partition(players, isMe);
     for (const SimplePlayerInfo& player : players) {
-        config.Players.push_back({.username = isMe(player) ? dataService->Player().firstName : player.FirstName(),
-                                  .roundValue = gains[static_cast<std::size_t>(player.index)],
-                                  .totalValue = player.statisticsPoints,
-                                  .icon = co_await FindPortrait(player),
-                                  .vip = isMe(player) ? dataService->User().vip : player.vip});
+        const Ref<Picture> portrait = co_await FindPortrait(player);
+        config.Players.push_back(
+            {.username = isMe(player) ? dataService->Player().firstName : player.FirstName(),
+             .roundValue = gains[static_cast<std::size_t>(player.index)],
+             .totalValue = player.statisticsPoints,
+             .icon = portrait,
+             .vip = isMe(player) ? dataService->User().vip : player.vip});
     }
     Services::Get<WindowService>()->ShowRoundResultView(config, result);
     networkService->needToAwaitRoundStart = networkService->needOfflineRoundAwait = true;
@@ -81,8 +83,8 @@ Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result
     Services::Get<ILoadingCoverService>()->Hide(0);
 }
 
-// There is one in the first round, which has to be won in a long match, and then in rounds that the player wins, but
-// never twice in a row.
+// There is one in the first round, which has to be won in a long match, and then in rounds that the player
+// wins, but never twice in a row.
 bool Level::TakeBonusTurn(bool isWon) {
     const PW2591_ShowRoundSummaryCondition summary(Match());
     const bool isLong = WinPoints >= dataService->RemoteConfig().RoundSummaryFlowWinPointsEdge;

@@ -8,8 +8,8 @@
 
 class Text;
 
-// A pointer swings over five sectors until the player stops it, and where it rests there are up to ten points to
-// be won. A match without a server reads them from its record of the round.
+// A pointer swings over five sectors until the player stops it, and where it rests there are up to ten points
+// to be won. A match without a server reads them from its record of the round.
 class InterRoundSpinGame : public Component {
 public:
     float angle = 0; // the pointer's, in degrees to the left

@@ -78,8 +78,10 @@ sys_seconds Now() {
 
 sys_seconds GetDailyFirstLaunchDate() {
     if (!Preferences::Has(nextRoomDailyFirstLaunchKey)) {
+        const sys_seconds now = Now();
         logger.Info("GetDailyFirstLaunchDate: key not found, using now={}",
-                    SaveDate(nextRoomDailyFirstLaunchKey, Now()));
+                    SaveDate(nextRoomDailyFirstLaunchKey, now));
+        return now;
     }
     const sys_seconds time = LoadDate(nextRoomDailyFirstLaunchKey);
     logger.Info("GetDailyFirstLaunchDate: loaded from prefs, date={}", Print(time));
@@ -145,7 +147,8 @@ bool NextRoomDialogShowController::CheckTimer(int& timerSecondsLeft) {
     timerSecondsLeft -= static_cast<int>(passed.count());
     const bool result = passed < minutes(timerMinutes);
     logger.Info("CheckTimer: result={}, deltaMinutes={}, timerMinutes={}, timerSecondsLeft={}", result,
-                duration<double, std::ratio<secondsInMinute>>(passed).count(), timerMinutes, timerSecondsLeft);
+                duration<double, std::ratio<secondsInMinute>>(passed).count(), timerMinutes,
+                timerSecondsLeft);
     return result;
 }
 
@@ -172,7 +175,8 @@ bool NextRoomDialogShowController::CheckProducts(std::uint64_t userDominoChipsAm
 void NextRoomDialogShowController::InitProductViews() {
     if (!UpsellScreenManager::I) return;
     std::vector<UpsellScreen> upsells = UpsellScreenManager::I->upsells;
-    std::erase_if(upsells, [](const UpsellScreen& upsell) { return upsell.upsellType != UpsellType::NextRoom; });
+    std::erase_if(upsells,
+                  [](const UpsellScreen& upsell) { return upsell.upsellType != UpsellType::NextRoom; });
     logger.Info("InitProductViews: nextRoomUpsells.Count={}", upsells.size());
     for (const UpsellScreen& upsell : upsells) {
         if (upsell.dominoChipsAmount <= 0) {
@@ -212,7 +216,8 @@ bool NextRoomDialogShowController::CheckProduct(const NextRoomProductView& produ
 
 bool NextRoomDialogShowController::CheckProductNoPurchase(std::string_view id) {
     const int bonusPackActive = Data().RemoteConfig().BonusPackActive;
-    const bool isForFewer = std::ranges::find(productsToCheckPurchaseDate, id) != productsToCheckPurchaseDate.end();
+    const bool isForFewer =
+        std::ranges::find(productsToCheckPurchaseDate, id) != productsToCheckPurchaseDate.end();
     if (bonusPackActive == 0 && !checkNoPurchase && isForFewer) {
         logger.Info("CheckProductNoPurchase: rejected, id={}, bonusPackActive=0, checkNoPurchase={}", id,
                     checkNoPurchase);
@@ -250,7 +255,8 @@ bool NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::
     logger.Info("GetNextRoom: currentRoom={}", present.name);
     for (const RoomFromServerData& room : rooms) {
         if (&room == &present || room.wager == 0) {
-            logger.Info("GetNextRoom: reached current room boundary, room={}, wager={}", room.name, room.wager);
+            logger.Info("GetNextRoom: reached current room boundary, room={}, wager={}", room.name,
+                        room.wager);
             break;
         }
         if (static_cast<std::uint64_t>(room.wager) > futureChips) continue;
@@ -262,8 +268,9 @@ bool NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::
     return false;
 }
 
-const RoomFromServerData& NextRoomDialogShowController::FindBestRoom(const std::vector<RoomFromServerData>& rooms,
-                                                                     std::uint64_t currentChips) {
+const RoomFromServerData&
+NextRoomDialogShowController::FindBestRoom(const std::vector<RoomFromServerData>& rooms,
+                                           std::uint64_t currentChips) {
     const auto found = std::ranges::find_if(rooms, [=](const RoomFromServerData& room) {
         return static_cast<std::uint64_t>(room.wager) <= currentChips;
     });
@@ -272,7 +279,8 @@ const RoomFromServerData& NextRoomDialogShowController::FindBestRoom(const std::
                     currentChips);
         return rooms.back();
     }
-    logger.Info("FindBestRoom: found room={}, wager={}, currentChips={}", found->name, found->wager, currentChips);
+    logger.Info("FindBestRoom: found room={}, wager={}, currentChips={}", found->name, found->wager,
+                currentChips);
     return *found;
 }
 
@@ -280,13 +288,15 @@ const RoomFromServerData& NextRoomDialogShowController::FindBestRoom(const std::
 
 bool NextRoomDialogShowController::ShouldShowBannerTwoPlayers(std::uint64_t userDominoChipsAmount) {
     const bool result = CheckBanner(bannerShowCounterTwoPlayersKey, userDominoChipsAmount);
-    logger.Info("ShouldShowBannerTwoPlayers: result={}, userDominoChipsAmount={}", result, userDominoChipsAmount);
+    logger.Info("ShouldShowBannerTwoPlayers: result={}, userDominoChipsAmount={}", result,
+                userDominoChipsAmount);
     return result;
 }
 
 bool NextRoomDialogShowController::ShouldShowBannerFourPlayers(std::uint64_t userDominoChipsAmount) {
     const bool result = CheckBanner(bannerShowCounterFourPlayersKey, userDominoChipsAmount);
-    logger.Info("ShouldShowBannerFourPlayers: result={}, userDominoChipsAmount={}", result, userDominoChipsAmount);
+    logger.Info("ShouldShowBannerFourPlayers: result={}, userDominoChipsAmount={}", result,
+                userDominoChipsAmount);
     return result;
 }
 

@@ -7,9 +7,9 @@
 
 struct RoomFromServerData;
 
-// Decides when players are offered a pack of chips that opens a better room than they can afford. After a match
-// the offer comes in one half hour of the day; the banner among the rooms shows it at every third look. Whoever
-// has bought it is left in peace for a week.
+// Decides when players are offered a pack of chips that opens a better room than they can afford. After a
+// match the offer comes in one half hour of the day; the banner among the rooms shows it at every third look.
+// Whoever has bought it is left in peace for a week.
 //
 // The packs are the store's. While it has none, there is no offer.
 class NextRoomDialogShowController {

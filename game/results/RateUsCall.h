@@ -4,9 +4,9 @@
 class IDataService;
 class NetworkService;
 
-// Asks in the menu whether the player likes the game, once he has won often enough. Who wants to be asked later is
-// asked after twice as many wins, and who has answered never again: this device and the server remember that for
-// each other.
+// Asks in the menu whether the player likes the game, once he has won often enough. Who wants to be asked
+// later is asked after twice as many wins, and who has answered never again: this device and the server
+// remember that for each other.
 class RateUsCall : public Component {
 protected:
     void Created() override;

@@ -6,8 +6,8 @@
 class Button;
 class ToggleGroup;
 
-// Asks the player for stars. Who gives many is led to the store, who gives few is asked what is wrong, and both are
-// thanked.
+// Asks the player for stars. Who gives many is led to the store, who gives few is asked what is wrong, and
+// both are thanked.
 class RateUsDialog : public UniversalDialog {
 public:
     using UniversalDialog::Initialize;

@@ -53,6 +53,11 @@ constexpr std::array summaries = {
     Summary{Ui::RoundSummaryWin4View, won, smallSeat, 4},
 };
 
+const Summary& SummaryOf(std::string_view view) {
+    const auto found = std::ranges::find(summaries, view, &Summary::view);
+    return found == summaries.end() ? summaries.front() : *found;
+}
+
 constexpr float Duration = 0.5f;
 constexpr float secondsUntilAd = 1;
 constexpr float hiddenButtonHeight = -200; // below the edge of their area
@@ -88,7 +93,7 @@ void RoundSummaryView::Fields(FieldList& f) {
 
 void RoundSummaryView::OnCreate(const Bundle& bundle) {
     const auto config = bundle.Get<RoundSummaryViewConfig>("config");
-    const Summary& summary = *std::ranges::find(summaries, bundle.Get<std::string_view>("view"), &Summary::view);
+    const Summary& summary = SummaryOf(bundle.Get<std::string_view>("view"));
     haveBonus = config.HaveBonus;
     secondsUntilCount = summary.secondsUntilCount;
 
@@ -98,10 +103,10 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     txtRoundSome->text = texts.GetString("round_some", config.RoundNumber);
     txtYouNeedSomePointsToWin->text =
         texts.GetString("you_need_some_points_to_win", config.PointsToWinAmount);
-    for (std::size_t i = 0; i < summary.players; ++i) {
+    for (std::size_t i = 0; i < std::min(summary.players, config.Players.size()); ++i) {
         const Ref<SceneObject> side = i < summary.players / 2 ? left : right;
         const Ref<RoundSummarySeat> seat = Template::Load(summary.seat)->Create(side).Get<RoundSummarySeat>();
-        seat->Show(config.Players.at(i), i == 0);
+        seat->Show(config.Players[i], i == 0);
         if (i == 0) mySeat = seat;
     }
     for (const Ref<SceneObject>& versus : txtVs) versus->SetActive(summary.players == 2);
@@ -142,7 +147,8 @@ Routine RoundSummaryView::Proceed(AsyncResult<int> result) {
     if (!AdManagerBase::I) co_return FailedReward();
     AdManagerBase::I->ShowRewardedVideo(std::string(Constants::AdPlacement::Rewarded::RoundSummary),
                                         {this, [=, this] { Start(SucceedReward(points)); }},
-                                        {this, &RoundSummaryView::FailedReward}, RewardAdSourceType::RoundSummary);
+                                        {this, &RoundSummaryView::FailedReward},
+                                        RewardAdSourceType::RoundSummary);
 }
 
 Routine RoundSummaryView::SucceedReward(int points) {

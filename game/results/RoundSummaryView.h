@@ -9,9 +9,9 @@ class RoundSummarySeat;
 class Template;
 class Text;
 
-// What players see between two rounds against bots: who has gained how much, and how many points win the match.
-// In some rounds they can stop a pointer in time and watch an ad for a few points more. Its result is true once
-// those are theirs.
+// What players see between two rounds against bots: who has gained how much, and how many points win the
+// match. In some rounds they can stop a pointer in time and watch an ad for a few points more. Its result is
+// true once those are theirs.
 class RoundSummaryView : public Window {
 public:
     void Fields(FieldList& f) override;

@@ -32,10 +32,10 @@ TEST_F(InterRoundSpinGameTest, the_pointer_brings_what_it_rests_on) {
         int points;
         const char* label;
     };
-    for (const Case& c : {Case{20, 0, "txt0"}, Case{18.9f, 0, "txt0"}, Case{18.8f, 5, "txt1"},
-                          Case{3.9f, 5, "txt1"}, Case{3.8f, 10, "txt2"}, Case{0, 10, "txt2"},
-                          Case{-3.8f, 10, "txt2"}, Case{-3.9f, 5, "txt3"}, Case{-18.8f, 5, "txt3"},
-                          Case{-18.9f, 0, "txt4"}, Case{-20, 0, "txt4"}}) {
+    for (const Case& c :
+         {Case{20, 0, "txt0"}, Case{18.9f, 0, "txt0"}, Case{18.8f, 5, "txt1"}, Case{3.9f, 5, "txt1"},
+          Case{3.8f, 10, "txt2"}, Case{0, 10, "txt2"}, Case{-3.8f, 10, "txt2"}, Case{-3.9f, 5, "txt3"},
+          Case{-18.8f, 5, "txt3"}, Case{-18.9f, 0, "txt4"}, Case{-20, 0, "txt4"}}) {
         SCOPED_TRACE(c.angle);
         InterRoundSpinGame& game = NewGame();
         game.angle = c.angle;

@@ -13,18 +13,21 @@ namespace {
 using Offer = NextRoomDialogShowController;
 using namespace std::chrono;
 
-constexpr const char* bonusPack = "5f609d590dd069e4fa8bfead"; // for who has played for long and bought nothing
+// For who has played for long and bought nothing.
+constexpr const char* bonusPack = "5f609d590dd069e4fa8bfead";
 
 struct NextRoomTest : OnlinePlayer {
     NextRoomTest() {
         ShowDialogs();
-        for (const auto& [name, wager] : {std::pair("Garden", 0), std::pair("Cellar", 500), std::pair("Harbour", 5000),
-                                          std::pair("Tower", 20000), std::pair("Palace", 100000)}) {
+        for (const auto& [name, wager] :
+             {std::pair("Garden", 0), std::pair("Cellar", 500), std::pair("Harbour", 5000),
+              std::pair("Tower", 20000), std::pair("Palace", 100000)}) {
             data.RoomsCollection().RoomFromServerDataTwoPlayers.push_back({.name = name, .wager = wager});
         }
         UpsellScreenManager& upsells = SceneObject::New("upsells").Add<UpsellScreenManager>();
         const auto add = [&](UpsellType type, const char* id, int chips) {
-            upsells.upsells.push_back({.upsellType = type, .dominoChipsAmount = chips, .ProductId = id, .discount = 2});
+            upsells.upsells.push_back(
+                {.upsellType = type, .dominoChipsAmount = chips, .ProductId = id, .discount = 2});
         };
         add(UpsellType::NextRoom, "large", 200000);
         add(UpsellType::NextRoom, "unknown", 0);
@@ -57,10 +60,8 @@ TEST_F(NextRoomTest, the_smallest_pack_that_opens_a_better_room_is_offered) {
     Clock::SetUtc(Clock::UtcNow() + days(40));
     for (const Case& c : {
              Case{6000, true, "large", "Palace"}, // the small one opens nothing better than the Harbour
-             Case{10000, true, "small", "Tower"},
-             Case{11000, true, "small", "Tower"},
-             Case{11000, false, bonusPack, "Tower"},
-             Case{0, true, "small", "Harbour"},
+             Case{10000, true, "small", "Tower"}, Case{11000, true, "small", "Tower"},
+             Case{11000, false, bonusPack, "Tower"}, Case{0, true, "small", "Harbour"},
              Case{100000, true, "", ""}, // he can enter them all
          }) {
         SCOPED_TRACE(c.chips);

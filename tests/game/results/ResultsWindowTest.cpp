@@ -31,7 +31,8 @@ struct ResultsWindowTest : OnlinePlayer {
         TableScene::Open(data, network);
         Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
         SignIn();
-        data.RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, 250}, {SceneType::ZozudoRuvizi, 50}};
+        data.RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, 250},
+                                                       {SceneType::ZozudoRuvizi, 50}};
     }
 
     void ShowResults(const Ending& ending) {
