@@ -10,6 +10,7 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/match/SelfPlayer.h"
@@ -49,6 +50,7 @@ protected:
         me = nullptr;
         OpenGame();
         Data().User().SetServerTokenForOffline(token);
+        Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
         ASSERT_TRUE(
             WaitUntil(20, [&] { return MainManager::I && MainManager::I->State() == GameState::MainMenu; }));
         Wait(5);
