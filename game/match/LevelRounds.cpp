@@ -25,6 +25,7 @@
 #include "game/match/hud/PlayerUI.h"
 #include "game/menu/MatchRunner.h"
 #include "game/net/NetworkService.h"
+#include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
 #include "game/table/ScoreParticlesFactory.h"
 #include "game/ui/DialogManager.h"
@@ -304,11 +305,12 @@ void Level::OnAiWinsWhenPlayerMissed() {
     OnMatchEnd(std::string(bot->Id));
 }
 
-// A bot's move after this could else end the match.
+// A bot's move could else end the match, and the results seek another one.
 void Level::EndForLeaver() {
     hasEnded = true;
     StopTable();
     DynamicElementScript->StopAllRoutines();
+    if (VictoryScreen) VictoryScreen->Get<VictoryWindowPlayers>()->StopAllRoutines();
     Unsubscribe();
 }
 

@@ -14,6 +14,7 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/UserData.h"
+#include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"

@@ -56,6 +56,7 @@ void VictoryButton::Created() {
 }
 
 void VictoryButton::Quit(bool isVictoryScreen) {
+    if (hasLeft) return; // the menu is on its way
     isLeavingFromTheMatch = isRewardPressed = false;
     if (isVictoryScreen) return ClearOnlineGameDataAndLeave(true);
     DialogManager& dialogs = *DialogManager::Instance;
@@ -82,6 +83,7 @@ void VictoryButton::YesPressed() {
 
 // The server is told, and not waited for.
 void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
+    hasLeft = true;
     Level::I->EndForLeaver();
     Services::Get<ILoadingCoverService>()->Show(true);
     networkService->LeaveGameViaDoor({}, dataService->Room().GetCurrentRoomId());

@@ -31,4 +31,5 @@ private:
     Ref<IInterstitialService> interstitialService;
     bool isLeavingFromTheMatch = false; // before its end
     bool isRewardPressed = false;
+    bool hasLeft = false;
 };

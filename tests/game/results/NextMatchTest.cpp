@@ -187,12 +187,17 @@ TEST_F(RematchTest, who_offers_a_rematch_plays_it_or_hears_that_the_other_does_n
 }
 
 TEST_F(NextMatchTest, a_match_on_the_server_can_be_left_at_any_moment) {
-    const auto isIn = [](GameState state) { return [=] { return MainManager::PresentState() == state; }; };
+    // Some matches have but one round.
+    const auto comesTo = [](GameState moment) {
+        return [=] {
+            if (HasResults()) PressPlayAgain();
+            return MainManager::PresentState() == moment;
+        };
+    };
     for (const GameState moment : {GameState::Game, GameState::WaitRound, GameState::Victory}) {
         SCOPED_TRACE(static_cast<int>(moment));
         SitDown(2);
-        // Some matches are won in the first round.
-        ASSERT_TRUE(WaitUntil(3000, [=] { return isIn(moment)() || isIn(GameState::Victory)(); }));
+        ASSERT_TRUE(WaitUntil(3000, comesTo(moment)));
         Leave(false);
         EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
@@ -200,6 +205,20 @@ TEST_F(NextMatchTest, a_match_on_the_server_can_be_left_at_any_moment) {
         EXPECT_EQ(Data().User().roomId, "");
         DialogManager::Instance->CloseAllOpenDialogs();
     }
+}
+
+TEST_F(NextMatchTest, who_leaves_the_results_is_not_led_to_another_match) {
+    SitDown(2);
+    PlayToEnd();
+    Run(1);
+    PressPlayAgain();
+    Run(0.5);
+    Button& menu = *Level::I->VictoryScreen->Find("menu")->Get<Button>();
+    menu.Click();
+    menu.Click();
+    Run(15);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
 }
 
 TEST_F(NextMatchTest, who_leaves_a_match_of_draw_loses_his_wager_also_when_a_video_brings_him_chips) {

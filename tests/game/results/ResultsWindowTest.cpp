@@ -2,7 +2,9 @@
 #include "engine/ui/Text.h"
 #include "game/core/AssetProvider.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/data/conditions/PW1916.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
@@ -112,4 +114,18 @@ TEST_F(ResultsWindowTest, a_video_brings_back_the_part_that_was_promised_once) {
             claims.push_back(static_cast<int>(request["amount"].Whole()));
     }
     EXPECT_EQ(claims, std::vector{250});
+}
+
+TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
+    data.RemoteConfig().LevelUnlockThemesFlow = "b";
+    data.Player().SetXpAmount(300);
+    PW1916_XpEarnedCondition(data.Player()).SetXpBefore();
+    ShowResults({.hasWon = true});
+    const Ref<SceneObject> xp = Part("left/players0").Children().back()->Find("lines/purse/xp");
+    EXPECT_FALSE(xp->IsActive());
+    data.Player().SetXpAmount(420); // as the server tells a moment later
+    data.Player().OnUpdated.Raise(data.Player());
+    Wait(2);
+    EXPECT_TRUE(xp->IsActive());
+    EXPECT_EQ(xp->Get<Text>()->text, "+120 XP");
 }
