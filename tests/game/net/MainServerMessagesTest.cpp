@@ -204,6 +204,24 @@ TEST_F(MainServerMessagesTest, the_server_leads_to_a_table_unless_the_player_has
     EXPECT_EQ(Preferences::Text("gameServerUrl"), "http://game.example:80");
 }
 
+TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no_match_that_runs) {
+    SignIn();
+    for (const GameState state : {GameState::MainMenu, GameState::Victory, GameState::Game}) {
+        const bool isPlaying = state == GameState::Game;
+        ShowHub(state);
+        data.Match().IsNetworkGame = isPlaying;
+        data.Match().players.resize(isPlaying ? 2 : 0);
+        server.requests.clear();
+        Say(R"({"msg":"roomIsReady"})");
+        Wait(1);
+        EXPECT_THAT(server.TakeNames(), Contains("matchmakingLeave").Times(isPlaying ? 0 : 1));
+    }
+    Say(R"({"event":"challengeAccepted","name":"Zozudo Ruvizi","roomId":"m7"})");
+    Wait(1);
+    EXPECT_THAT(server.TakeNames(), Contains("challengeLeft"));
+    EXPECT_FALSE(data.Match().IsChallenge);
+}
+
 TEST_F(MainServerMessagesTest, a_friend_who_accepts_is_met_in_the_room_of_the_challenge) {
     data.Room().winPoints = 150;
     data.Match().SetRevenge(true);
