@@ -35,6 +35,10 @@ void Device::SetTarget(const RenderTarget* newTarget) {
     ClearClip();
 }
 
+void Device::SetWhole(glm::ivec2 size) {
+    glViewport(0, 0, size.x, size.y);
+}
+
 void Device::Clear(const Color& color) {
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT);

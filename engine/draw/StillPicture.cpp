@@ -34,11 +34,13 @@ StillPicture::StillPicture() {
 }
 StillPicture::~StillPicture() = default;
 
-void StillPicture::Begin(glm::ivec2 size) {
+void StillPicture::Begin(glm::ivec2 screen, int rows) {
+    const glm::ivec2 size(screen.x, rows);
     if (!picture || picture->Size() != size) {
         picture = std::make_unique<RenderTarget>(size, RenderTarget::Edges::Plain);
     }
     Device::SetTarget(picture.get());
+    Device::SetWhole(screen);
 }
 
 void StillPicture::Show() const {

@@ -12,8 +12,8 @@ public:
     StillPicture();
     ~StillPicture();
 
-    // What is drawn from now on goes into it.
-    void Begin(glm::ivec2 size);
+    // What is drawn from now on goes into it. It holds so many rows of the screen, from the lowest on.
+    void Begin(glm::ivec2 screen, int rows);
     // Puts it in the place of all that was drawn.
     void Show() const;
     // Lays this part of it over what was drawn.

@@ -268,10 +268,16 @@ bool WorldPainter::Layer::Keep(std::size_t resting) {
 bool WorldPainter::KeepLayers(const Camera& camera) {
     const std::span<const Item> all = items;
     const bool hasNewBehind = behind.Keep(CountKeepable(all.first(restingBehind)));
-    if (hasNewBehind) DrawLayer(behind, camera, all.first(behind.count), camera.background);
+    const int height = camera.PixelSize().y;
+    if (hasNewBehind) DrawLayer(behind, camera, all.first(behind.count), camera.background, height);
     const std::size_t free = std::min(restingAhead, all.size() - behind.count);
     const bool hasNewAhead = ahead.Keep(CountKeepable(all.last(free) | std::views::reverse));
-    if (hasNewAhead) DrawLayer(ahead, camera, all.last(ahead.count), {0, 0, 0, 0});
+    if (hasNewAhead) {
+        aheadArea = AreaOf(camera, all.last(ahead.count));
+        // Mostly this is a hand at the lower edge. In steps, so that the picture can be used again.
+        const int step = height / 8 + 1, rows = (static_cast<int>(aheadArea.Max().y) / step + 1) * step;
+        DrawLayer(ahead, camera, all.last(ahead.count), {0, 0, 0, 0}, std::min(rows, height));
+    }
     return hasNewBehind || hasNewAhead;
 }
 
@@ -291,10 +297,9 @@ Rect WorldPainter::AreaOf(const Camera& camera, std::span<const Item> some) {
 }
 
 void WorldPainter::DrawLayer(Layer& layer, const Camera& camera, std::span<const Item> some,
-                             const Color& ground) {
+                             const Color& ground, int rows) {
     if (some.empty()) return;
-    layer.area = AreaOf(camera, some);
-    layer.picture.Begin(camera.PixelSize());
+    layer.picture.Begin(camera.PixelSize(), rows);
     Device::Clear(ground);
     Write(some);
     DrawAll();
@@ -314,7 +319,7 @@ void WorldPainter::Draw(const Camera& camera) {
     if (hasChanged || hasNewLayers)
         Write(std::span(items).subspan(behind.count, items.size() - behind.count - ahead.count));
     DrawAll();
-    if (ahead.count > 0) ahead.picture.ShowOver(ahead.area);
+    if (ahead.count > 0) ahead.picture.ShowOver(aheadArea);
 }
 
 void WorldPainter::DrawAll() const {

@@ -69,7 +69,6 @@ private:
     // Objects at one end of the order that rest, as a picture.
     struct Layer {
         StillPicture picture;
-        Rect area;             // of the screen
         std::size_t count = 0; // of its objects
         std::size_t restingBefore = 0;
 
@@ -90,7 +89,8 @@ private:
     static Rect AreaOf(const Camera& camera, std::span<const Item> some);
     bool FindChanges(const Camera& camera);
     bool KeepLayers(const Camera& camera);
-    void DrawLayer(Layer& layer, const Camera& camera, std::span<const Item> some, const Color& ground);
+    void DrawLayer(Layer& layer, const Camera& camera, std::span<const Item> some, const Color& ground,
+                   int rows);
     void Write(std::span<const Item> some);
     void Empty();
     void Upload();
@@ -108,6 +108,7 @@ private:
     std::size_t restingBehind = 0; // so many are as they were, from the hindmost on
     std::size_t restingAhead = 0;  // and from the foremost on
     Layer behind, ahead;
+    Rect aheadArea; // of the screen
 
     std::vector<Corner> corners;
     std::vector<std::uint32_t> indexes;

@@ -32,6 +32,7 @@ constexpr std::array games = {
 };
 
 constexpr int winScore = 100;
+constexpr float secondsOfCover = 1; // until it is gone, and all can be seen from the deal on
 
 void SitDownWithBots(MainManager& hub, const MatchAlone& match) {
     IDataService& data = *hub.dataService;
@@ -61,7 +62,8 @@ std::optional<MatchAlone> MatchAlone::Parse(std::string_view name) {
     for (const Name& known : games) {
         if (!name.starts_with(known.name)) continue;
         const std::string_view players = name.substr(known.name.size());
-        if (players == "2" || players == "4") return MatchAlone{known.game, players == "2" ? 2 : 4, known.isOnline};
+        if (players == "2" || players == "4")
+            return MatchAlone{known.game, players == "2" ? 2 : 4, known.isOnline};
     }
     return std::nullopt;
 }
@@ -83,7 +85,8 @@ Routine MatchAlone::Begin(MatchAlone match, AsyncResult<> hasBegun) {
     SitDownWithBots(*hub, match);
     co_await Scenes::Load(Constants::SceneName::Match);
     hub->SetState(GameState::Game);
-    Level::I->InitLevel();
     hub->LoadingCoverService().Hide(0);
+    co_await Seconds(secondsOfCover);
+    Level::I->InitLevel();
     hasBegun.Complete();
 }

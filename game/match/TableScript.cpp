@@ -23,6 +23,7 @@
 
 #include <algorithm>
 #include <fmt/ranges.h>
+#include <ranges>
 
 namespace {
 
@@ -32,6 +33,17 @@ constexpr float crosswise = -90; // how the first tile lies if it is a double
 constexpr glm::vec3 spinnerHaloPosition{0, 0.01f, 0};
 constexpr glm::vec3 spinnerHaloScale{1.18f, 1.18f, 1.28f};
 constexpr float restartSeconds = 1;
+
+// Each tile with the one that it hangs on.
+void LogLinks(std::string_view step, const auto& placements) {
+    if (!logger.IsDebugEnabled()) return;
+    std::string links;
+    for (const TableBoneDescription& placed : placements) {
+        links += fmt::format("{} - {} ||", placed.bone.ToString(),
+                             placed.HasParent() ? placed.parent.ToString() : "");
+    }
+    logger.Debug("{}: {}", step, links);
+}
 
 // Both ways round look the same.
 bool LiesCrosswise(const SceneObject& tile) {
@@ -97,7 +109,11 @@ std::vector<Ref<TableBone>> TableScript::GetFreeTableBones(bool forCalculation) 
 void TableScript::RestructureBones(bool loadFromDescription) {
     RemoveHalos();
     if (Line().RestructureTrain()) {
+        LogLinks("RestructureModel", Line().Train());
         ReorganizeAfterSpinnerFound();
+        LogLinks("RestructureTable", TableBones | std::views::transform([](const Ref<TableBone>& tile) {
+                                         return tile->Description();
+                                     }));
         FitAndPlace(loadFromDescription);
     }
     SetFreeNumbers(Line().GetAcceptableValues());
