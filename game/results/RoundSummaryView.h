@@ -6,7 +6,6 @@
 class InterRoundSpinGame;
 class NetworkService;
 class RoundSummarySeat;
-class Template;
 class Text;
 
 // What players see between two rounds against bots: who has gained how much, and how many points win the
@@ -20,7 +19,6 @@ protected:
     void OnCreate(const Bundle& bundle) override;
 
 private:
-    void OfferBonus(int waitingTime);
     Routine StartBonusTimer(AsyncResult<int> result, int startValue);
     Routine Proceed(AsyncResult<int> result);
     Routine SucceedReward(int points);
