@@ -181,7 +181,8 @@ TEST_F(RematchTest, who_offers_a_rematch_plays_it_or_hears_that_the_other_does_n
     other->AskGame("gameLeave", Json::Object().Add("leftForever", 1).Add("when", "user rejected rematch"));
     Run(1);
     ASSERT_TRUE(IsAsked(UniversalDialogType::RematchRejectedDialog));
-    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Data().Room().sceneName = "Hawaii"; // where the server gives him no seat
+    Scenes::Find<UniversalYesNoDialog>()->YesPressed();
     Run(10);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
 }
