@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float waySeconds = 1.2f, restSeconds = 0.6f;
-constexpr glm::vec3 above{0, 0.4f, 0}; // the tile, and what lies on the table
+constexpr glm::vec3 above{0, 0.4f, 0};                                 // the tile, and what lies on the table
 constexpr float firstDot = 0.24f, lastDot = 0.8f, coveredDots = 0.14f; // parts of the way
 
 }
@@ -60,7 +60,8 @@ void BoneTutorArrow::Place(float way) {
     hand->SetWorldPosition(copy->WorldPosition() + above);
     hand->SetWorldRotation(RotationFromAngles({90, 0, 0}));
     for (std::size_t i = 0; i < dots.size(); ++i) {
-        const float part = glm::mix(firstDot, lastDot, static_cast<float>(i) / static_cast<float>(dots.size() - 1));
+        const float part =
+            glm::mix(firstDot, lastDot, static_cast<float>(i) / static_cast<float>(dots.size() - 1));
         dots[i]->SetActive(std::abs(part - way) > coveredDots);
         dots[i]->SetWorldPosition(glm::mix(from, to, part));
         dots[i]->SetWorldRotation(RotationFromAngles({90, 0, 0}));

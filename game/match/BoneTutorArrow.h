@@ -6,8 +6,8 @@
 
 class SimpleBone;
 
-// In the first match, shows how a tile is played: a hand takes a copy of it along the dots to where it fits, again
-// and again, until the player touches a tile.
+// In the first match, shows how a tile is played: a hand takes a copy of it along the dots to where it fits,
+// again and again, until the player touches a tile.
 class BoneTutorArrow : public Component {
 public:
     void HandlerStateSet();

@@ -140,7 +140,8 @@ void ScreenSwitcherMainMenu::OnTutorialSkippedHandler() {
     const Tutorial& seen = dataService->Tutorial().Tutorial;
     const bool isNew = IsSignedIn() && dataService->User().gamesAmount.total == 0;
     const bool hasChips = seen[TutorialType::FirstEnterMainMenuAndGetRewardedChips];
-    if (!isNew || hasChips || !dataService->Tutorial().IsTutorialPassed() || !seen.IsFirstEnterTutorialSkipped()) return;
+    const bool isSkipped = dataService->Tutorial().IsTutorialPassed() && seen.IsFirstEnterTutorialSkipped();
+    if (!isNew || hasChips || !isSkipped) return;
     if (Scenes::Find<TutorialDialogSkippedAfterFirstEnter>()) return;
     DialogManager::Instance->ShowTutorialDialogSkippedAfterFirstEnter({});
 }

@@ -24,7 +24,8 @@ void CloudTip::Created() {
     if (!cloud) return;
     cloudParent = cloud->Parent();
     cloudAnimator = cloud->Get<Animator>();
-    for (const Ref<SceneObject>& object : objectsForHighlighting) highlighted.push_back({object, object->Parent()});
+    for (const Ref<SceneObject>& object : objectsForHighlighting)
+        highlighted.push_back({object, object->Parent()});
 }
 
 void CloudTip::Show() {
@@ -42,7 +43,8 @@ void CloudTip::Hide() {
 }
 
 bool CloudTip::IsMenuBusy() {
-    return DialogManager::Instance->CheckOpenDialogsExists() || MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+    return DialogManager::Instance->CheckOpenDialogsExists() ||
+           MainMenuManager::I->menuHistory->CanNotSwitchWindow();
 }
 
 void CloudTip::BringForward(bool tellsHelpers) {

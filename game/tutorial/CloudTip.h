@@ -5,8 +5,8 @@
 
 class Animator;
 
-// A speech cloud over the darkened menu, for a new player. What it speaks of comes in front of the dark while it
-// shows. Its animator has the states Show and Hide.
+// A speech cloud over the darkened menu, for a new player. What it speaks of comes in front of the dark while
+// it shows. Its animator has the states Show and Hide.
 class CloudTip : public Component {
 public:
     void Show();

@@ -15,7 +15,8 @@ void CloudTipBehavior::Created() {
 }
 
 void CloudTipBehavior::HideTip() {
-    for (const Ref<CloudTip> tip : {Ref<CloudTip>(roomScrollTip), Ref<CloudTip>(freechipsTip), Ref<CloudTip>(storeTip)}) {
+    for (const Ref<CloudTip> tip :
+         {Ref<CloudTip>(roomScrollTip), Ref<CloudTip>(freechipsTip), Ref<CloudTip>(storeTip)}) {
         if (tip) tip->Hide();
     }
     OnHideTip.Raise();

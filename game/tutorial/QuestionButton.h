@@ -3,7 +3,8 @@
 
 class BigBlockBehavior;
 
-// The question mark on a game's card. It is there while the card stands in the middle, and opens the game's rules.
+// The question mark on a game's card. It is there while the card stands in the middle, and opens the game's
+// rules.
 class QuestionButton : public ButtonBase {
 public:
     void Click() override;

@@ -4,7 +4,8 @@
 class Button;
 class Image;
 
-// A part of the top bar that a tip speaks of: it gets a ground of its own, and what beside it could be pressed rests.
+// A part of the top bar that a tip speaks of: it gets a ground of its own, and what beside it could be
+// pressed rests.
 class TopPanelCloudTipHelper : public CloudTipHelper {
 public:
     void ShowTipAction() override;

@@ -2,8 +2,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/tutorial/TutorialType.h"
 
-// Lies over a mini-game and tells how it is played. Each game derives its own, which also shows and hides what the
-// player sees.
+// Lies over a mini-game and tells how it is played. Each game derives its own, which also shows and hides
+// what the player sees.
 class TutorialBlock : public Component {
 public:
     bool IsShown() const { return isShown; }

@@ -112,7 +112,8 @@ void TutorialGame::SwapBoneyard(SimpleBone& drawn) {
     const Bone wanted = boneyardStep == 1 ? firstDrawn : laterDrawn;
     boneyardStep = 2;
     const std::vector<Ref<SimpleBone>>& heap = Level::I->BoneyardBones;
-    const auto found = std::ranges::find(heap, wanted, [](const Ref<SimpleBone>& tile) { return tile->bone; });
+    const auto found =
+        std::ranges::find(heap, wanted, [](const Ref<SimpleBone>& tile) { return tile->bone; });
     if (found == heap.end() || *found == &drawn) return;
     std::swap((*found)->bone, drawn.bone);
     for (const Ref<SimpleBone>& tile : {*found, Ref<SimpleBone>(&drawn)}) {

@@ -8,9 +8,9 @@ class IDataService;
 class MatchData;
 class SimpleBone;
 
-// The first match, in which the opponent explains each step. The deal is always the same, and with it all moves up
-// to the last one: he lays his tiles in the order in which he got them, and the boneyard gives the player what the
-// next lesson needs. His phrases speak of what then lies on the table.
+// The first match, in which the opponent explains each step. The deal is always the same, and with it all
+// moves up to the last one: he lays his tiles in the order in which he got them, and the boneyard gives the
+// player what the next lesson needs. His phrases speak of what then lies on the table.
 //
 // It sits beside the match's Level, and goes when the match is over.
 class TutorialGame : public Component {
@@ -22,9 +22,9 @@ public:
 
     // --- What happens at the table
 
-    Routine Welcome(); // before the first turn, until the player has tapped
-    void NextMove();   // the opponent's turn has begun
-    Routine ExplainMove(int mover); // once it is counted
+    Routine Welcome();                    // before the first turn, until the player has tapped
+    void NextMove();                      // the opponent's turn has begun
+    Routine ExplainMove(int mover);       // once it is counted
     void SwapBoneyard(SimpleBone& drawn); // before the player gets it
     bool Refuses(const Bone& bone);       // there is a better move, and he says so
     Routine Finish();                     // and on to a real opponent

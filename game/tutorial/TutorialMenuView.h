@@ -6,8 +6,8 @@ class Button;
 class ToggleGroup;
 class VerticalSnapScroll;
 
-// The rules of a game in pictures: a strip of pages, with arrows and a dot for each. The question mark on the game's
-// card opens it.
+// The rules of a game in pictures: a strip of pages, with arrows and a dot for each. The question mark on the
+// game's card opens it.
 class TutorialMenuView : public Window {
 public:
     void OnCloseBttnHandler();

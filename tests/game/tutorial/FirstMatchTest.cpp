@@ -14,10 +14,14 @@
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/hud/OpponentUI.h"
+#include "game/results/VictoryButton.h"
 #include "game/social/ChatMessage.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/TutorialDialogs.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
@@ -90,10 +94,15 @@ struct FirstMatchTest : StartingGame {
     template<class Dialog>
     void Close() {
         ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<Dialog>()); }));
-        Run(1);
+        Run(3); // until no cover lies over it
         TapButton(Scenes::Find<Dialog>()->Object().Find("card/buttons/close"));
         Run(1);
         EXPECT_FALSE(Scenes::Find<Dialog>());
+    }
+    static void Leave() {
+        Scenes::Find<VictoryButton>()->Quit(false);
+        Run(1);
+        Scenes::Find<UniversalYesNoDialog>()->YesPressed();
     }
     void Play(const Bone& bone) {
         SCOPED_TRACE(bone.ToString());
@@ -153,7 +162,8 @@ TEST_F(FirstMatchTest, has_phrases_of_two_lines_at_most_in_every_language) {
     Register();
     PlayerUI& panel = *Level::I->Players[1]->UIData;
     const SceneObject& bubble = *panel.Object().Find("speech/phrase");
-    std::vector<std::string> keys = {"tutorial_phrase_badmove", "tutorial_phrase_goodmove", "tutorial_phrase_timer"};
+    std::vector<std::string> keys = {"tutorial_phrase_badmove", "tutorial_phrase_goodmove",
+                                     "tutorial_phrase_timer"};
     for (int i = 1; i <= 10; ++i) keys.push_back(fmt::format("tutorial_phrase{:02}", i));
     for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
         Data().Settings().General.SetLanguage(language);
@@ -188,5 +198,27 @@ TEST_F(FirstMatchTest, begins_again_or_gives_its_chips_wherever_the_game_was_kil
     Run(12);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_FALSE(Scenes::Find<TutorialDialogSkippedAfterFirstEnter>());
+    EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
+}
+
+TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_more_chips) {
+    Register();
+    Close<TutorialDialog_Start>();
+    Leave();
+    Close<TutorialDialogSkippedAfterFirstEnter>();
+    Run(3);
+
+    DialogManager::Instance->ShowGamePlayTutorial();
+    Run(1);
+    TapButton(Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+    ASSERT_TRUE(ReadUntil([] { return MainManager::PresentState() == GameState::Game; }));
+    phrases.clear();
+    Play({6, 6});
+    EXPECT_EQ(phrases.front(), Phrase("tutorial_phrase01"));
+    Leave();
+    ASSERT_TRUE(ReadUntil([] { return MainManager::PresentState() == GameState::MainMenu; }));
+    Run(3);
+    EXPECT_FALSE(Scenes::Find<TutorialDialogSkippedAfterFirstEnter>());
+    EXPECT_FALSE(Data().Match().isTutorial);
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
 }

@@ -33,7 +33,8 @@ bool IsUpright(const PicturedTile& tile) {
 
 // Whether two tiles of a picture lie end to end, or an end at a double, and what meets there.
 bool FitsIfItTouches(const PicturedTile& one, const PicturedTile& other) {
-    if (IsUpright(one) && IsUpright(other) && one.Object().Offset().x != other.Object().Offset().x) return true; // a hand
+    if (IsUpright(one) && IsUpright(other) && one.Object().Offset().x != other.Object().Offset().x)
+        return true; // a hand
     const glm::vec2 gap = glm::abs(one.Object().Offset() - other.Object().Offset()) -
                           (one.Object().Size() + other.Object().Size()) / 2.0f;
     if (std::max(gap.x, gap.y) > 10) return true;
@@ -62,7 +63,12 @@ TEST_F(HowToPlayTest, opens_from_each_games_card_and_can_be_read_in_every_langua
             for (int game = 0; game < 3; ++game) {
                 games->SetScrollToElement(game);
                 Run(0.5);
-                games->CurrentCenteredElement()->Object().GetDown<QuestionButton>()->Object().Get<Button>()->Click();
+                games->CurrentCenteredElement()
+                    ->Object()
+                    .GetDown<QuestionButton>()
+                    ->Object()
+                    .Get<Button>()
+                    ->Click();
                 Run(0.5);
                 const Ref<TutorialMenuView> window = Scenes::Find<TutorialMenuView>();
                 ASSERT_TRUE(window) << game;
