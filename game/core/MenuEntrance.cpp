@@ -90,7 +90,8 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
 }
 
 void SettleInMenu(WindowType window) {
-    if (IsSignedIn()) Services::Get<IDataService>()->Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
+    if (IsSignedIn())
+        Services::Get<IDataService>()->Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     ReportChipsLostToBots();
     if (window != WindowType::RoomScroll) MainMenuManager::I->PlayMenuMusic();
     MainManager::SetFirstLoading(false);

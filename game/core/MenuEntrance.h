@@ -8,7 +8,8 @@ class RoomData;
 // What all ways into the main menu have in common.
 
 void UncoverMenu();
-// From a match back to where it was chosen, under a cover. Whoever has more to do there takes it away himself.
+// From a match back to where it was chosen, under a cover. Whoever has more to do there takes it away
+// himself.
 void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
 
 // Without an account the registration takes the place of the menu and all its windows.

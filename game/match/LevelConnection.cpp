@@ -1,5 +1,5 @@
-// What keeps a match on the server alive when the connection breaks or somebody leaves, and what leads from one
-// match to the next.
+// What keeps a match on the server alive when the connection breaks or somebody leaves, and what leads from
+// one match to the next.
 #include "engine/scene/SceneObject.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/ILoadingCoverService.h"
@@ -151,9 +151,8 @@ Routine Level::GetPlayersProfileInfo() {
     for (std::size_t seat = 0; seat < Players.size(); ++seat) {
         const Ref<PlayerUI> panel = Players[seat]->UIData;
         if (!panel || panel->IsInitFullInfo) continue;
-        const Callback<const WebResponse&> show(&*panel, [panel](const WebResponse& reply) {
-            panel->InitPlayerInfo(reply);
-        });
+        const Callback<const WebResponse&> show(
+            &*panel, [panel](const WebResponse& reply) { panel->InitPlayerInfo(reply); });
         if (Match().IsMyPlayer(static_cast<int>(seat))) {
             networkService->UpdateProfile(show);
         } else {
@@ -178,14 +177,15 @@ void Level::InitPlayAgain(bool) {
     Match().isRematch = false;
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->ShowLoading();
-    networkService->ChooseRoom({this, [this] {
+    const auto seekPlayers = [this] {
         isSeekingMatch = false;
         DialogManager::Instance->HideLoading();
         RoomData::SaveRoomSampleData(dataService->Room());
         OpenMatchmaking(dataService->Room());
         Clear();
         if (VictoryScreen) VictoryScreen->Destroy();
-    }});
+    };
+    networkService->ChooseRoom({this, seekPlayers});
 }
 
 // The results lead on from here. Where there are none, he goes to the menu.
@@ -217,6 +217,6 @@ void Level::ReplayRejected(const std::string& userId) {
     const Callback<> leave([] { ReturnFromMatch(); });
     const bool hasMoney =
         dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
-    DialogManager::Instance->ShowRematchOfferRejected(name, {this, [=] { PlayAgain::InitPlayAgain(leave, true, hasMoney); }},
-                                                      leave);
+    DialogManager::Instance->ShowRematchOfferRejected(
+        name, {this, [=] { PlayAgain::InitPlayAgain(leave, true, hasMoney); }}, leave);
 }

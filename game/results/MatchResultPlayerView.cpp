@@ -48,7 +48,8 @@ void MatchResultPlayerView::Fields(FieldList& f) {
     f("colorWithBorder", colorWithBorder);
 }
 
-void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, std::uint64_t balance, bool isMe, bool isWinner) {
+void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, std::uint64_t balance, bool isMe,
+                                  bool isWinner) {
     dataService = Services::Get<IDataService>();
     isMyPlayer = isMe;
     imgBackground->SetStyle(isMe ? "ownPlate" : "plate");

@@ -12,8 +12,8 @@ class SimplePlayerInfo;
 class Text;
 class UserData;
 
-// A player in the results of a match. What the match has brought flies to the player's own row, which also tells
-// how much experience he has earned.
+// A player in the results of a match. What the match has brought flies to the player's own row, which also
+// tells how much experience he has earned.
 class MatchResultPlayerView : public Component {
 public:
     void Setup(const SimplePlayerInfo& player, std::uint64_t balance, bool isMyPlayer, bool isWinner);
@@ -39,7 +39,8 @@ private:
     Ref<Text> txtBalance;
     Ref<Text> txtResultXp;
     Ref<Text> txtStatisticPoints;
-    Color colorWithoutBorder; // of the ring around the portrait of who has lost: of others, and the player's own
+    Color colorWithoutBorder; // of the ring around the portrait of who has lost: of others, and the player's
+                              // own
     Color colorWithBorder;
 
     Ref<IDataService> dataService;

@@ -21,7 +21,8 @@ Routine GoOnWhenRead(Callback<> action) {
 }
 
 void PlayAgain::InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney) {
-    if (checkMoney && !hasMoney) return BuyMoreChips(Services::Get<IDataService>()->Room().wager, noMoneyAction);
+    if (checkMoney && !hasMoney)
+        return BuyMoreChips(Services::Get<IDataService>()->Room().wager, noMoneyAction);
     Level::I->InitPlayAgain(false);
 }
 

@@ -19,6 +19,7 @@
 #include "game/results/EffectManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
 
 namespace {
 
@@ -65,7 +66,8 @@ void VictoryButton::Quit(bool isVictoryScreen) {
     if (dataService->Match().isTutorial) return dialogs.ShowTutorialLeaveDialog(yes, {});
     isLeavingFromTheMatch = true;
     const bool hasVideo = AdManagerBase::I && !Situation::LostConnectionMain();
-    dialogs.ShowMatchLeaveDialog(yes, {}, hasVideo ? Callback<>(this, &VictoryButton::RewardPressed) : Callback<>());
+    dialogs.ShowMatchLeaveDialog(yes, {},
+                                 hasVideo ? Callback<>(this, &VictoryButton::RewardPressed) : Callback<>());
 }
 
 void VictoryButton::RewardPressed() {
@@ -116,8 +118,10 @@ Callback<> VictoryButton::WhenInMenu() const {
             }};
 }
 
-// How a match of Draw or Block has ended, the server hears from here. Without an answer it is told again later.
+// How a match of Draw or Block has ended, the server hears from here. Without an answer it is told again
+// later.
 Routine VictoryButton::LoadMainMenu(Callback<> whenInMenu) {
+    if (SoundManager::I) SoundManager::I->RestoreSoundsAndMusic();
     if (dataService->OfflineRoom().DominoType() != DominoMatchType::AllFive) {
         const AsyncResult<bool> isKnown = networkService->FinishDrawOrBlockMatch(false);
         const double end = Clock::RealTime() + longestReport;

@@ -6,8 +6,8 @@ class IDataService;
 class IInterstitialService;
 class NetworkService;
 
-// The way out of a match: from the table after a question, from its results at once. Whoever leaves the table can
-// watch a video on his way, for some chips.
+// The way out of a match: from the table after a question, from its results at once. Whoever leaves the table
+// can watch a video on his way, for some chips.
 class VictoryButton : public Component {
 public:
     void Quit(bool isVictoryScreen);

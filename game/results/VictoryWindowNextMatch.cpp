@@ -14,8 +14,8 @@
 #include "game/data/conditions/PW2854.h"
 #include "game/match/Level.h"
 #include "game/net/NetworkService.h"
-#include "game/results/PlayAgain.h"
 #include "game/results/NextRoomDialog.h"
+#include "game/results/PlayAgain.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
@@ -38,7 +38,8 @@ void StartAgainAtTable() {
 
 void VictoryWindowPlayers::SetButtonsInteractable(bool isNow) {
     const Ref<Button> reward = victoryRewardButton->Object().Get<Button>();
-    for (const Ref<Button>& button : {retryButton, bttnBanner, bttnWatchAd, reward}) button->SetInteractable(isNow);
+    for (const Ref<Button>& button : {retryButton, bttnBanner, bttnWatchAd, reward})
+        button->SetInteractable(isNow);
 }
 
 // --- Against whoever is there
@@ -64,7 +65,8 @@ Routine VictoryWindowPlayers::ResetGame() {
     windowService->HideNoAdsBanner();
     if (Level::I->IsOffline()) {
         if (co_await TurnWheel()) co_return StartAgainAtTable();
-        interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgainRobot, &StartAgainAtTable);
+        interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgainRobot,
+                                                       &StartAgainAtTable);
         co_return;
     }
     if (dataService->Match().isRematch) co_return Level::I->InitReplay();
@@ -119,8 +121,8 @@ void VictoryWindowPlayers::RematchFailed() {
 
 void VictoryWindowPlayers::OnPlayerEnter(const SimplePlayerInfo& player) {
     if (Situation::PresentState() != GameState::Victory) return;
-    DialogManager::Instance->ShowRematchDialog({this, [this, player] { OnYesPress(player); }}, player.FirstName(),
-                                               {this, &VictoryWindowPlayers::OnNoPress});
+    DialogManager::Instance->ShowRematchDialog({this, [this, player] { OnYesPress(player); }},
+                                               player.FirstName(), {this, &VictoryWindowPlayers::OnNoPress});
 }
 
 // The opponent sits there already, while others have still to answer. Who cannot pay for it declines, so that
@@ -131,7 +133,8 @@ void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
         RematchFailed();
     } else if (dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
         InitReplay();
-        if (Situation::PresentState() == GameState::MatchMaking) networkService->OnPlayerEnter.Raise(opponent);
+        if (Situation::PresentState() == GameState::MatchMaking)
+            networkService->OnPlayerEnter.Raise(opponent);
     } else {
         networkService->LeaveGameRejectRematch();
         PlayAgain::BuyMoreChips(room.wager, {});

@@ -68,7 +68,8 @@ Routine ShowCollected(Ref<IDataService> data, Ref<WindowService> windows) {
     const PW2118_HasCollectedCondition collected;
     const LiveOpsData::Type event = data->LiveOps().type;
     const bool isOfMatches = event == LiveOpsData::Type::XP || event == LiveOpsData::Type::MatchWin;
-    if (!isOfMatches || !PW2118_LevelCondition(data->Player()).Condition() || !collected.Condition()) co_return;
+    if (!isOfMatches || !PW2118_LevelCondition(data->Player()).Condition() || !collected.Condition())
+        co_return;
     const int amount = collected.GetMainCollectionValue();
     const AsyncResult<> isClosed;
     windows->ShowEarnedLiveOpsView(event, amount, collected.GetAdditionalCollectionValue(), isClosed);
@@ -92,7 +93,8 @@ void VictoryWindowPlayers::SetupYouLostPanel() {
 Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
     const bool isAgainstRobots = Level::I->IsOffline() && dataService->OfflineRoom().IsRobot;
     if (isAgainstRobots || Situation::LostConnectionMain() || !AdManagerBase::I) return nullptr;
-    if (hasWon) return PW3404_AbTestCondition(dataService->RemoteConfig()).Condition() ? panelScratcher : nullptr;
+    if (hasWon)
+        return PW3404_AbTestCondition(dataService->RemoteConfig()).Condition() ? panelScratcher : nullptr;
     const bool canGetBack = refund > 0 && LostStake(*dataService) > 0;
     return canGetBack && !IsFreeRoom(dataService->Room().SceneType) ? panelYouLost : nullptr;
 }

@@ -190,7 +190,8 @@ void VictoryWindowPlayers::ShowPrize() {
 void VictoryWindowPlayers::OnProfileInfoUpdatedHandler() {
     for (const Ref<MatchResultPlayerView>& row : resultPlayers) {
         if (row->IsMyPlayer())
-            TextUtility::DoChangeValues(*row->TxtBalance(), dataService->User().dominoChipsAmount, countSeconds);
+            TextUtility::DoChangeValues(*row->TxtBalance(), dataService->User().dominoChipsAmount,
+                                        countSeconds);
     }
     SetupBunner();
 }

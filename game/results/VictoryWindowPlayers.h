@@ -22,12 +22,12 @@ class Text;
 class VictoryRewardButton;
 class WindowService;
 
-// How a match has ended: who has won, with how many points, and what it has brought. From here the player goes to
-// another match in the same room, or answers an opponent who wants to play against him again. Who has lost can
-// have a part of his stake back for a video, and who has won may scratch a card.
+// How a match has ended: who has won, with how many points, and what it has brought. From here the player
+// goes to another match in the same room, or answers an opponent who wants to play against him again. Who has
+// lost can have a part of his stake back for a video, and who has won may scratch a card.
 //
-// Its operations lie in VictoryWindowPlayers.cpp (what it shows), VictoryWindowPanels.cpp (the panel in the middle)
-// and VictoryWindowNextMatch.cpp (the ways to another match).
+// Its operations lie in VictoryWindowPlayers.cpp (what it shows), VictoryWindowPanels.cpp (the panel in the
+// middle) and VictoryWindowNextMatch.cpp (the ways to another match).
 class VictoryWindowPlayers : public Component, public IWindow {
 public:
     static inline Event<> OnEnterVictoryWindow;
