@@ -124,6 +124,7 @@ TEST(Tutorials, that_were_seen_are_remembered) {
     PlayersPhone phone;
     phone.data->Tutorial().Tutorial.Set(TutorialType::DominoTutorial, true);
     phone.data->Tutorial().Tutorial.Set(TutorialType::HiloHowToPlay, true);
+    phone.data->Tutorial().Tutorial.Set(TutorialType::DominoTutorial, true); // again
     EXPECT_EQ(Files::Read(phone.folder.path / "tutorial.txt"), R"({"complitedTutorial":[1,200]})");
     phone.Restart();
     EXPECT_TRUE(phone.data->Tutorial().Tutorial[TutorialType::HiloHowToPlay]);
