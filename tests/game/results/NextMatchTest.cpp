@@ -13,7 +13,7 @@
 #include "game/match/Level.h"
 #include "game/match/SelfPlayer.h"
 #include "game/net/NetworkService.h"
-#include "game/results/ResultDialogs.h"
+#include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"

@@ -1,4 +1,4 @@
-#include "game/results/ResultDialogs.h"
+#include "game/results/LeaverRewardDialog.h"
 
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/AnalyticsManager.h"
