@@ -1,5 +1,6 @@
 #include "game/data/AmountHelper.h"
 
+#include <algorithm>
 #include <array>
 #include <fmt/format.h>
 
@@ -18,6 +19,10 @@ std::string AmountHelper::GetFullText(std::uint64_t amount) {
     std::string text = std::to_string(amount);
     for (std::size_t digits = 3; digits < text.size(); digits += 4) text.insert(text.size() - digits, 1, ',');
     return text;
+}
+
+std::string AmountHelper::GetFullText(int amount) {
+    return GetFullText(static_cast<std::uint64_t>(std::max(amount, 0)));
 }
 
 std::string AmountHelper::GetText(std::uint64_t amount) {

@@ -42,7 +42,7 @@ float YawOf(glm::quat rotation) {
 }
 
 void Play(SoundEffectType sound) {
-    SoundManager::I->PlayOneShot(sound);
+    SoundManager::PlayOneShot(sound);
 }
 
 }

@@ -52,7 +52,7 @@ void SimpleBone::PointerDown(const PointerEvent& event) {
     if (IsOnBoneyard()) {
         if (!Level::I->BoneyardScript->CanDraw() || Level::I->IsCutOff()) return;
         JumpFromTheBoneyard();
-        SoundManager::I->PlayOneShot(SoundEffectType::BonePicked);
+        SoundManager::PlayOneShot(SoundEffectType::BonePicked);
     } else if (IsInHand() && !isPointerGlued) {
         isPointerGlued = true;
         CallLater(gluedSeconds, &SimpleBone::DetachBone);
@@ -60,7 +60,7 @@ void SimpleBone::PointerDown(const PointerEvent& event) {
 }
 
 void SimpleBone::DetachBone() {
-    if (isPointerGlued) SoundManager::I->PlayOneShot(SoundEffectType::BonePicked);
+    if (isPointerGlued) SoundManager::PlayOneShot(SoundEffectType::BonePicked);
 }
 
 void SimpleBone::PointerClick(const PointerEvent&) {

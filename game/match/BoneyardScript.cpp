@@ -135,14 +135,14 @@ void BoneyardScript::MoveToTable() {
     isOnTable = true;
     TakeAllMarks();
     startPosition.y = boneyardOnTablePosition->WorldPosition().y;
-    SoundManager::I->PlayOneShot(SoundEffectType::BoneyardArrived);
+    SoundManager::PlayOneShot(SoundEffectType::BoneyardArrived);
     Move(true);
 }
 
 void BoneyardScript::MoveFromTable() {
     if (!isOnTable) return;
     isOnTable = false;
-    SoundManager::I->PlayOneShot(SoundEffectType::BoneyardLeave);
+    SoundManager::PlayOneShot(SoundEffectType::BoneyardLeave);
     Move(false);
 }
 

@@ -154,7 +154,7 @@ Routine Level::MoveBonesHand(bool fromScreen, bool firstTurn) {
 
 void Level::MoveBonesFromTable(const std::vector<Ref<SimpleBone>>& tiles) {
     PickedBone = nullptr;
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::TableClear);
+    SoundManager::PlayOneShot(SoundEffectType::TableClear);
     std::vector<Ref<SimpleBone>> leaving = tiles;
     if (leaving.empty()) {
         for (const Ref<TableBone>& tile : TableScript->TableBones) leaving.push_back(tile->Tile());

@@ -102,7 +102,7 @@ void Level::BeginSetUp() {
     originHandPosition = ScrollView3D->Object().Position();
     Subscribe();
     Pointer::SetSeveralFingers(false);
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::MatchStart);
+    SoundManager::PlayOneShot(SoundEffectType::MatchStart);
     // A connection that broke on the way here is not told of again.
     if (Situation::LostConnectionGame()) OnLostConnectionGameHandler();
 }

@@ -120,7 +120,7 @@ void TableBone::Stress(float strength, const TableBoneDescription& child, bool s
 }
 
 Routine TableBone::Jump(float strength, Direction childSide, bool shouldSlam) {
-    SoundManager::I->PlayOneShot(SoundEffectType::BonePlaced);
+    SoundManager::PlayOneShot(SoundEffectType::BonePlaced);
     const glm::vec3 place = Object().WorldPosition();
     const glm::quat rotation = Object().WorldRotation();
     const float tilt = TiltOf(childSide, tableBoneDescription.bone.IsDouble()) * 10 * strength;

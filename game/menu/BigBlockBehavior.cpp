@@ -118,6 +118,6 @@ void BigBlockBehavior::PointerClick(const PointerEvent&) {
 
 void BigBlockBehavior::PressMenuButton() {
     if (!mainMenuButtonBehavior || !mainMenuButtonBehavior->IsActive()) return; // it is locked
-    SoundManager::I->PlayOneShot(SoundEffectType::ButtonClick);
+    SoundManager::PlayOneShot(SoundEffectType::ButtonClick);
     mainMenuButtonBehavior->Press();
 }

@@ -138,7 +138,7 @@ void MatchmakingWindow::ShowRoom() {
 void MatchmakingWindow::ShowStakes() {
     currentTab->SetPrizeText(search.prize);
     const int wager = search.isOffline ? Data().OfflineRoom().wager : Data().Room().wager;
-    txtFeeAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(wager, 0)));
+    txtFeeAmount->text = AmountHelper::GetFullText(wager);
 }
 
 void MatchmakingWindow::InitReplay() {
@@ -192,8 +192,7 @@ void MatchmakingWindow::SeekOthers() {
 }
 
 void MatchmakingWindow::OnMatchStart(bool, bool) {
-    if (Data().Match().IsNetworkGame && SoundManager::I)
-        SoundManager::I->PlayOneShot(SoundEffectType::NetworkGameStarted);
+    if (Data().Match().IsNetworkGame) SoundManager::PlayOneShot(SoundEffectType::NetworkGameStarted);
     matchStart = true;
     currentTab->cup->Pulse();
     if (!Data().Match().IsRevenge()) currentTab->FillFreeSeats();

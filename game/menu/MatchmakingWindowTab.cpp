@@ -111,8 +111,7 @@ void MatchmakingWindowTab::SetPrizeText(int prize) {
     const bool isTutorial = dataService->Match().isTutorial;
     if (isTutorial) prize = dataService->Settings().GameplayConstants.TutorialChipsReward;
     const bool hasPrize = !isTutorial || !dataService->Tutorial().IsTutorialPassed();
-    prizeText->text =
-        hasPrize ? AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(prize, 0))) : "—";
+    prizeText->text = hasPrize ? AmountHelper::GetFullText(prize) : "—";
 }
 
 MatchmakingWindowTabElement* MatchmakingWindowTab::Find(const std::string& id) const {

@@ -58,7 +58,7 @@ void PlayerName::UpdatePlayerName(const std::string& playerName) {
     if (playerName == FullName()) return;
     if (playerName.find_first_not_of(' ') == playerName.npos) return Show();
     DialogManager::Instance->ShowLoading();
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::AvatarChanged);
+    SoundManager::PlayOneShot(SoundEffectType::AvatarChanged);
     networkService->ChangeUserName(playerName, {this, &PlayerName::EndChange});
 }
 

@@ -13,13 +13,7 @@
 #include "game/profile/LevelInfo.h"
 #include "game/ui/TextUtility.h"
 
-namespace {
-
-std::string FullText(int amount) {
-    return AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(amount, 0)));
-}
-
-}
+#include <algorithm>
 
 void XpView::Fields(FieldList& f) {
     f("slider", slider);
@@ -40,7 +34,7 @@ void XpView::Show(const PlayerData& player) {
     if (isToFlyIn) return SetXpText(earned.GetXpBefore());
     const LevelProgress way = LevelInfo::Progress(player.Level(), player.XpAmount());
     slider->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
-    txtXpAmount->text = FullText(way.earned) + " / " + FullText(way.needed);
+    txtXpAmount->text = AmountHelper::GetFullText(way.earned) + " / " + AmountHelper::GetFullText(way.needed);
 }
 
 void XpView::ForgetEarned() const {
@@ -59,7 +53,7 @@ void XpView::SetXpText(int value, float duration) {
     const LevelProgress now = LevelInfo::Progress(player.Level(), player.XpAmount());
     TextUtility::DoChangeValues(*txtXpAmount, static_cast<std::uint64_t>(std::max(before.earned, 0)),
                                 static_cast<std::uint64_t>(std::max(now.earned, 0)),
-                                "{0} / " + FullText(now.needed), duration);
+                                "{0} / " + AmountHelper::GetFullText(now.needed), duration);
     Tween::PunchScale(txtXpAmount->Object(), {0, 1, 0}, duration);
     slider->value = std::clamp(before.fraction, 0.0f, 1.0f);
     Tween::Field(*slider, &ProgressBar::value, std::clamp(now.fraction, 0.0f, 1.0f), duration);

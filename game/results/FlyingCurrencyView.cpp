@@ -33,7 +33,7 @@ void FlyingCurrencyView::Fields(FieldList& f) {
 void FlyingCurrencyView::OnCreate(const Bundle& bundle) {
     const FlyingCurrencyViewConfig::Item& item = bundle.Get<FlyingCurrencyViewModel>("viewModel")->Config();
     ShowItem(item);
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    SoundManager::PlayOneShot(SoundEffectType::Collect);
     FlyingCurrencyTarget::Await(item.type, swingSeconds + settleSeconds + flySeconds);
     Fly(VectorUtility::CalculateTargetPosition(item.type));
 }

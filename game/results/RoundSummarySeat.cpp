@@ -75,5 +75,5 @@ Routine RoundSummarySeat::Count(Ref<SceneObject> shining, Ref<Text> value, void 
     co_await Tween::Scale(*shining, 0, shineSeconds).With(Ease::InExpo);
     co_await Tween::PunchPosition(value->Object(), punch, Duration);
     (this->*show)();
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    SoundManager::PlayOneShot(SoundEffectType::Collect);
 }

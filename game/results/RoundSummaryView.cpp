@@ -67,10 +67,6 @@ void Pulse(SceneObject& button) {
     Tween::PunchScale(button, glm::vec3(0.03f), seconds, swings).After(delay).Repeat(Tween::endless);
 }
 
-void PlaySound(SoundEffectType sound) {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(sound);
-}
-
 }
 
 void RoundSummaryView::Fields(FieldList& f) {
@@ -119,7 +115,7 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     networkService->OnMatchEnd.Add(this, &RoundSummaryView::OnMatchEndHandler);
     networkService->OnGameOver.Add(this, &RoundSummaryView::Close);
     networkService->OnRoundStart.Add(this, &RoundSummaryView::Close); // the server waits only for so long
-    PlaySound(SoundEffectType::NotificationDialog);
+    SoundManager::PlayOneShot(SoundEffectType::NotificationDialog);
     if (!haveBonus) return;
     rewardResult = bundle.Get<AsyncResult<bool>>("rewardResult");
     Pulse(*bttnGetBonusPoints);
@@ -152,7 +148,7 @@ Routine RoundSummaryView::Proceed(AsyncResult<int> result) {
 }
 
 Routine RoundSummaryView::SucceedReward(int points) {
-    PlaySound(SoundEffectType::MiniGameWin);
+    SoundManager::PlayOneShot(SoundEffectType::MiniGameWin);
     if (!IsShown()) co_return;
     additionalPoints = points;
     rewardResult.Complete(true);
@@ -162,7 +158,7 @@ Routine RoundSummaryView::SucceedReward(int points) {
 }
 
 void RoundSummaryView::FailedReward() {
-    PlaySound(SoundEffectType::MiniGameLose);
+    SoundManager::PlayOneShot(SoundEffectType::MiniGameLose);
     if (!IsShown()) return;
     rewardResult.Complete(false);
     Start(SwitchGetResultToNextRound());

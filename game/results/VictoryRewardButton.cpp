@@ -82,7 +82,7 @@ void VictoryRewardButton::OnSucceedAd() {
         RewardManager::I->ClaimReward(
             {RewardItem(StoreBuyableItem::DominoChips, chips - chipsOfAd), CurrencyFlowPlace::Ad}, false);
     AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_after_match", chips);
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    SoundManager::PlayOneShot(SoundEffectType::Collect);
     networkService->UpdateProfile();
     AnimateBigChips(chips);
     Object().SetActive(false);

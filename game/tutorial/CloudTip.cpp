@@ -48,7 +48,7 @@ bool CloudTip::IsMenuBusy() {
 }
 
 void CloudTip::BringForward(bool tellsHelpers) {
-    SoundManager::I->PlayOneShot(SoundEffectType::GameSendMessage);
+    SoundManager::PlayOneShot(SoundEffectType::GameSendMessage);
     blackCover->SetActive(true);
     cloud->SetActive(true);
     for (const Highlighted& one : highlighted) {

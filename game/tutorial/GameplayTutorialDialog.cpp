@@ -68,7 +68,7 @@ void GameplayTutorialDialog::OnPlateChanged(int id) {
 
 void GameplayTutorialDialog::TurnTo(int page) {
     if (page < 0 || page >= static_cast<int>(plates.size())) return;
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::TutorialPageChange);
+    SoundManager::PlayOneShot(SoundEffectType::TutorialPageChange);
     stars[static_cast<std::size_t>(page)]->SetValue(true);
 }
 

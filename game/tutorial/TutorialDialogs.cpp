@@ -105,7 +105,7 @@ Routine TutorialDialogSkippedAfterFirstEnter::SwitchRoom() {
         rooms->SetScrollToRoom({.playerCount = rooms->playerCount, .sceneType = SceneType::SportsBar});
     }
     co_await Seconds(secondsBetweenSteps);
-    SoundManager::I->PlayOneShot(SoundEffectType::NotificationDialog);
+    SoundManager::PlayOneShot(SoundEffectType::NotificationDialog);
 }
 
 void TutorialDialogSkippedAfterFirstEnter::HideDialog() {

@@ -31,7 +31,7 @@ void TutorialMenuView::OnCreate(const Bundle&) {
 }
 
 void TutorialMenuView::ShowPlace(int page) {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::TutorialPageChange);
+    SoundManager::PlayOneShot(SoundEffectType::TutorialPageChange);
     back->SetActive(page > 0);
     next->SetActive(page < verticalSnapScroll->LastPage());
     dots->SetValue(page);

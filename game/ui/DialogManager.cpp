@@ -67,7 +67,7 @@ void DialogManager::Created() {
 
 void DialogManager::PlaySound(Type type) {
     const std::optional<SoundEffectType> sound = SoundOf(type);
-    if (sound && SoundManager::I) SoundManager::I->PlayOneShot(*sound);
+    if (sound) SoundManager::PlayOneShot(*sound);
 }
 
 // --- The open ones

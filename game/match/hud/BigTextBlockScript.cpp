@@ -19,7 +19,7 @@ void BigTextBlockScript::Fields(FieldList& f) {
 
 Routine BigTextBlockScript::Play() {
     Object().SetActive(true);
-    if (SoundManager::I) SoundManager::I->PlayOneShot(sound);
+    SoundManager::PlayOneShot(sound);
     opacity->opacity = 0;
     plate->SetScale(smallAtFirst);
     Tween::Scale(*plate, 1, comeSeconds);

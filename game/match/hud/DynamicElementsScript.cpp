@@ -160,7 +160,7 @@ void DynamicElementsScript::ShowPrize(const RoomData& room) {
     if (dataService->Match().isTutorial) {
         const bool isPassed = dataService->Tutorial().IsTutorialPassed();
         const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
-        prize = isPassed ? "—" : AmountHelper::GetFullText(static_cast<std::uint64_t>(reward));
+        prize = isPassed ? "—" : AmountHelper::GetFullText(reward);
         return;
     }
     const float chips = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
@@ -277,7 +277,6 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
     Level::I->VictoryScreen = &window;
     MenuHistory::SwitchWindow(WindowType::Victory);
-    if (SoundManager::I)
-        SoundManager::I->PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
+    SoundManager::PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
     window.Get<VictoryWindowPlayers>()->Setup(players);
 }

@@ -48,7 +48,7 @@ void PlayerInfoGame::Init(const ProfileInfoServer& profile) {
     ShowGames(profile.gamesAmount);
     ShowCollection(profile);
     chipsAmount->text = AmountHelper::GetFullText(profile.dominoChipsAmount);
-    goldBonesAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(profile.goldBonesAmount));
+    goldBonesAmount->text = AmountHelper::GetFullText(profile.goldBonesAmount);
 
     const Ref<MainManager> hub = MainManager::I;
     const bool hasFlag = !profile.country.empty() && hub && hub->countryCodesHolder;
@@ -110,5 +110,5 @@ void PlayerInfoGame::UpdateCurrencyInfo() {
     if (!isPlayer) return;
     const UserData& user = Services::Get<IDataService>()->User();
     chipsAmount->text = AmountHelper::GetFullText(user.dominoChipsAmount);
-    goldBonesAmount->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(user.GoldBonesAmount()));
+    goldBonesAmount->text = AmountHelper::GetFullText(user.GoldBonesAmount());
 }

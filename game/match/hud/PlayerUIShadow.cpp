@@ -36,7 +36,7 @@ void PlayerUI::SetUncovered(bool isNow) {
 // --- What he says
 
 void PlayerUI::ShowTheMessage(const ChatMessage& newMessage, bool block, bool forever) {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::GameSendMessage);
+    SoundManager::PlayOneShot(SoundEffectType::GameSendMessage);
     HideBubbles();
     if (newMessage.chatSmiley) {
         MessageSmiley->picture = newMessage.chatSmiley;

@@ -15,7 +15,7 @@ constexpr float flightSeconds = 0.6f;
 constexpr float landingSize = 0.25f;
 
 void PlaySound(SoundEffectType sound) {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(sound);
+    SoundManager::PlayOneShot(sound);
 }
 
 }

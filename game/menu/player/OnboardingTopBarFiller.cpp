@@ -32,8 +32,8 @@ void OnboardingTopBarFiller::Started() {
     const UserData& user = dataService->User();
     const PlayerData& player = dataService->Player();
     txtPlayerName->text = player.firstName;
-    txtTokensValue->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(user.TokensAmount()));
-    txtGoldBonesValue->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(user.GoldBonesAmount()));
+    txtTokensValue->text = AmountHelper::GetFullText(user.TokensAmount());
+    txtGoldBonesValue->text = AmountHelper::GetFullText(user.GoldBonesAmount());
     txtDominoChipsValue->text = AmountHelper::GetFullText(chipsToBeginWith);
 
     const auto active = std::ranges::find_if(player.avatars, &PlayerAvatarsData::isActive);

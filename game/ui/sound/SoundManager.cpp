@@ -109,9 +109,10 @@ void SoundManager::PlaySingleSound(const std::vector<SoundEffectType>& types) {
 }
 
 void SoundManager::PlayOneShot(SoundEffectType type) {
-    const Ref<Sound> clip = ClipOf(type);
-    MakeWayFor(type, clip);
-    soundSource->PlayOver(clip);
+    if (!I) return;
+    const Ref<Sound> clip = I->ClipOf(type);
+    I->MakeWayFor(type, clip);
+    I->soundSource->PlayOver(clip);
 }
 
 void SoundManager::PlaySingleSound(SoundEffectType type) {

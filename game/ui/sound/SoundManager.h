@@ -40,8 +40,9 @@ public:
 
     // --- Effects. Of a list, one is played by chance.
 
-    void PlayOneShot(SoundEffectType type);
-    void PlayOneShot(const std::vector<SoundEffectType>& types);
+    // Where there is no manager nothing is heard, so nobody has to ask for one first.
+    static void PlayOneShot(SoundEffectType type);
+    static void PlayOneShot(const std::vector<SoundEffectType>& types);
     // In place of the last one that was played in this way.
     void PlaySingleSound(SoundEffectType type);
     void PlaySingleSound(const std::vector<SoundEffectType>& types);

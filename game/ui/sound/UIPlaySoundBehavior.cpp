@@ -29,7 +29,7 @@ void UIPlaySoundBehavior::PlaySound() {
 
 // A view that is looked at alone is silent.
 void UIPlaySoundBehavior::Play(SoundEffectType type) {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(type);
+    SoundManager::PlayOneShot(type);
 }
 
 void UIPlaySoundBehavior::Fields(FieldList& f) {

@@ -26,7 +26,7 @@ Routine ZozudoSignboardSound::WaitForFirstMenu() {
 }
 
 Routine ZozudoSignboardSound::SwingShot() {
-    SoundManager::I->PlayOneShot(SoundEffectType::Wind);
+    SoundManager::PlayOneShot(SoundEffectType::Wind);
     co_await Seconds(secondsOfWindAlone);
     playSound = true;
     SoundManager::I->PlaySignboardSound(this, &ZozudoSignboardSound::playSound);

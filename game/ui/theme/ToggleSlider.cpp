@@ -25,5 +25,5 @@ void ToggleSlider::SwitchValue(bool isOn) {
     SetValue(isOn);
     OnToggleChange.Raise(isOn);
     if (!SoundManager::I) return; // a view that is looked at alone is silent
-    SoundManager::I->PlayOneShot(isOn ? SoundEffectType::SwitchOnSound : SoundEffectType::SwitchOffSound);
+    SoundManager::PlayOneShot(isOn ? SoundEffectType::SwitchOnSound : SoundEffectType::SwitchOffSound);
 }

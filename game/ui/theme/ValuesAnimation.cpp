@@ -22,7 +22,9 @@ std::uint64_t NumberIn(std::string text) {
 
 Routine ValuesAnimation::ChangeValues(std::uint64_t to, float time, bool format, AsyncResult<> result) {
     const Ref<Text> text = Object().Get<Text>();
-    const auto print = format ? &AmountHelper::GetText : &AmountHelper::GetFullText;
+    const auto print = [=](std::uint64_t amount) {
+        return format ? AmountHelper::GetText(amount) : AmountHelper::GetFullText(amount);
+    };
     const auto from = static_cast<double>(NumberIn(text->text));
     for (float t = 0; t < 1; co_await NextFrame()) {
         if (result.IsCancelled()) co_return;

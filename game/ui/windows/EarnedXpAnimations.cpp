@@ -24,7 +24,7 @@ glm::vec3 PlaceOf(const SceneObject& seen, const SceneObject& other) {
 }
 
 Tween OpenEarnedXpAnimation::OnPlay() {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::Collect);
+    SoundManager::PlayOneShot(SoundEffectType::Collect);
     return Tween::ShakeScale(target->Object(), 1, seconds);
 }
 

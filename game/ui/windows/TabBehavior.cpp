@@ -11,5 +11,5 @@ void TabBehavior::Fields(FieldList& f) {
 }
 
 void TabBehavior::Press() {
-    if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::TabClick);
+    SoundManager::PlayOneShot(SoundEffectType::TabClick);
 }

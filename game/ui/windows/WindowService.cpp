@@ -134,7 +134,7 @@ void WindowService::ShowVipStatusUpsell(const Callback<>& onPurchased, const Cal
 
 Routine WindowService::FollowUpsell(Ref<Window> upsell, Callback<> onClose) {
     if (upsell) {
-        if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::NotificationDialog);
+        SoundManager::PlayOneShot(SoundEffectType::NotificationDialog);
         CountUpsells(1);
         co_await Until([=] { return !upsell || !upsell->IsShown(); });
         CountUpsells(-1);
