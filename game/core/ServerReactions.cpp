@@ -6,10 +6,8 @@
 #include "game/core/Services.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
-#include "game/data/LiveOpsData.h"
 #include "game/data/RoomData.h"
 #include "game/data/UserData.h"
-#include "game/data/conditions/PW2118.h"
 #include "game/match/Level.h"
 #include "game/match/MatchStarts.h"
 #include "game/menu/MainMenuManager.h"
@@ -17,16 +15,15 @@
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
+#include "game/results/CollectedBonus.h"
 #include "game/social/NotificationService.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
-#include "game/ui/windows/WindowService.h"
 
 #include <functional>
 #include <utility>
@@ -153,29 +150,13 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
     }
 }
 
-// What a live event has added to a game's prize is shown after it.
-Routine ShowCollectedBonus(float secondsUntilShown) {
+Routine ShowBonusAfterPrize(float secondsUntilShown) {
     co_await Seconds(secondsUntilShown);
-    IDataService& data = Data();
-    const PW2118_HasCollectedCondition collected;
-    const bool isShown = PW2118_LevelCondition(data.Player()).Condition() && collected.Condition();
-    const Ref<WindowService> windows = Services::Get<WindowService>();
-    if (!isShown || !windows) co_return;
-
-    const int amount = collected.GetMainCollectionValue();
-    const AsyncResult<> isClosed;
-    windows->ShowEarnedLiveOpsView(data.LiveOps().type, amount, collected.GetAdditionalCollectionValue(),
-                                   isClosed);
-    co_await isClosed;
-    windows->ShowFlyingCurrencyView(
-        {.type = StoreBuyableItem::DominoChips,
-         .amount = amount,
-         .position = VectorUtility::CalculateTargetPosition(StoreBuyableItem::DominoChips)});
-    collected.Reset();
+    co_await ShowCollectedBonus(StoreBuyableItem::DominoChips);
 }
 
 void ShowBonus(float secondsUntilShown) {
-    Network().Start(ShowCollectedBonus(secondsUntilShown));
+    Network().Start(ShowBonusAfterPrize(secondsUntilShown));
 }
 
 // --- Matches with friends

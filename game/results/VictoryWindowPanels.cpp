@@ -12,16 +12,14 @@
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/OfflineRoomData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/Situation.h"
 #include "game/data/UserData.h"
-#include "game/data/conditions/PW2118.h"
 #include "game/data/conditions/PW3404.h"
 #include "game/match/Level.h"
 #include "game/net/NetworkService.h"
+#include "game/results/CollectedBonus.h"
 #include "game/results/NextRoomDialogShowController.h"
 #include "game/results/VictoryWindowPlayers.h"
-#include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -63,22 +61,12 @@ Routine GiveRefund(Ref<NetworkService> network, Ref<WindowService> windows, int 
     network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund);
 }
 
-// What a live event has added to this match.
-Routine ShowCollected(Ref<IDataService> data, Ref<WindowService> windows) {
-    const PW2118_HasCollectedCondition collected;
-    const LiveOpsData::Type event = data->LiveOps().type;
-    const bool isOfMatches = event == LiveOpsData::Type::XP || event == LiveOpsData::Type::MatchWin;
-    if (!isOfMatches || !PW2118_LevelCondition(data->Player()).Condition() || !collected.Condition())
-        co_return;
-    const int amount = collected.GetMainCollectionValue();
-    const AsyncResult<> isClosed;
-    windows->ShowEarnedLiveOpsView(event, amount, collected.GetAdditionalCollectionValue(), isClosed);
-    co_await isClosed;
-    const StoreBuyableItem type =
-        event == LiveOpsData::Type::XP ? StoreBuyableItem::Experience : StoreBuyableItem::DominoChips;
-    windows->ShowFlyingCurrencyView(
-        {.type = type, .amount = amount, .position = VectorUtility::CalculateTargetPosition(type)});
-    collected.Reset();
+// Only some live events are of matches.
+void ShowBonusOfEvent() {
+    const LiveOpsData::Type event = Services::Get<IDataService>()->LiveOps().type;
+    NetworkService& network = *Services::Get<NetworkService>();
+    if (event == LiveOpsData::Type::XP) network.Start(ShowCollectedBonus(StoreBuyableItem::Experience));
+    if (event == LiveOpsData::Type::MatchWin) network.Start(ShowCollectedBonus(StoreBuyableItem::DominoChips));
 }
 
 }
@@ -101,9 +89,9 @@ Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
 
 // What comes next waits until the player has closed the offer.
 void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
-    const Callback<> onFinish(networkService.Get(), [=, data = dataService, windows = windowService] {
+    const Callback<> onFinish(networkService.Get(), [=] {
         OnClose();
-        Services::Get<NetworkService>()->Start(ShowCollected(data, windows));
+        ShowBonusOfEvent();
     });
     if (Level::I->IsOffline()) return onFinish();
     PurchaseAnalytics::SetPurchaseReason(hasWon ? "match_end_winner" : "match_end_loser");
@@ -176,7 +164,7 @@ Routine VictoryWindowPlayers::PlayScratcher() {
     co_await isPlayed;
     if (isPlayed.IsDone()) {
         scratcherParticles->Play();
-        if (SoundManager::I) SoundManager::I->PlayOneShot(SoundEffectType::StarAppear);
+        SoundManager::PlayOneShot(SoundEffectType::StarAppear);
         co_await Seconds(secondsOfSparks);
     }
     HideScratchPanel();

@@ -1,0 +1,26 @@
+#include "game/results/CollectedBonus.h"
+
+#include "engine/scene/AsyncResult.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/ui/VectorUtility.h"
+#include "game/ui/windows/WindowService.h"
+
+Routine ShowCollectedBonus(StoreBuyableItem bonus) {
+    IDataService& data = *Services::Get<IDataService>();
+    const PW2118_HasCollectedCondition collected;
+    const bool isShown = PW2118_LevelCondition(data.Player()).Condition() && collected.Condition();
+    const Ref<WindowService> windows = Services::Get<WindowService>();
+    if (!isShown || !windows) co_return;
+
+    const int amount = collected.GetMainCollectionValue();
+    const AsyncResult<> isClosed;
+    windows->ShowEarnedLiveOpsView(data.LiveOps().type, amount, collected.GetAdditionalCollectionValue(),
+                                   isClosed);
+    co_await isClosed;
+    windows->ShowFlyingCurrencyView(
+        {.type = bonus, .amount = amount, .position = VectorUtility::CalculateTargetPosition(bonus)});
+    collected.Reset();
+}
