@@ -10,11 +10,14 @@
 #include "game/data/IDataService.h"
 #include "game/data/UserData.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace {
 
 constexpr std::string_view usualPlacement = "VideoChipsDefault";
+constexpr int mostDoublings = 6; // of the wait until the next attempt to load one
 
 const AdIds& Units() {
     return Services::Get<IDataService>()->AdIds();
@@ -39,14 +42,26 @@ void AdManagerBase::Started() {
     advertising->OnRewarded.Add(this, &AdManagerBase::TakeReward);
     advertising->OnClosed.Add(this, &AdManagerBase::FinishRewarded);
     advertising->OnShowFailed.Add(this, &AdManagerBase::FailRewarded);
-    Start(LoadRewardedAds());
+    advertising->OnLoaded.Add(this, &AdManagerBase::ForgetFailures);
+    advertising->OnLoadFailed.Add(this, &AdManagerBase::TryAgainLater);
+    Start(StartAdvertising());
 }
 
-Routine AdManagerBase::LoadRewardedAds() {
+Routine AdManagerBase::StartAdvertising() {
     co_await advertising->Start();
+    LoadRewardedAds();
+}
+
+void AdManagerBase::LoadRewardedAds() {
     for (const std::string& unit : {Units().RewardedDefault, Units().RewardedRefund}) {
-        advertising->Load(Ad::Format::Rewarded, unit);
+        if (!advertising->IsLoaded(unit)) advertising->Load(Ad::Format::Rewarded, unit);
     }
+}
+
+void AdManagerBase::TryAgainLater(const Ad&, const AdError&) {
+    if (retry) return;
+    retryAttempt = std::min(retryAttempt + 1, mostDoublings);
+    retry = CallLater(std::exp2(static_cast<float>(retryAttempt)), &AdManagerBase::LoadRewardedAds);
 }
 
 bool AdManagerBase::isCountGamesEnoughForAds() const {

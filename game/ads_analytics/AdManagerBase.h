@@ -76,7 +76,10 @@ protected:
     void Started() override;
 
 private:
-    Routine LoadRewardedAds();
+    Routine StartAdvertising();
+    void LoadRewardedAds();
+    void ForgetFailures(const Ad&) { retryAttempt = 0; }
+    void TryAgainLater(const Ad&, const AdError&);
     void ShowRewarded(const std::string& unit, const std::string& placement,
                       const Callback<>& succeededAction, const Callback<>& failedAction);
     void TakeReward(const Ad& ad);
@@ -89,6 +92,8 @@ private:
     Ref<RewardConfig> rewardConfig;
 
     Ref<IAdvertising> advertising;
+    Handle retry;         // to load one
+    int retryAttempt = 0; // since the last that could be loaded
     bool isRewardAdRewarded = false;
     Callback<> succeeded; // of the one that shows
     Callback<> failed;

@@ -101,6 +101,17 @@ TEST_F(AdvertsTest, end_once_for_whoever_has_asked_for_one) {
     }
 }
 
+TEST_F(AdvertsTest, are_loaded_again_after_a_while_without_a_connection) {
+    advertising.loadError.code = 5;
+    Watch("");
+    Wait(5); // in which it fails twice
+    advertising.loadError = {};
+    Wait(5);
+    Watch("");
+    Wait(1);
+    EXPECT_EQ(successes, 2);
+}
+
 TEST_F(AdvertsTest, after_a_match_the_rest_is_claimed_by_the_button_that_offered_it) {
     for (const bool areFewer : {false, true}) {
         data.RemoteConfig().FreeInflow = areFewer ? "a" : "b";
