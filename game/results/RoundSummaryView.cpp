@@ -49,8 +49,8 @@ constexpr std::array summaries = {
     Summary{Ui::RoundSummaryWin4BonusView, won, smallSeat, 4, 1},
     Summary{Ui::RoundSummaryLose2View, lost, largeSeat, 2},
     Summary{Ui::RoundSummaryWin2View, won, largeSeat, 2},
-    Summary{Ui::RoundSummaryLose4View, lost, smallSeat, 4},
-    Summary{Ui::RoundSummaryWin4View, won, smallSeat, 4},
+    Summary{Ui::RoundSummaryLose4View, lost, largeSeat, 4},
+    Summary{Ui::RoundSummaryWin4View, won, largeSeat, 4},
 };
 
 const Summary& SummaryOf(std::string_view view) {
@@ -75,11 +75,13 @@ void RoundSummaryView::Fields(FieldList& f) {
     f("message", message);
     f("txtRoundSome", txtRoundSome);
     f("txtYouNeedSomePointsToWin", txtYouNeedSomePointsToWin);
+    f("row", row);
     f("left", left);
     f("right", right);
     f("panelVs", panelVs);
     f("spinGame", spinGame);
     f("txtVs", txtVs);
+    f("emblem", emblem);
     f("buttons", buttons);
     f("bttnGetBonusPoints", bttnGetBonusPoints);
     f("bttnNextRound", bttnNextRound);
@@ -99,15 +101,20 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     txtRoundSome->text = texts.GetString("round_some", config.RoundNumber);
     txtYouNeedSomePointsToWin->text =
         texts.GetString("you_need_some_points_to_win", config.PointsToWinAmount);
+    const bool isForTwo = summary.players == 2;
+    const bool hasMiddle = isForTwo || haveBonus;
     for (std::size_t i = 0; i < std::min(summary.players, config.Players.size()); ++i) {
         const Ref<SceneObject> side = i < summary.players / 2 ? left : right;
-        const Ref<RoundSummarySeat> seat = Template::Load(summary.seat)->Create(side).Get<RoundSummarySeat>();
+        const Ref<RoundSummarySeat> seat =
+            Template::Load(summary.seat)->Create(hasMiddle ? side : row).Get<RoundSummarySeat>();
         seat->Show(config.Players[i], i == 0);
         if (i == 0) mySeat = seat;
     }
-    for (const Ref<SceneObject>& versus : txtVs) versus->SetActive(summary.players == 2);
-    panelVs->SetActive(!haveBonus);
+    for (const Ref<SceneObject>& side : {left, right}) side->SetActive(hasMiddle);
+    panelVs->SetActive(isForTwo && !haveBonus);
     spinGame->Object().SetActive(haveBonus);
+    txtVs->SetActive(isForTwo);
+    emblem->SetActive(!isForTwo);
     bttnGetBonusPoints->SetActive(haveBonus);
     bttnNextRound->SetActive(!haveBonus);
 

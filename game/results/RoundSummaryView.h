@@ -33,10 +33,12 @@ private:
     Ref<Text> message;
     Ref<Text> txtRoundSome;
     Ref<Text> txtYouNeedSomePointsToWin;
-    Ref<SceneObject> left, right; // where the players sit
-    Ref<SceneObject> panelVs;     // between them where there is no dial
+    Ref<SceneObject> row;         // of four players who have nothing between them
+    Ref<SceneObject> left, right; // where the others sit
+    Ref<SceneObject> panelVs;     // between two without a dial
     Ref<InterRoundSpinGame> spinGame;
-    std::vector<Ref<SceneObject>> txtVs; // for two
+    Ref<SceneObject> txtVs;  // on the dial of two
+    Ref<SceneObject> emblem; // on that of four
     Ref<SceneObject> buttons;
     Ref<SceneObject> bttnGetBonusPoints;
     Ref<SceneObject> bttnNextRound;
