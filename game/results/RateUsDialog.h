@@ -1,10 +1,8 @@
 #pragma once
 #include "game/ui/dialogs/UniversalDialog.h"
 
-#include <vector>
-
-class Button;
-class ToggleGroup;
+class SetReasonRateUs;
+class SetVoteRateUs;
 
 // Asks the player for stars. Who gives many is led to the store, who gives few is asked what is wrong, and
 // both are thanked.
@@ -14,27 +12,23 @@ public:
     // One of the two runs, once.
     void Initialize(const Callback<>& voteSuccess, const Callback<>& voteFailed);
 
-    void ClickRateButton(int starsCount);
-    void SelectAnyReason();
-    void ClickVoteButton();
+    void ClickButton();        // gives the stars, or the reason
     void CloseDialogOnClick(); // without a vote, or without a reason for it
 
     void Fields(FieldList& f) override;
 
 private:
-    void OnGoodRate();
+    void OnGoodRate(int starsCount);
+    void OnBadRate(int starsCount);
     void InitializeSetReason();
-    void SendReviewPressed();
+    void SendReviewPressed(const std::string& reason);
     void InitializeGratitude();
 
-    std::vector<Ref<SceneObject>> stars;
-    Ref<SceneObject> starsPanel;
-    Ref<ToggleGroup> reasons;
-    Ref<Button> voteButton;
+    Ref<SetVoteRateUs> stars;
+    Ref<SetReasonRateUs> reasons;
 
     Callback<> playerMakeVote;
     Callback<> playerNotMakeVote;
-    int rateIndex = 0; // the stars that are chosen
 };
 
 class GratitudeRateUsDialog : public UniversalDialog {};

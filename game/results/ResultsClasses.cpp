@@ -15,6 +15,8 @@
 #include "game/results/RewardManager.h"
 #include "game/results/RoundSummarySeat.h"
 #include "game/results/RoundSummaryView.h"
+#include "game/results/SetReasonRateUs.h"
+#include "game/results/SetVoteRateUs.h"
 #include "game/results/VictoryButton.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
@@ -36,6 +38,8 @@ void AddResultsClasses() {
     Classes::Add<RewardManager>("RewardManager");
     Classes::Add<RoundSummarySeat>("RoundSummarySeat");
     Classes::Add<RoundSummaryView>("RoundSummaryView");
+    Classes::Add<SetReasonRateUs>("SetReasonRateUs");
+    Classes::Add<SetVoteRateUs>("SetVoteRateUs");
     Classes::Add<ShowBigCurrencyEffect>("ShowBigCurrencyEffect");
     Classes::Add<ShowBigCurrencyEffectController>("ShowBigCurrencyEffectController");
     Classes::Add<ShowEffectParams>("ShowEffectParams");
