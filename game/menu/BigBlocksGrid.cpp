@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr float usualHeight = 1080; // of the screen, in units
+constexpr float greatestScale = 1.2f;
 constexpr float besideScreen = 0.1f; // of its width: blocks whose middle is so near to it can be seen
 
 // A game's place among the blocks, in the order of MainMenuBlockType.
@@ -37,6 +39,12 @@ void BigBlocksGrid::Created() {
     ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &BigBlocksGrid::OnScreenSwitchedHandler);
     Init();
     if (isMainScroll) ScrollToSavedElement();
+}
+
+// On a tall screen the blocks are larger, so that they do not look lost.
+void BigBlocksGrid::RectangleChanged() {
+    const float scale = std::clamp(Object().Size().y / usualHeight, 1.0f, greatestScale);
+    rectCenter->Object().SetScale(scale);
 }
 
 void BigBlocksGrid::FillContent() {

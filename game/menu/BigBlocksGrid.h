@@ -24,6 +24,7 @@ public:
 
 protected:
     void Created() override;
+    void RectangleChanged() override;
     void FillContent() override;
     virtual void OnScreenSwitchedHandler(::WindowType type);
 
