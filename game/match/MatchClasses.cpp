@@ -16,6 +16,7 @@
 #include "game/match/TableScript.h"
 #include "game/match/hud/BadConnectionUI.h"
 #include "game/match/hud/BigTextBlockScript.h"
+#include "game/match/hud/BoardCountSetting.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/GameInfoUI.h"
 #include "game/match/hud/MatchInterface.h"
@@ -31,6 +32,7 @@ void AddMatchClasses() {
     Classes::Add<AILogic>("AILogic");
     Classes::Add<BadConnectionUI>("BadConnectionUI");
     Classes::Add<BigTextBlockScript>("BigTextBlockScript");
+    Classes::Add<BoardCountSetting>("BoardCountSetting");
     Classes::Add<BoneTutorArrow>("BoneTutorArrow");
     Classes::Add<BoneyardScript>("BoneyardScript");
     Classes::Add<CameraZoom>("CameraZoom");

@@ -16,7 +16,7 @@ constexpr float wipeSeconds = 0.47f;
 constexpr float turnSeconds = 1.2f; // of the ring's arc
 constexpr float arc = 1 / 3.0f;
 constexpr Color searching = Color::Hex(0xF6D48C);
-constexpr Color white, dimmed{0.5f, 0.5f, 0.5f, 0.5f};
+constexpr Color white, dimmed{0.5f, 0.5f, 0.5f, 0.5f}, sought{0.75f, 0.75f, 0.75f};
 
 }
 
@@ -39,6 +39,7 @@ void MatchmakingAnimatedAvatar::StartSearch(float delay) {
 // Never the same portrait twice in a row, if there are several.
 Routine MatchmakingAnimatedAvatar::Search(float delay) {
     if (delay > 0) co_await Seconds(delay);
+    last->color = next->color = sought;
     ring->color = searching;
     ring->fraction = arc;
     while (AvatarInfo::I && AvatarInfo::I->avatars.size() > 1) {

@@ -17,6 +17,7 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
+#include "game/menu/MatchmakingWindowBackground.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
@@ -50,8 +51,8 @@ void MatchmakingWindow::Fields(FieldList& f) {
     f("twoPlayers", twoPlayers);
     f("fourPlayers", fourPlayers);
     f("tournament", tournament);
+    f("matchmakingBackground", matchmakingBackground);
     f("playersBaseUI", playersBaseUI);
-    f("cloth", cloth);
     f("roomLogo", roomLogo);
     f("roomName", roomName);
     f("txtFeeAmount", txtFeeAmount);
@@ -110,6 +111,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 void MatchmakingWindow::ShowTournamentMatchmaking() {
     search = {};
     ShowTab(tournament);
+    matchmakingBackground->HideBackground();
     currentTab->SetCrossButton(Data().User().gamesAmount.total > 1);
     currentTab->SetupMyPlayer();
     for (const SimplePlayerInfo& player : Data().Match().players) currentTab->AddPlayer(player);
@@ -130,7 +132,8 @@ void MatchmakingWindow::ShowRoom() {
     const bool isTutorial = Data().Match().isTutorial;
     const RoomTheme& theme = RoomThemes::Of(isTutorial ? Data().Settings().GameplayConstants.TutorialSceneName
                                                        : Data().Room().sceneName);
-    cloth->color = theme.cloth;
+    matchmakingBackground->ShowBackground();
+    matchmakingBackground->SetupImageBySceneType(theme.type);
     roomLogo->picture = theme.Emblem();
     roomName->text = theme.name;
 }

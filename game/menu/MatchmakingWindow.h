@@ -7,6 +7,7 @@
 #include <vector>
 
 class Image;
+class MatchmakingWindowBackground;
 class MatchmakingWindowTab;
 class NetworkService;
 class SimplePlayerInfo;
@@ -73,8 +74,8 @@ private:
     Ref<MatchmakingWindowTab> twoPlayers;
     Ref<MatchmakingWindowTab> fourPlayers;
     Ref<MatchmakingWindowTab> tournament;
-    Ref<SceneObject> playersBaseUI; // the room, behind the players
-    Ref<Image> cloth;
+    Ref<MatchmakingWindowBackground> matchmakingBackground;
+    Ref<SceneObject> playersBaseUI; // the room's name and price
     Ref<Image> roomLogo;
     Ref<Text> roomName;
     Ref<Text> txtFeeAmount;

@@ -70,7 +70,7 @@ void MatchmakingWindowTabElement::Reset(float searchDelay) {
     playerName->text.clear();
     balance->SetActive(false);
     dots->SetActive(true);
-    plate->SetStyle("plate");
+    plate->SetStyle("freePlate");
     avatar->SetDimmed(false);
     avatar->StartSearch(searchDelay);
 }

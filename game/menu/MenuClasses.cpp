@@ -12,7 +12,9 @@
 #include "game/menu/LastModeIconHidder.h"
 #include "game/menu/MainLogoBone.h"
 #include "game/menu/MainLogoContainer.h"
+#include "game/menu/MainMenuAnimator.h"
 #include "game/menu/MainMenuBigBlockControler.h"
+#include "game/menu/MainMenuBlocksColorBehavior.h"
 #include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
@@ -21,11 +23,13 @@
 #include "game/menu/MatchmakingAnimatedAvatar.h"
 #include "game/menu/MatchmakingMovingCurrencyContainer.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MatchmakingWindowBackground.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/menu/MovingCurrencyContainer.h"
 #include "game/menu/MovingCurrencyElement.h"
 #include "game/menu/NotOpenYet.h"
 #include "game/menu/OfflineRoomDataButton.h"
+#include "game/menu/PlayersButtonScript.h"
 #include "game/menu/RibbonHidder.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/menu/RoomBlockParameters.h"
@@ -69,7 +73,9 @@ void AddMenuClasses() {
     Classes::Add<MainLogoBone>("MainLogoBone");
     Classes::Add<MainLogoBoneShadow>("MainLogoBoneShadow");
     Classes::Add<MainLogoContainer>("MainLogoContainer");
+    Classes::Add<MainMenuAnimator>("MainMenuAnimator");
     Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
+    Classes::Add<MainMenuBlocksColorBehavior>("MainMenuBlocksColorBehavior");
     Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuConnector>("MainMenuConnector");
@@ -79,6 +85,7 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingAnimatedAvatar>("MatchmakingAnimatedAvatar");
     Classes::Add<MatchmakingMovingCurrencyContainer>("MatchmakingMovingCurrencyContainer");
     Classes::Add<MatchmakingWindow>("MatchmakingWindow");
+    Classes::Add<MatchmakingWindowBackground>("MatchmakingWindowBackground");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
     Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
@@ -90,6 +97,7 @@ void AddMenuClasses() {
     Classes::Add<PlayerFullscreenWindowBehavior>("PlayerFullscreenWindowBehavior");
     Classes::Add<PlayerInfoBlock>("PlayerInfoBlock");
     Classes::Add<PlayerInfoButtonBehavior>("PlayerInfoButtonBehavior");
+    Classes::Add<PlayersButtonScript>("PlayersButtonScript");
     Classes::Add<RibbonHidder>("RibbonHidder");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomBlockParameters>("RoomBlockParameters");

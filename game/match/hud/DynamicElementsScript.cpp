@@ -9,7 +9,6 @@
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/AmountHelper.h"
-#include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/OfflineRoomData.h"
@@ -23,6 +22,7 @@
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/hud/BigTextBlockScript.h"
+#include "game/match/hud/BoardCountSetting.h"
 #include "game/match/hud/GameInfoUI.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/hud/StarPointsScript.h"
@@ -142,16 +142,12 @@ void DynamicElementsScript::ResetLabels(bool, int) {
     GameInfoUIA->BoneyardCount->Print("0");
 }
 
-// What says nothing in this match is left out.
 void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
     const int round = Level::I->CurrentRoundNumber;
     GameInfoUIA->RoundNumber->Print("{}", round);
     PW2591_ShowRoundSummaryCondition(dataService->Match()).SetRoundNumber(round);
     ShowPrize(room);
-    const DominoMatchType game = dataService->OfflineRoom().DominoType();
-    const bool isCounted = dataService->Settings().General.IsBoardCount();
-    GameInfoUIA->Show(GameInfoUIA->BoneyardCount, game != DominoMatchType::Block);
-    GameInfoUIA->Show(GameInfoUIA->BoardCount, game == DominoMatchType::AllFive && isCounted);
+    GameInfoUIA->Object().Get<BoardCountSetting>()->ActivateBoardCount();
     GameInfoUIA->Show(GameInfoUIA->PrizeValue, !GameInfoUIA->PrizeValue->text.empty());
 }
 

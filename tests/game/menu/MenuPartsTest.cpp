@@ -1,10 +1,16 @@
 // Parts of the menu that its present screens do without, or show only to some.
 
+#include "engine/scene/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/data/SettingsData.h"
+#include "game/menu/MainMenuBlocksColorBehavior.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/PlayersButtonScript.h"
+#include "game/menu/ScreenFaq.h"
 #include "game/menu/SmallBlocksGrid.h"
 #include "game/menu/player/TokenDisplay.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -19,11 +25,11 @@ struct MenuPartsTest : RunningGame {
         Run(3);
     }
 
-    static SceneObject& Create(const std::string& xml) {
+    static SceneObject& Create(const std::string& xml, std::string_view parent = "screens/windows") {
         WriteAsset("views/Part.xml", xml);
         Template::ForgetAll();
         SceneObject& part =
-            Template::Load("Part")->Create(MainMenuManager::I->Object().Find("screens/windows"));
+            Template::Load("Part")->Create(MainMenuManager::I->Object().Find(parent));
         Run(0.1);
         return part;
     }
@@ -53,7 +59,8 @@ TEST_F(MenuPartsTest, a_board_of_small_blocks_comes_and_goes_as_all_screens_do) 
             <object name="a" size="100 100" x="-100"><SmallBlockBehavior/><object name="face"><Button/></object></object>
             <object name="b" size="100 100" x="100"><SmallBlockBehavior/><object name="face"><Button/></object></object>
             <object name="away" size="100 100" x="9000"><SmallBlockBehavior/><object name="face"><Button/></object></object>
-        </object></object>)");
+        </object>
+        <object name="players"><PlayersButtonScript grid="#board"/></object></object>)");
     const Ref<SmallBlocksGrid> board = screen.Get<SmallBlocksGrid>();
     MenuHistory& history = *MainMenuManager::I->menuHistory;
     history.GoToScreen(&screen);
@@ -63,7 +70,12 @@ TEST_F(MenuPartsTest, a_board_of_small_blocks_comes_and_goes_as_all_screens_do) 
     EXPECT_EQ(board->GetVisibleItems().size(), 2u);
     const SceneObject& first = *screen.Find("grid/a");
     EXPECT_EQ(first.Scale().x, 1);
-    board->DisableAll();
+    const Ref<PlayersButtonScript> players = screen.Find("players")->Get<PlayersButtonScript>();
+    players->Disable();
+    players->Press();
+    EXPECT_TRUE(first.Find("face")->Get<Button>()->isInteractable);
+    players->Enable();
+    players->Press();
     EXPECT_FALSE(first.Find("face")->Get<Button>()->isInteractable);
     history.Back();
     Run(3);
@@ -103,4 +115,89 @@ TEST_F(MenuPartsTest, tokens_that_are_left_are_counted_and_free_ones_announced) 
         EXPECT_NE(tokens.Find("zero")->IsActive(), count->IsActive());
         EXPECT_EQ(tokens.Find("free")->Get<Text>()->text, each.free);
     }
+}
+
+TEST_F(MenuPartsTest, what_the_game_gives_away_is_decided_from_afar) {
+    const struct {
+        const char *inflow, *forFacebook, *free;
+        bool hasSecondCard;
+    } cases[] = {{"a", "500", "75", false}, {"b", "15000", "600", true}, {"", "15000", "75", false}};
+    for (const auto& each : cases) {
+        Data().RemoteConfig().FreeInflow = each.inflow;
+        SceneObject& part = Create(R"(<object name="gifts"><ScratcherAbTest scratcherA="#a" scratcherB="#b"/>
+            <object name="facebook"><Text/><FacebookChipsAbText text="#facebook"/></object>
+            <object name="free"><Text/><FreeChipsAbTestText text="#free"/></object>
+            <object name="a"/><object name="b"/></object>)");
+        EXPECT_EQ(part.Find("facebook")->Get<Text>()->text, each.forFacebook);
+        EXPECT_EQ(part.Find("free")->Get<Text>()->text, each.free);
+        EXPECT_EQ(part.Find("b")->IsActive(), each.hasSecondCard);
+        EXPECT_NE(part.Find("a")->IsActive(), each.hasSecondCard);
+    }
+}
+
+TEST_F(MenuPartsTest, a_new_player_is_shown_a_top_bar_of_his_own) {
+    Data().Player().firstName = "Ana";
+    Data().Player().activeCharm.id = "hawaii";
+    Data().User().dominoChipsAmount = 250;
+    Data().User().SetTokensAmount(2);
+    const SceneObject& bar = Create(R"(<object name="bar">
+        <OnboardingTopBarFiller txtPlayerName="#name" txtTokensValue="#tokens" txtGoldBonesValue="#bones"
+                                txtDominoChipsValue="#chips" imgUserAvatar="#portrait" imgUserRing="#ring"/>
+        <object name="name"><Text/></object><object name="tokens"><Text/></object><object name="bones"><Text/></object>
+        <object name="chips"><Text/></object><object name="portrait"><Image/></object><object name="ring"><Image/></object>
+        </object>)");
+    EXPECT_EQ(bar.Find("name")->Get<Text>()->text, "Ana");
+    EXPECT_EQ(bar.Find("tokens")->Get<Text>()->text, "2");
+    EXPECT_EQ(bar.Find("chips")->Get<Text>()->text, "3,000") << "those that he is about to get";
+    EXPECT_TRUE(bar.Find("portrait")->Get<Image>()->picture);
+    EXPECT_TRUE(bar.Find("ring")->Get<Image>()->picture);
+}
+
+TEST_F(MenuPartsTest, a_scene_that_is_laid_over_the_menu_brings_its_window_there) {
+    SceneObject& scene = Create(
+        R"(<object name="scene"><MainMenuConnector window="#window"/><object name="window"/></object>)", "table");
+    Run(2);
+    const MenuHistory& history = *MainMenuManager::I->menuHistory;
+    EXPECT_EQ(history.CurrentScreen(), &scene);
+    EXPECT_EQ(scene.Parent(), MainMenuManager::I->Object().Find("screens/windows").Get());
+    EXPECT_EQ(scene.Parent()->Children().back()->name, "window");
+}
+
+TEST_F(MenuPartsTest, parts_of_the_menu_can_be_put_away_and_coloured) {
+    SceneObject& part = Create(R"(<object name="part">
+        <ABTestFlowObjectsMoverMainMenuScene middleButton="#a" leaderboardButton="#b" freeChipsButton="#c"/>
+        <MainMenuBlocksColorBehavior><colorPalette><c>#FF0000</c></colorPalette>
+            <mainMenuBlocks><b images="#a #b"/></mainMenuBlocks></MainMenuBlocksColorBehavior>
+        <object name="a"><Image color="#00FF0080"/></object><object name="b"><Image color="#0000FF"/></object><object name="c"/>
+        <object name="faq"><ScreenFaq/><Animator><state name="Lies"/><state name="HideNext"/></Animator></object></object>)");
+    EXPECT_EQ(part.Find("c")->Position(), glm::vec3(1000));
+
+    const Ref<MainMenuBlocksColorBehavior> colors = part.Get<MainMenuBlocksColorBehavior>();
+    const Color& first = part.Find("a")->Get<Image>()->color;
+    const Color green = first;
+    colors->ColorizeBlocksWithPreviousColor();
+    EXPECT_EQ(first, green) << "it had no other colour yet";
+    colors->ColorizeBlocks();
+    EXPECT_EQ(first, Color::Hex(0xFF0000, green.a));
+    colors->ColorizeBlocksWithPreviousColor();
+    EXPECT_EQ(first, green);
+    EXPECT_EQ(part.Find("b")->Get<Image>()->color, Color::Hex(0x00FF00)) << "a block has one colour";
+
+    part.Find("faq")->Get<ScreenFaq>()->Hide();
+    EXPECT_TRUE(part.Find("faq")->IsActive());
+    Run(0.4);
+    EXPECT_FALSE(part.Find("faq")->IsActive());
+}
+
+TEST_F(MenuPartsTest, the_sign_is_hung_up_once_and_stirs_now_and_then) {
+    const std::string sign = R"(<object name="sign"><MainMenuAnimator/>
+        <Animator><state name="Still"/><state name="Start"/><state name="End"/><state name="Flow"/></Animator></object>)";
+    Data().Settings().OldUiFlow.WasMainSignBoardAnimated = false;
+    const Ref<Animator> first = Create(sign).Get<Animator>();
+    EXPECT_EQ(first->State(), "Start");
+    Run(20);
+    EXPECT_EQ(first->State(), "End");
+    const Ref<Animator> next = Create(sign).Get<Animator>();
+    Run(0.2);
+    EXPECT_EQ(next->State(), "Flow");
 }

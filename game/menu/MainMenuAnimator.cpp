@@ -1,0 +1,41 @@
+#include "game/menu/MainMenuAnimator.h"
+
+#include "engine/scene/Animator.h"
+#include "engine/scene/Random.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
+
+#include <utility>
+
+namespace {
+
+constexpr float leastSecondsOfRest = 15;
+constexpr float mostSecondsOfRest = 20;
+constexpr float secondsOfChange = 0.1f;
+
+}
+
+void MainMenuAnimator::Started() {
+    animator = Object().Get<Animator>();
+    OldUiFlow& flow = Services::Get<IDataService>()->Settings().OldUiFlow;
+    if (std::exchange(flow.WasMainSignBoardAnimated, true)) {
+        SetAnimationState("Flow", secondsOfChange);
+    } else {
+        InitAnimation();
+    }
+}
+
+void MainMenuAnimator::SetAnimationState(std::string_view newState, float duration) {
+    animator->CrossFade(newState, duration);
+}
+
+void MainMenuAnimator::InitAnimation() {
+    animator->Fire("Start");
+    CallLater(Random::Range(leastSecondsOfRest, mostSecondsOfRest), &MainMenuAnimator::SetAnimationTrigger);
+}
+
+void MainMenuAnimator::SetAnimationTrigger() {
+    animator->Fire("End");
+    CallLater(Random::Range(leastSecondsOfRest, mostSecondsOfRest), &MainMenuAnimator::SetAnimationTrigger);
+}
