@@ -110,8 +110,8 @@ void VictoryWindowPlayers::Disabled() {
 void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     OnEnterVictoryWindow.Raise();
     hasWon = Level::I->HasPlayerWon();
-    Tween::Field(*roomPreviewImage, &Image::color, roomPreviewImage->color, revealSeconds);
-    roomPreviewImage->color.a = 0;
+    roomPreviewImage->opacity = 0;
+    Tween::Field(*roomPreviewImage, &GroupOpacity::opacity, 1, revealSeconds);
     ShowTitle(players.front());
     ShowPlayers(players);
     ShowRing();

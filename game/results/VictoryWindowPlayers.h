@@ -10,9 +10,9 @@
 #include <vector>
 
 class Button;
+class GroupOpacity;
 class IDataService;
 class IInterstitialService;
-class Image;
 class MatchResultPlayerView;
 class MovingCurrencyContainer;
 class NetworkService;
@@ -103,7 +103,7 @@ private:
     Ref<SceneObject> second;
     Ref<SceneObject> playerTab0; // all on the left, and on the right
     Ref<SceneObject> playerTab1;
-    Ref<Image> roomPreviewImage; // between the table and the results
+    Ref<GroupOpacity> roomPreviewImage; // dimmed, behind the results
     Ref<Text> title;
     std::vector<Ref<Panel>> lines; // of the banner, in brass for a winner
     Ref<SceneObject> confetti;
