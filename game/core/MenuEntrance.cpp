@@ -49,8 +49,9 @@ void UncoverMenu() {
     Services::Get<ILoadingCoverService>()->Hide(0);
 }
 
+// The menu is there sooner than the cover would have faded in.
 void ReturnFromMatch(const Callback<>& whenInMenu) {
-    Services::Get<ILoadingCoverService>()->Show(true);
+    Services::Get<ILoadingCoverService>()->ShowNow();
     MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, whenInMenu});
 }
 

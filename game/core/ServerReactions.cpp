@@ -106,7 +106,7 @@ void CloseAllLoadingsAndDialogs(DialogManager& dialogs) {
 }
 
 void LeaveForMenu(MainManager& hub) {
-    Cover().Show(true);
+    Cover().ShowNow();
     if (DialogManager::Instance) DialogManager::Instance->CloseAllOpenDialogs();
     hub.LoadMainMenuWithPayload([] {
         const Ref<DialogManager> dialogs = DialogManager::Instance;
