@@ -32,6 +32,7 @@ Routine MenuHistory::ShowMenuToRooms() {
     co_await Until([] { return RoomLoader::I && MainMenuManager::I; });
     if (const Ref<Switcher> switcher = ScreenSwitcher()) {
         RoomLoader::I->MainMenuScene = switcher->MainMenuScene();
+        RoomLoader::I->Clear(); // it still knows the room of the last match
     }
 }
 
