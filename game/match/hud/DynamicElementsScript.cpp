@@ -15,7 +15,6 @@
 #include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
-#include "game/data/TutorialData.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/match/BoneyardScript.h"
@@ -151,16 +150,11 @@ void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
     GameInfoUIA->Show(GameInfoUIA->PrizeValue, !GameInfoUIA->PrizeValue->text.empty());
 }
 
+// The first match has none: its chips are among those to start with, whoever wins.
 void DynamicElementsScript::ShowPrize(const RoomData& room) {
-    std::string& prize = GameInfoUIA->PrizeValue->text;
-    if (dataService->Match().isTutorial) {
-        const bool isPassed = dataService->Tutorial().IsTutorialPassed();
-        const int reward = dataService->Settings().GameplayConstants.TutorialChipsReward;
-        prize = isPassed ? "—" : AmountHelper::GetFullText(reward);
-        return;
-    }
-    const float chips = room.prizeMultiplier * static_cast<float>(room.PlayersMax());
-    prize = chips > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(chips)) : "";
+    const bool isTutorial = dataService->Match().isTutorial;
+    const float chips = isTutorial ? 0 : room.prizeMultiplier * static_cast<float>(room.PlayersMax());
+    GameInfoUIA->PrizeValue->text = chips > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(chips)) : "";
 }
 
 void DynamicElementsScript::EnableUI() {
