@@ -1,13 +1,11 @@
 #include "game/core/GameBootstrapState.h"
 
 #include "engine/App.h"
-#include "engine/ui/ViewLocator.h"
 #include "game/ads_analytics/AttributionService.h"
 #include "game/ads_analytics/ConsentCacheCleaner.h"
 #include "game/ads_analytics/ConsentDebugger.h"
 #include "game/ads_analytics/IATTrackingProvider.h"
 #include "game/ads_analytics/InterstitialService.h"
-#include "game/core/AssetProvider.h"
 #include "game/core/ClientBuildInfo.h"
 #include "game/core/EnvironmentService.h"
 #include "game/core/ForceUpdateState.h"
@@ -22,6 +20,7 @@
 #include "game/core/ServicePackage.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
+#include "game/core/WindowServices.h"
 #include "game/data/DataService.h"
 #include "game/data/LogProvider.h"
 #include "game/menu/MainMenuManager.h"
@@ -34,8 +33,6 @@
 #include "game/social/NotificationService.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
-#include "game/ui/windows/UIFactory.h"
-#include "game/ui/windows/WindowService.h"
 
 namespace {
 
@@ -90,13 +87,10 @@ void GameBootstrapState::RegisterServices() {
         Make<HttpProvider>(std::make_unique<ServerVersionServerHttpApi>(),
                            std::make_unique<ServerVersionHttpApiStringParser>(settings, data)));
 
-    Services::Add<ViewLocator>(Make<ViewLocator>());
     const Ref<AttributionService> attribution = servicePackage.TryGetService<AttributionService>();
     if (attribution) attribution->Setup(&environment, &consentDebugger);
     Services::Add(attribution);
-    IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
-    IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
-    Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+    AddWindowServices(network, data);
     Services::Add(servicePackage.TryGetService<IAppleAuthService>());
     Services::Add<NotificationService>(Make<NotificationService>());
     logger.Info("Services are registered.");

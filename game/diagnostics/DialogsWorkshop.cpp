@@ -4,10 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/ViewLocator.h"
-#include "game/core/AssetProvider.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
+#include "game/core/WindowServices.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/DataService.h"
 #include "game/data/GeneralData.h"
@@ -31,7 +30,6 @@
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
-#include "game/ui/windows/UIFactory.h"
 #include "game/ui/windows/WindowService.h"
 
 namespace {
@@ -306,10 +304,7 @@ void DialogsWorkshop::AddServices() {
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
     NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
     Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
-    Services::Add<ViewLocator>(Make<ViewLocator>());
-    IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
-    IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
-    Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+    AddWindowServices(network, data);
     data.Player().firstName = "Tomás";
     data.Player().lastName = "Rivera";
     data.Room().sceneName = "Hawaii";

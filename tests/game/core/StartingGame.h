@@ -1,17 +1,22 @@
 #pragma once
 #include "engine/App.h"
+#include "engine/input/Pointer.h"
 #include "engine/net/WebServer.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/InitServer.h"
 #include "game/core/Services.h"
+#include "game/social/AuthData.h"
 #include "tests/DataFolder.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <string>
+#include <vector>
 
 // The servers that a starting game finds, or does not find.
 class Servers : public Host {
@@ -64,5 +69,38 @@ struct StartingGame : testing::Test, Host {
     }
     static void Run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.02) Frames::Run(0.02);
+    }
+    // Without a goodbye. What it has kept on the phone is there again when it begins anew.
+    void KillGame() {
+        const std::vector<SceneObject*> roots = Scenes::Roots();
+        for (SceneObject* root : roots) root->DestroyNow();
+        Services::Clear();
+        folder.Restart();
+        AuthData::I = {};
+        AddDesktopServices();
+    }
+
+    // --- A finger
+
+    static void Tap(glm::vec2 place) {
+        Pointer::Press(0, place);
+        Run(0.06);
+        Pointer::Release(0, place);
+        Run(0.06);
+    }
+    static void Tap(const SceneObject& button) {
+        Tap(Canvas::Of(button)->ToScreen({button.WorldRectangle().Center(), button.WorldPosition().z}));
+    }
+    // To the right, or with less than 0 to the left. It is let go while it still moves.
+    static void Drag(glm::vec2 start, float distance, double seconds) {
+        Pointer::Press(0, start);
+        Run(0.02);
+        const int steps = std::max(static_cast<int>(seconds / 0.02), 1);
+        for (int i = 1; i <= steps; ++i) {
+            const float part = static_cast<float>(i) / static_cast<float>(steps);
+            Pointer::Move(0, start + glm::vec2(distance * part, 0));
+            Run(0.02);
+        }
+        Pointer::Release(0, start + glm::vec2(distance, 0));
     }
 };

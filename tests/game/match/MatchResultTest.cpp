@@ -1,5 +1,4 @@
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointer.h"
 #include "game/bots/AILogic.h"
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
@@ -24,10 +23,7 @@ struct MatchResultTest : AtTable {
     }
     static void RunOutOfTime() { Level::I->OnAiWinsWhenPlayerMissed(); }
     static void Leave() {
-        const glm::vec2 gear(Screen::Size() - glm::ivec2(85, 80));
-        Pointer::Press(0, gear);
-        Run(0.1);
-        Pointer::Release(0, gear);
+        Tap(Screen::Size() - glm::ivec2(85, 80)); // on the gear
         Run(0.1);
         if (const Ref<UniversalYesNoDialog> question = Scenes::Find<UniversalYesNoDialog>())
             question->YesPressed();

@@ -1,7 +1,5 @@
 #include "engine/input/Keys.h"
-#include "engine/input/Pointer.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/RoomsCollection.h"
@@ -41,26 +39,6 @@ struct MainMenuTest : RunningGame {
         return MenuHistory::CurrentWindow();
     }
 
-    static void Tap(const SceneObject& object) {
-        const glm::vec2 place = Canvas::Of(object)->ToScreen(object.WorldPosition());
-        Pointer::Press(0, place);
-        Run(0.06);
-        Pointer::Release(0, place);
-        Run(0.06);
-    }
-    static void Drag(float distance, double seconds) {
-        const glm::vec2 start(960, 700);
-        Pointer::Press(0, start);
-        Run(0.02);
-        const int steps = std::max(static_cast<int>(seconds / 0.02), 1);
-        for (int i = 1; i <= steps; ++i) {
-            Pointer::Move(0,
-                          start + glm::vec2(distance * static_cast<float>(i) / static_cast<float>(steps), 0));
-            Run(0.02);
-        }
-        Pointer::Release(0, start + glm::vec2(distance, 0));
-        Run(1.5);
-    }
     static WindowType PressBack() {
         Keys::Press(Keys::Key::Back);
         return Settle();
@@ -92,7 +70,8 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
     for (const auto& drag : cases) {
         games->SetScrollToElement(drag.from);
         Run(0.1);
-        Drag(drag.distance, drag.seconds);
+        Drag({960, 700}, drag.distance, drag.seconds);
+        Run(1.5);
         EXPECT_EQ(games->CurrentCenteredElement(), games->Blocks()[static_cast<std::size_t>(drag.to)])
             << drag.how;
         EXPECT_TRUE(games->CurrentCenteredElement()->IsBlockCentered()) << drag.how;

@@ -57,15 +57,10 @@ protected:
         DialogManager::Instance->CloseAllOpenDialogs(); // the day's news
         Wait(5);                                        // he gets his first chips
     }
-    // Without a goodbye. What it has kept on the phone is there again at the next start.
     void KillGame() {
         line->Cut();
         player = nullptr;
-        const std::vector<SceneObject*> roots = Scenes::Roots();
-        for (SceneObject* root : roots) root->DestroyNow();
-        Services::Clear();
-        folder.Restart();
-        AddDesktopServices();
+        StartingGame::KillGame();
     }
 
     template<class Condition>

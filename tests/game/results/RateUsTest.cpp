@@ -1,12 +1,10 @@
+#include "game/core/WindowServices.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "game/core/AssetProvider.h"
 #include "game/results/RateUsCall.h"
 #include "game/results/RateUsView.h"
-#include "game/ui/windows/UIFactory.h"
-#include "game/ui/windows/WindowService.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <gmock/gmock.h>
@@ -16,10 +14,7 @@ namespace {
 struct RateUsTest : OnlinePlayer {
     RateUsTest() {
         ShowDialogs();
-        Services::Add<ViewLocator>(Make<ViewLocator>());
-        IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
-        IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
-        Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+        AddWindowServices(network, data);
         SignIn();
     }
 

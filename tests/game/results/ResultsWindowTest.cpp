@@ -1,6 +1,6 @@
+#include "game/core/WindowServices.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetProvider.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RemoteConfigData.h"
@@ -8,8 +8,6 @@
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
-#include "game/ui/windows/UIFactory.h"
-#include "game/ui/windows/WindowService.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -27,11 +25,8 @@ struct Ending {
 
 struct ResultsWindowTest : OnlinePlayer {
     ResultsWindowTest() {
-        Services::Add<ViewLocator>(Make<ViewLocator>());
-        IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
-        IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
         TableScene::Open(data, network);
-        Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+        AddWindowServices(network, data);
         SignIn();
         data.RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, 250},
                                                        {SceneType::ZozudoRuvizi, 50}};

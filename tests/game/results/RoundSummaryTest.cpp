@@ -1,12 +1,11 @@
+#include "game/core/WindowServices.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetProvider.h"
 #include "game/results/InterRoundSpinGame.h"
 #include "game/results/RoundSummaryView.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
-#include "game/ui/windows/UIFactory.h"
 #include "game/ui/windows/WindowService.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -17,12 +16,9 @@ struct RoundSummaryTest : OnlinePlayer {
         AddAllClasses();
         Screen::SetSize({1920, 1080});
         Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
-        Services::Add<ViewLocator>(Make<ViewLocator>());
-        IAssetProvider& assets = Services::Add<IAssetProvider>(Make<AssetProvider>());
-        IUIFactory& factory = Services::Add<IUIFactory>(Make<UIFactory>(&assets));
         Template::Load("SharedObjects")->Create();
         Wait(0.5);
-        WindowService& windows = Services::Add<WindowService>(Make<WindowService>(&factory, &network, &data));
+        WindowService& windows = AddWindowServices(network, data);
         data.Match().IsNetworkGame = true;
         windows.ShowRoundResultView({.Players = {{.username = "Ana", .roundValue = 25, .totalValue = 70},
                                                  {.username = "Rui", .roundValue = 5, .totalValue = 60}},

@@ -84,16 +84,6 @@ struct FirstStartTest : StartingGame {
         Run(3);
     }
 
-    // The phone ends the game without a word, and he starts it again.
-    void Kill() {
-        MainManager::I->Object().DestroyNow();
-        Scenes::Find<LoadingCoverService>(true)->Object().DestroyNow();
-        Services::Clear();
-        folder.Restart();
-        AuthData::I = {};
-        AddDesktopServices();
-        Begin();
-    }
     void PlayFirstMatch() {
         Begin();
         Run(6);
@@ -260,7 +250,8 @@ TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) 
     EXPECT_EQ(Services::Get<IPhoneNotifications>()->PresentPermission(),
               IPhoneNotifications::Permission::Authorized);
     EXPECT_EQ(reminders(), "15day 30day 3day 5day 7day ");
-    Kill();
+    KillGame();
+    Begin();
     Run(8);
     EXPECT_EQ(reminders(), "");
 }
@@ -289,7 +280,8 @@ TEST_F(FirstStartTest, is_followed_by_others_that_end_in_the_menu_wherever_the_l
     for (const double start : {0.1, 1.2, 2.0, 3.2}) {
         for (const double pause : {1, 10, 0}) {
             SCOPED_TRACE(fmt::format("after {} s for {} s", start, pause));
-            Kill();
+            KillGame();
+            Begin();
             Run(start);
             SwitchServerOff();
             if (pause > 0) {
@@ -313,7 +305,8 @@ TEST_F(FirstStartTest, goes_on_wherever_the_game_was_killed_on_the_way_to_the_ta
         ASSERT_TRUE(IsRegistering());
         PlayButton().Click();
         Run(seconds);
-        Kill();
+        KillGame();
+        Begin();
         Run(10);
         const bool hasAccount = !SocialWrapperBase::GetToken().empty();
         EXPECT_EQ(MainManager::PresentState(), hasAccount ? GameState::Game : GameState::MainMenu);

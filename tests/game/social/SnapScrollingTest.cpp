@@ -1,7 +1,6 @@
 #include "game/social/SnapScrolling.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointer.h"
 #include "engine/ui/Button.h"
 #include "game/social/AuthData.h"
 #include "tests/game/core/StartingGame.h"
@@ -16,20 +15,6 @@ struct SnapScrollingTest : StartingGame {
         Screen::SetSize({1920, 1080});
         Begin();
         Run(6);
-    }
-
-    static void Drag(float distance, double seconds) {
-        const glm::vec2 start = middle;
-        Pointer::Press(0, start);
-        Run(0.02);
-        const int steps = std::max(static_cast<int>(seconds / 0.02), 1);
-        for (int i = 1; i <= steps; ++i) {
-            const float part = static_cast<float>(i) / static_cast<float>(steps);
-            Pointer::Move(0, start + glm::vec2(distance * part, 0));
-            Run(0.02);
-        }
-        Pointer::Release(0, start + glm::vec2(distance, 0));
-        Run(2);
     }
 };
 
@@ -55,17 +40,15 @@ TEST_F(SnapScrollingTest, chooses_the_portrait_that_comes_to_rest_in_the_middle)
          }) {
         strip.ScrollTo(at.from);
         Run(0.5);
-        Drag(at.distance, at.seconds);
+        Drag(middle, at.distance, at.seconds);
+        Run(2);
         EXPECT_EQ(AuthData::I.avatarId, at.chosen) << at.how;
     }
 }
 
 TEST_F(SnapScrollingTest, brings_a_tapped_portrait_to_the_middle_and_stays_within_its_ends) {
     SnapScrolling& strip = *Scenes::Find<SnapScrolling>();
-    const glm::vec2 next = middle + glm::vec2(226, 0);
-    Pointer::Press(0, next);
-    Run(0.06);
-    Pointer::Release(0, next);
+    Tap(middle + glm::vec2(226, 0));
     Run(1);
     EXPECT_EQ(AuthData::I.avatarId, "headphones");
     for (int i = 0; i < 5; ++i) strip.ScrollLeft(); // each counts, also while it moves

@@ -1,7 +1,5 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Pointer.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
@@ -43,17 +41,6 @@ struct FirstMatchTest : StartingGame {
     static std::string Phrase(std::string_view key) { return LocalizationService::I->GetString(key); }
     static WindowType Window() { return MenuHistory::CurrentWindow(); }
 
-    static void Tap(glm::vec2 place) {
-        Pointer::Press(0, place);
-        Frames::Run(0.05);
-        Pointer::Release(0, place);
-        Frames::Run(0.05);
-    }
-    static void TapButton(Ref<SceneObject> button) {
-        ASSERT_TRUE(button);
-        const glm::vec2 middle = button->WorldRectangle().Center();
-        Tap(button->GetUp<Canvas>()->ToScreen({middle, button->WorldPosition().z}));
-    }
     static void TapTile(const SimpleBone& tile) {
         Tap(glm::vec2(Level::I->CameraMain->WorldToScreen(tile.Object().WorldPosition())));
     }
@@ -87,7 +74,7 @@ struct FirstMatchTest : StartingGame {
         Begin();
         Run(6);
         ASSERT_EQ(Window(), WindowType::LoginScreen);
-        TapButton(Scenes::Find<RegistrationScreenContainer>()->Object().Find("page/signUp/play"));
+        Tap(*Scenes::Find<RegistrationScreenContainer>()->Object().Find("page/signUp/play"));
         Run(5);
         ASSERT_EQ(MainManager::PresentState(), GameState::Game);
     }
@@ -95,7 +82,7 @@ struct FirstMatchTest : StartingGame {
     void Close() {
         ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<Dialog>()); }));
         Run(3); // until no cover lies over it
-        TapButton(Scenes::Find<Dialog>()->Object().Find("card/buttons/close"));
+        Tap(*Scenes::Find<Dialog>()->Object().Find("card/buttons/close"));
         Run(1);
         EXPECT_FALSE(Scenes::Find<Dialog>());
     }
@@ -178,23 +165,19 @@ TEST_F(FirstMatchTest, has_phrases_of_two_lines_at_most_in_every_language) {
 // After the tap that begins it, the first match counts as played.
 TEST_F(FirstMatchTest, begins_again_or_gives_its_chips_wherever_the_game_was_killed) {
     Register();
-    const auto kill = [&] {
-        MainManager::I->Object().DestroyNow();
-        Services::Clear();
-        folder.Restart();
-        AddDesktopServices();
-        Begin();
-    };
-    kill();
+    KillGame();
+    Begin();
     ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<TutorialDialog_Start>()); })) << "before it";
     Run(1);
     Close<TutorialDialog_Start>();
     Play({6, 6});
-    kill();
+    KillGame();
+    Begin();
     Close<TutorialDialogSkippedAfterFirstEnter>();
     Run(3);
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
-    kill();
+    KillGame();
+    Begin();
     Run(12);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     EXPECT_FALSE(Scenes::Find<TutorialDialogSkippedAfterFirstEnter>());
@@ -210,7 +193,7 @@ TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_mo
 
     DialogManager::Instance->ShowGamePlayTutorial();
     Run(1);
-    TapButton(Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+    Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
     ASSERT_TRUE(ReadUntil([] { return MainManager::PresentState() == GameState::Game; }));
     phrases.clear();
     Play({6, 6});
