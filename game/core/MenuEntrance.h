@@ -22,8 +22,8 @@ bool IsMenuCameraMoving();
 // Opens a window of the menu once it can. For the rooms, those for as many players as this one are shown.
 Routine OpenMenuWindow(WindowType window, const RoomData* room);
 
-// Once the menu shows. The music plays on at the rooms only, and the server hears of the chips that were lost
-// to bots.
+// Once the menu shows. The rooms have music of their own, all else has the café's. The server hears of the
+// chips that were lost to bots.
 void SettleInMenu(WindowType window);
 
 // Tells the player what he has reached since he was there last: a level, a ring, experience. Not if he is
