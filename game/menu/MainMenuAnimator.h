@@ -5,8 +5,8 @@
 
 class Animator;
 
-// The game's sign on the café table. It is hung up once while the game runs, and stirs now and then for who has
-// to wait before it. Whoever comes again finds it hanging.
+// The game's sign on the café table. It is hung up once while the game runs, and stirs now and then for who
+// has to wait before it. Whoever comes again finds it hanging.
 class MainMenuAnimator : public Component {
 public:
     void SetAnimationState(std::string_view newState, float duration);

@@ -12,7 +12,8 @@ void MainMenuBlocksColorBehavior::Fields(FieldList& f) {
     f("colorPalette", colorPalette);
     f("mainMenuBlocks", mainMenuBlocks);
     f.Action("ColorizeBlocks", &MainMenuBlocksColorBehavior::ColorizeBlocks);
-    f.Action("ColorizeBlocksWithPreviousColor", &MainMenuBlocksColorBehavior::ColorizeBlocksWithPreviousColor);
+    f.Action("ColorizeBlocksWithPreviousColor",
+             &MainMenuBlocksColorBehavior::ColorizeBlocksWithPreviousColor);
 }
 
 void MainMenuBlocksColorBehavior::SaveOldColors() {

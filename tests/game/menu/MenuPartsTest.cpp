@@ -28,8 +28,7 @@ struct MenuPartsTest : RunningGame {
     static SceneObject& Create(const std::string& xml, std::string_view parent = "screens/windows") {
         WriteAsset("views/Part.xml", xml);
         Template::ForgetAll();
-        SceneObject& part =
-            Template::Load("Part")->Create(MainMenuManager::I->Object().Find(parent));
+        SceneObject& part = Template::Load("Part")->Create(MainMenuManager::I->Object().Find(parent));
         Run(0.1);
         return part;
     }
@@ -155,7 +154,8 @@ TEST_F(MenuPartsTest, a_new_player_is_shown_a_top_bar_of_his_own) {
 
 TEST_F(MenuPartsTest, a_scene_that_is_laid_over_the_menu_brings_its_window_there) {
     SceneObject& scene = Create(
-        R"(<object name="scene"><MainMenuConnector window="#window"/><object name="window"/></object>)", "table");
+        R"(<object name="scene"><MainMenuConnector window="#window"/><object name="window"/></object>)",
+        "table");
     Run(2);
     const MenuHistory& history = *MainMenuManager::I->menuHistory;
     EXPECT_EQ(history.CurrentScreen(), &scene);

@@ -1,10 +1,14 @@
 #include "engine/draw/Screen.h"
+#include "engine/scene/EnumNames.h"
 #include "engine/ui/ToggleGroup.h"
+#include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MatchmakingWindow.h"
 #include "game/menu/settings/SettingsWindow.h"
 #include "game/social/RegistrationScreenContainer.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 #include "tests/game/ui/TextMistakes.h"
@@ -43,4 +47,29 @@ TEST_F(RunningGame, players_can_read_every_page_of_the_settings_in_every_languag
         SCOPED_TRACE(tab);
         ExpectReadable(settings);
     }
+}
+
+TEST_F(RunningGame, players_can_read_the_menu_and_its_rows_in_every_language) {
+    server.replies["rooms"] = Json::Parse(R"({"code":0,"data":[{"_id":"a","name":"Monte Carlo Retreat",
+        "wager":2500000,"prizeMultiplier":2250000,"pointsToWinAmount":200,"neededPlayersAmount":2,
+        "ring":{"id":"monte-carlo-retreat","gamesTotal":15,"gamesWon":10}}]})");
+    OpenMenu();
+    Run(3);
+    const WindowType screens[] = {WindowType::MainMenuScroll, WindowType::RoomScroll,
+                                  WindowType::OfflineGameScreen, WindowType::PlayerScreen, WindowType::Store};
+    for (const WindowType screen : screens) {
+        MainMenuManager::I->info->OpenWindow(screen);
+        Run(3);
+        SCOPED_TRACE(EnumNames<WindowType>::Of(screen));
+        ExpectReadable(*MainMenuManager::I->Object().Find("screens"));
+    }
+}
+
+TEST_F(RunningGame, players_can_read_a_search_in_every_language) {
+    OpenMenu();
+    Data().Room().sceneName = "Monte Carlo Retreat";
+    Data().Room().wager = 2500000;
+    MainMenuWindowsInfo::OpenMatchmaking(false, 9000000, false);
+    Run(1);
+    ExpectReadable(DialogManager::Instance->matchmakingWindowA->Object());
 }

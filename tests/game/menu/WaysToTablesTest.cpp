@@ -1,0 +1,107 @@
+#include "engine/draw/Screen.h"
+#include "engine/scene/EnumNames.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/TutorialData.h"
+#include "game/match/Level.h"
+#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/results/VictoryButton.h"
+#include "game/social/RegistrationScreenContainer.h"
+#include "game/table/MatchData.h"
+#include "game/tutorial/TutorialDialogs.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+// A new player goes from the registration to all tables of the game, on its own server.
+struct WaysToTablesTest : StartingGame {
+    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+
+    WaysToTablesTest() {
+        Screen::SetSize({1920, 1080});
+        InitServer::Setting().address = server->Address();
+        Begin();
+        Run(6);
+        Tap(*Scenes::Find<RegistrationScreenContainer>()->Object().Find("page/signUp/play"));
+        Run(5);
+        Scenes::Find<TutorialDialog_Start>()->HideDialog();
+        Leave();
+        Scenes::Find<TutorialDialogSkippedAfterFirstEnter>()->HideDialog(); // his first chips
+        Run(3);
+        Data().Tutorial().IsAllFiveTutorialPassed = true; // else its rules open over the rooms
+    }
+
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+    static MenuHistory& History() { return *MainMenuManager::I->menuHistory; }
+
+    static bool IsAtTable() {
+        return Level::I && MainManager::PresentState() == GameState::Game && !Data().Match().players.empty();
+    }
+    static void Leave() {
+        Run(1);
+        Scenes::Find<VictoryButton>()->Quit(false);
+        Run(1);
+        Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+        Run(9);
+    }
+    static void GoTo(WindowType screen) {
+        for (int i = 0; i < 5 && MenuHistory::CurrentWindow() != screen; ++i) {
+            History().Back();
+            Run(2);
+        }
+        ASSERT_EQ(MenuHistory::CurrentWindow(), screen);
+    }
+    // Of the screen that is open.
+    static const SceneObject& CardInMiddle(int index = -1) {
+        const Ref<BigBlocksGrid> row = History().CurrentScreen()->Get<BigBlocksGrid>();
+        if (index >= 0) row->SetScrollToElement(index);
+        Run(0.5);
+        return row->CurrentCenteredElement()->Object();
+    }
+    // What is played there, by how many.
+    static std::string Play(const SceneObject& card) {
+        Tap(*card.Find("card/play"));
+        for (int i = 0; i < 60 && !IsAtTable(); ++i) Run(1);
+        if (!IsAtTable()) return "nothing";
+        const std::string_view game = EnumNames<DominoMatchType>::Of(Data().OfflineRoom().DominoType());
+        return fmt::format("{} {}", game, Data().Match().players.size());
+    }
+};
+
+}
+
+TEST_F(WaysToTablesTest, lead_from_each_games_card_over_its_rooms) {
+    const char* const tables[] = {"Draw 2", "Draw 4", "AllFive 2", "AllFive 4", "Block 2", "Block 4"};
+    for (int i = 0; i < 6; ++i) {
+        GoTo(WindowType::MainMenuScroll);
+        Data().Player().SetLevel(5);
+        Data().Player().OnUpdated.Raise(Data().Player());
+        Tap(*CardInMiddle(i / 2).Find(i % 2 == 0 ? "card/action/open/two" : "card/action/open/four"));
+        Run(3);
+        EXPECT_EQ(Play(CardInMiddle()), tables[i]);
+        Leave();
+    }
+}
+
+TEST_F(WaysToTablesTest, lead_to_each_robot_with_a_connection_and_without) {
+    GoTo(WindowType::MainMenuScroll);
+    Tap(*CardInMiddle(5).Find("card/action/open/go"));
+    Run(3);
+    for (const bool isConnected : {true, false}) {
+        if (!isConnected) server = nullptr;
+        for (const auto& [index, table] : {std::pair{0, "Block 2"}, {1, "AllFive 2"}, {2, "Draw 2"}}) {
+            EXPECT_EQ(Play(CardInMiddle(index)), table) << isConnected;
+            Leave();
+            EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::OfflineGameScreen);
+        }
+    }
+}
