@@ -309,7 +309,9 @@ Json MenuRequests::Sell(Asker& asker, const RequestBody& body) {
 }
 
 Json MenuRequests::TellMissions(Asker& asker, const RequestBody&) {
-    return Accepted().Add("data", PlayerResults::Missions(asker.account));
+    const Json missions = PlayerResults::Missions(asker.account);
+    accounts.Save(asker.account);
+    return Accepted().Add("data", missions);
 }
 
 Json MenuRequests::TellBonusHours(Asker&, const RequestBody&) {

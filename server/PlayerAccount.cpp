@@ -107,6 +107,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("losses", losses);
     f("forfeits", forfeits);
     f("lastDay", lastDay);
+    f("hasMissions", hasMissions);
     f("rings", rings);
     f("activeRing", activeRing);
     f("avatar", avatar);

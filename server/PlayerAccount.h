@@ -65,7 +65,8 @@ struct PlayerAccount {
     int wins = 0;
     int losses = 0;
     int forfeits = 0;
-    PlayerDay lastDay; // on which he has played
+    PlayerDay lastDay;        // on which he has played
+    bool hasMissions = false; // his game tells him of those of the day
     std::vector<RingProgress> rings;
     std::string activeRing;
 

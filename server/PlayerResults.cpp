@@ -3,6 +3,7 @@
 #include "server/BonusHours.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -21,13 +22,14 @@ constexpr Mission missions[] = {
     {[](const PlayerDay& day) { return day.chipsWon; }, 500, 300},
 };
 
-// The day so far, to be changed. What the change completes is rewarded in the end.
+// The day so far, to be changed. What the change completes is rewarded in the end, if his game tells of missions.
 class DayChange {
 public:
     explicit DayChange(PlayerAccount& account) : account(account), before(account.Today()) {
         account.lastDay = before;
     }
     ~DayChange() {
+        if (!account.hasMissions) return;
         for (const Mission& mission : missions) {
             const bool wasDone = mission.progress(before) >= mission.goal;
             if (!wasDone && mission.progress(account.lastDay) >= mission.goal)
@@ -82,10 +84,12 @@ int PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
     return bonus;
 }
 
-Json PlayerResults::Missions(const PlayerAccount& account) {
+Json PlayerResults::Missions(PlayerAccount& account) {
+    const bool isFirstTime = !std::exchange(account.hasMissions, true);
     Json list = Json::List();
     for (const Mission& mission : missions) {
         const std::int64_t progress = std::min(mission.progress(account.Today()), mission.goal);
+        if (isFirstTime && progress == mission.goal) account.Credit("dominoChips", mission.chips);
         list.Add(Json::Object()
                      .Add("type", &mission - missions)
                      .Add("progress", progress)

@@ -17,6 +17,7 @@ void CountForRing(PlayerAccount& account, const GameRoom& room);
 // Tells how much of it was a bonus.
 int GiveExperience(PlayerAccount& account, bool hasWon);
 
-Json Missions(const PlayerAccount& account);
+// From the first time on that his game asks, they are rewarded: without it no chips come out of nowhere.
+Json Missions(PlayerAccount& account);
 
 }

@@ -233,17 +233,22 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
         const Json opened = OpenLocalRoom(*ana, room);
         EXPECT_EQ(opened["players"].Elements().size(), bots);
         Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(3));
-        const std::int64_t before = Chips(*ana) - MissionChips(*ana);
+        const std::int64_t before = Chips(*ana);
         const std::string result = LocalWin(opened) + "&earnXp=";
         EXPECT_EQ(Get(result + "True"), R"({"code":0})");
         const std::int64_t after = Chips(*ana);
-        EXPECT_EQ(after - MissionChips(*ana) - before, (bots + 1) * 90 - wager);
+        EXPECT_EQ(after - before, (bots + 1) * 90 - wager);
         Restart();
         EXPECT_EQ(Get(result + "True"), R"({"error":2})");
         EXPECT_EQ(Get(result + "False"), R"({"error":2})");
         ana->OpenMain();
         WaitUntil(5, [&] { return ana->main->IsOpen(); });
         EXPECT_EQ(Chips(*ana), after);
+    }
+    const std::int64_t before = Chips(*ana);
+    for (int i = 0; i < 2; ++i) {
+        Ask(*ana, "dailyMissions");
+        EXPECT_EQ(Chips(*ana) - before, 200 + 300) << "two of the day's missions are done, and her game tells her";
     }
     EXPECT_EQ(OpenLocalRoom(*ana, "arabian-night-2").Print(), R"({"error":1})") << "she cannot pay for it";
     ana->token = "guessed";

@@ -73,12 +73,11 @@ protected:
             return std::ranges::all_of(players, [=](const auto& player) { return player->HasHeard(what); });
         });
     }
-    static std::int64_t ChipsBut(ScriptedPlayer& player) { return Chips(player) - MissionChips(player); }
     // After one match in a room.
     static void ExpectPaid(ScriptedPlayer& player, int prize) {
         const bool hasWon = player.Heard("matchEnd")["winnerId"].Text() == player.id;
         const Json profile = Ask(player, "profile");
-        EXPECT_EQ(ChipsBut(player), startChips - wager + (hasWon ? prize : 0));
+        EXPECT_EQ(Chips(player), startChips - wager + (hasWon ? prize : 0));
         EXPECT_EQ(profile["gamesAmount"]["wins"].Whole(), hasWon ? 1 : 0);
         EXPECT_EQ(profile["gamesAmount"]["total"].Whole(), 1);
         EXPECT_EQ(profile["xpAmount"].Whole(), hasWon ? 100 : 25);
@@ -223,7 +222,7 @@ TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
 
     ASSERT_TRUE(WaitFor(*players[1], "matchEnd", 3000));
     ExpectPaid(*players[1], prizeOfTwo);
-    EXPECT_EQ(ChipsBut(*players[0]), startChips - wager);
+    EXPECT_EQ(Chips(*players[0]), startChips - wager);
 }
 
 TEST_F(GameTableTest, who_leaves_before_the_first_turn_costs_nobody_anything) {
@@ -263,7 +262,7 @@ TEST_F(GameTableTest, who_leaves_after_the_last_move_keeps_what_he_has_won) {
     ScriptedPlayer& winner = *players[players[0]->id == players[0]->match.gameWinnerId ? 0 : 1];
     AskGame(winner, "gameLeave", Json::Object().Add("leftForever", 1).Add("when", "quit via the door"));
     Wait(30);
-    EXPECT_EQ(ChipsBut(winner), startChips - wager + prizeOfTwo);
+    EXPECT_EQ(Chips(winner), startChips - wager + prizeOfTwo);
     EXPECT_EQ(Ask(winner, "profile")["gamesAmount"].Print(),
               R"({"wins":1,"losses":0,"forfeits":0,"total":1})");
 }

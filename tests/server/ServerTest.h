@@ -55,15 +55,6 @@ protected:
     static std::int64_t Chips(ScriptedPlayer& player) {
         return Ask(player, "profile")["dominoChipsAmount"].Whole();
     }
-    // What the missions of the day have brought him.
-    static std::int64_t MissionChips(ScriptedPlayer& player) {
-        const Json missions = Ask(player, "dailyMissions")["data"];
-        std::int64_t chips = 0;
-        for (const Json& mission : missions.Elements()) {
-            if (mission["isClaimed"].Truth()) chips += mission["reward"]["dominoChipsAmount"].Whole();
-        }
-        return chips;
-    }
     static void Choose(ScriptedPlayer& player, const char* room) {
         EXPECT_EQ(Ask(player, "chooseRoom", Json::Object().Add("templateId", room))["code"].Whole(-1), 0);
     }

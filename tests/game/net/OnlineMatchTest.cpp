@@ -140,20 +140,6 @@ protected:
         laid.push_back(move.tableBone.bone);
     }
 
-    // The server's word on what the missions of the day have brought.
-    int MissionChips() {
-        int chips = 0;
-        const auto count = [&chips](const WebResponse& reply) {
-            const Json missions = Json::Parse(reply.text)["data"];
-            for (const Json& mission : missions.Elements()) {
-                if (mission["isClaimed"].Truth()) chips += mission["reward"]["dominoChipsAmount"].Whole();
-            }
-        };
-        Network().SendToMainSocket("dailyMissions", {}, {&Network(), count});
-        Wait(2);
-        return chips;
-    }
-
     static IDataService& Data() { return *Services::Get<IDataService>(); }
     static NetworkService& Network() { return *Services::Get<NetworkService>(); }
 
@@ -178,7 +164,7 @@ TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
         PlayToEnd();
         if (Level::I->HasPlayerWon()) chips += prize;
         Wait(2);
-        EXPECT_EQ(Data().User().dominoChipsAmount, chips - stake + MissionChips());
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips - stake);
         chips -= stake;
     };
     for (const int players : {2, 4}) {
