@@ -33,20 +33,22 @@ constexpr std::array known = {
     Option{
         "--view", "PATH", "shows one view by itself, and opens it anew when its file is saved",
         [](StartOptions& options, const std::string& value) { return options.view = value, !value.empty(); }},
-    Option{"--match", "GAME", "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three; online-2 and online-4 need "
-           "a server",
+    Option{"--match", "GAME",
+           "sits down to all-fives-2, draw-2 or block-2 against a bot, or with 4 against three; "
+           "online-2 and online-4 need a server",
            [](StartOptions& options, const std::string& value) {
                return (options.match = MatchAlone::Parse(value)).has_value();
            }},
     Option{"--self", "", "the player's seat plays by itself",
            [](StartOptions& options, const std::string&) { return options.isPlayedBySelf = true; }},
     Option{"--until", "MOMENT",
-           "lets the match play itself until the picture shows it dealt, dragging, scored, drawing, passed, blocked, "
-           "revealed, won or, on a server, the summary after a round",
+           "lets the match play itself until the picture shows it dealt, dragging, scored, drawing, "
+           "passed, blocked, revealed, won or, on a server, the summary after a round",
            [](StartOptions& options, const std::string& value) {
                return options.isPlayedBySelf = true, (options.until = MatchMoment::Find(value)) != nullptr;
            }},
-    Option{"--server", "ADDRESS", "asks this server first, such as http://127.0.0.1:8080; a view then has a player",
+    Option{"--server", "ADDRESS",
+           "asks this server first, such as http://127.0.0.1:8080; a view then has a player",
            [](StartOptions& options, const std::string& value) {
                return options.server = value, value.starts_with("http");
            }},

@@ -82,7 +82,8 @@ Routine WaitForLocalTable(int playersCount) {
     Services::Get<NetworkService>()->ReleaseGameSocket(); // that of a match which was left
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
-    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive || dataService->OfflineRoom().IsRobot)
+    if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive ||
+        dataService->OfflineRoom().IsRobot)
         SeatLocalBots(*dataService);
     const float prize = dataService->OfflineRoom().prizeMultiplier * static_cast<float>(playersCount);
     MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(playersCount), static_cast<int>(prize), true);

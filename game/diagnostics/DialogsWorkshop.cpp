@@ -220,15 +220,16 @@ WindowService& Windows() {
 }
 
 void ShowRound(std::size_t players, bool haveBonus, bool isWon) {
-    RoundSummaryViewConfig round{.Players = {{"Tomás", isWon ? 25 : 0, 70, Picture::Load("portrait-hat")},
-                                             {"Marisol", isWon ? 0 : 15, 60, Picture::Load("portrait-flower")},
-                                             {"João Pedro", 5, 35, Picture::Load("portrait-captain"), true},
-                                             {"Concepción", 0, 85, Picture::Load("portrait-chef")}},
-                                 .HaveBonus = haveBonus,
-                                 .RoundWon = isWon,
-                                 .PointsToWinAmount = 100,
-                                 .RoundNumber = 2,
-                                 .WaitingTime = 7};
+    RoundSummaryViewConfig round{
+        .Players = {{"Tomás", isWon ? 25 : 0, 70, Picture::Load("portrait-hat")},
+                    {"Marisol", isWon ? 0 : 15, 60, Picture::Load("portrait-flower")},
+                    {"João Pedro", 5, 35, Picture::Load("portrait-captain"), true},
+                    {"Concepción", 0, 85, Picture::Load("portrait-chef")}},
+        .HaveBonus = haveBonus,
+        .RoundWon = isWon,
+        .PointsToWinAmount = 100,
+        .RoundNumber = 2,
+        .WaitingTime = 7};
     round.Players.resize(players);
     Windows().ShowRoundResultView(round);
 }

@@ -26,7 +26,7 @@
 namespace {
 
 constexpr glm::vec3 up{0, 1, 0}, left{-1, 0, 0}, forward{0, 0, 1};
-constexpr float looseYaw = 5;        // how far a tile may lie askew, in degrees, if the line needn't be tight
+constexpr float looseYaw = 5; // how far a tile may lie askew, in degrees, if the line needn't be tight
 constexpr float looseRestructure = 3;
 constexpr float spinPace = 5;
 constexpr float spinYaw = 180;
@@ -53,7 +53,8 @@ void SimpleBone::Fly(Routine newFlight) {
 }
 
 float SimpleBone::Pace() const {
-    return acceleration * dataService->Settings().GameplayConstants.MatchAnimationAcceleration * Clock::Delta();
+    return acceleration * dataService->Settings().GameplayConstants.MatchAnimationAcceleration *
+           Clock::Delta();
 }
 
 void SimpleBone::FinishMovement() {
@@ -107,15 +108,18 @@ Routine SimpleBone::FlyToTable() {
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Pace();
         Object().SetWorldPosition(glm::mix(start, above, std::min(t * std::sqrt(t), 1.0f)));
-        Object().SetWorldRotation(glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
+        Object().SetWorldRotation(
+            glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
     }
     Play(SoundEffectType::BonePlaced);
-    const float askew = dataService->Settings().General.IsTightLine() ? 0 : Random::Range(-looseYaw, looseYaw);
+    const float askew =
+        dataService->Settings().General.IsTightLine() ? 0 : Random::Range(-looseYaw, looseYaw);
     targetRotation = RotationFromAngles({0, YawOf(targetRotation) + askew, 0});
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Pace() * 8;
         Object().SetWorldPosition(glm::mix(Object().WorldPosition(), targetPosition, std::min(t, 1.0f)));
-        Object().SetWorldRotation(glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
+        Object().SetWorldRotation(
+            glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
     }
     FinishMovement();
     SetState(BoneState::OnTable);
@@ -273,7 +277,8 @@ Routine SimpleBone::FlyFromBoneyard(int playerIndex) {
     } else {
         const bool isFar = isDraw || dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive;
         if (isDraw) acceleration = Level::I->IsFastMode() ? 2 : 1;
-        co_await FlyToOpponent(player, isFar ? -25.0f * forward - 10.0f * left : -5.0f * forward - 20.0f * left);
+        co_await FlyToOpponent(player,
+                               isFar ? -25.0f * forward - 10.0f * left : -5.0f * forward - 20.0f * left);
     }
     if (mark) boneyard->TakeMark(*mark);
     if (match.IsMyPlayer(seat)) {
@@ -303,7 +308,8 @@ Routine SimpleBone::FlyToPlayer() {
         t += Pace();
         if (hand->PlaceHolder) targetPosition = hand->PlaceHolder->WorldPosition();
         Object().SetWorldPosition(glm::mix(start, targetPosition, std::min(t, 1.0f)) + up * 1.5f * Arc(t));
-        Object().SetWorldRotation(glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
+        Object().SetWorldRotation(
+            glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
     }
 }
 
@@ -313,7 +319,8 @@ Routine SimpleBone::FlyToOpponent(Ref<PlayerBehavior> player, glm::vec3 startOff
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Pace();
         const glm::vec3 target = player->Object().WorldPosition();
-        Object().SetWorldPosition(glm::mix(target + startOffset, target, std::min(t, 1.0f)) + left * 10.0f * Arc(t));
+        Object().SetWorldPosition(glm::mix(target + startOffset, target, std::min(t, 1.0f)) +
+                                  left * 10.0f * Arc(t));
     }
 }
 
@@ -324,7 +331,8 @@ void SimpleBone::ArriveInHand(PlayerBehavior& player) {
     Object().SetParent(hand.contentHolder);
     Object().SetIndex(place);
     SetState(BoneState::InHand);
-    if (std::ranges::find(player.simpleBones, this) == player.simpleBones.end()) player.simpleBones.push_back(this);
+    if (std::ranges::find(player.simpleBones, this) == player.simpleBones.end())
+        player.simpleBones.push_back(this);
     Level::I->SortBones();
 
     if (!dataService->Match().IsMyTurn()) return BlockBone();

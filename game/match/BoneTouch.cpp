@@ -23,16 +23,16 @@
 
 namespace {
 
-constexpr float gluedSeconds = 0.2f;         // a finger that stays so long has picked the tile up
-constexpr float secondTapSeconds = 0.25f;    // to turn or lower it
-constexpr double simpleBoneWaitingTime = 1;  // a finger that rests so long begins a new throw
-constexpr float handHeight = 0.11f;          // of the screen, above the rack
-constexpr float swipe = 3;                   // times farther along the hand than out of it
-constexpr float flick = 1.5f;                // times farther out of the hand than along it
-constexpr float flickScreenHeights = 120;    // the shortest flick is one part of so many
-constexpr double flickSeconds = 0.05;        // between its last movement and the release
-constexpr float otherDirection = 80;         // degrees
-constexpr glm::vec3 lift{0, 0.1f, 0.27f};    // towards the player, and up the screen
+constexpr float gluedSeconds = 0.2f;        // a finger that stays so long has picked the tile up
+constexpr float secondTapSeconds = 0.25f;   // to turn or lower it
+constexpr double simpleBoneWaitingTime = 1; // a finger that rests so long begins a new throw
+constexpr float handHeight = 0.11f;         // of the screen, above the rack
+constexpr float swipe = 3;                  // times farther along the hand than out of it
+constexpr float flick = 1.5f;               // times farther out of the hand than along it
+constexpr float flickScreenHeights = 120;   // the shortest flick is one part of so many
+constexpr double flickSeconds = 0.05;       // between its last movement and the release
+constexpr float otherDirection = 80;        // degrees
+constexpr glm::vec3 lift{0, 0.1f, 0.27f};   // towards the player, and up the screen
 
 }
 

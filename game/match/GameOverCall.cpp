@@ -46,7 +46,8 @@ void GameOverCall::OnSceneUnloadedHandler(const std::string& scene) {
 void GameOverCall::Replay() {
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->DisableHighPriorityDialog();
-    const bool hasMoney = dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
+    const bool hasMoney =
+        dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
     PlayAgain::InitPlayAgain({this, &GameOverCall::ReturnToMainMenu}, true, hasMoney);
 }
 

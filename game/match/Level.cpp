@@ -114,8 +114,8 @@ bool Level::CanGetMyPlayer() const {
 
 bool Level::HasPlayerWon() const {
     const MatchData& match = Match();
-    return !match.gameWinnerId.empty() && match.players.at(static_cast<std::size_t>(match.myPlayerIndex)).Id ==
-                                              match.gameWinnerId;
+    return !match.gameWinnerId.empty() &&
+           match.players.at(static_cast<std::size_t>(match.myPlayerIndex)).Id == match.gameWinnerId;
 }
 
 void Level::ShowUI() {

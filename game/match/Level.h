@@ -38,9 +38,9 @@ class UIManager;
 struct ProfileInfoServer;
 struct WebResponse;
 
-// The match at the table, from its first deal to its end. Without a server it is also the referee: it says whose
-// turn it is and who has won. With one it shows what the server tells, and asks for the whole table when the two
-// disagree. There is none while another scene shows.
+// The match at the table, from its first deal to its end. Without a server it is also the referee: it says
+// whose turn it is and who has won. With one it shows what the server tells, and asks for the whole table
+// when the two disagree. There is none while another scene shows.
 //
 // Its operations lie in LevelSetup.cpp (seats and hands), LevelTurns.cpp, LevelMoves.cpp (what a move looks
 // like), LevelRounds.cpp (how a round and the match end), LevelPause.cpp (between two rounds) and
@@ -118,7 +118,7 @@ public:
     bool IsBoneyardEmpty() const;
     void MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone); // the player's
     void OnPass();
-    void GoOnAfterPass(); // without a server, once everybody has seen it
+    void GoOnAfterPass();    // without a server, once everybody has seen it
     float SetOfflineTimer(); // seconds for a turn
 
     // --- What a move looks like
@@ -143,7 +143,7 @@ public:
     void InitPlayAgain(bool isAfterTutorial);
     void InitReplay();
     bool HasPlayerWon() const;
-    int Prize() const; // the winner's chips
+    int Prize() const;   // the winner's chips
     void EndForLeaver(); // whatever happens at the table, the player is no longer there
 
     // The server has described the whole table.
@@ -264,7 +264,7 @@ private:
     bool isSetUp = false;
     bool hasEnded = false; // a match ends once
     double turnTimeStart = 0;
-    Handle drawing; // for the player
+    Handle drawing;              // for the player
     bool isSeekingMatch = false; // from the table
     glm::vec3 originHandPosition{0};
     Handle moveBones;

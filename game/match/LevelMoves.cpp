@@ -56,7 +56,8 @@ Routine Level::VisualizeCurrentMoveResult() {
     if (move.pointsAmount > 0) {
         if (Match().table.Train().size() > 1) {
             std::vector<Ref<SceneObject>> ends;
-            for (const Ref<TableBone>& end : TableScript->GetFreeTableBones(true)) ends.push_back(&end->Object());
+            for (const Ref<TableBone>& end : TableScript->GetFreeTableBones(true))
+                ends.push_back(&end->Object());
             TableScript->scoreParticlesFactory->StartParticles(ends);
             co_await Seconds(sparksSeconds);
         }
@@ -78,7 +79,8 @@ Routine Level::VisualizeCurrentMoveResult() {
         PickedBone = nullptr;
         MyPlayer().UIData->HideShadow();
         using Banner = DynamicElementsScript::EndTurnState;
-        DynamicElementScript->ShowBigTextBlockAnimation(move.isBlock ? Banner::LockedBlock : Banner::DominoBlock);
+        DynamicElementScript->ShowBigTextBlockAnimation(move.isBlock ? Banner::LockedBlock
+                                                                     : Banner::DominoBlock);
         co_await OnRoundEnd();
     } else if (IsOffline()) {
         OnMatchEnd(Match().CurrentPlayerInfo().Id);
@@ -142,7 +144,8 @@ Routine Level::MoveBonesHand(bool fromScreen, bool firstTurn) {
     const bool isWide = CameraMain->Aspect() > wideScreen;
     if (isWide && firstTurn && IsOffline()) co_await Seconds(firstHandSeconds);
     glm::vec3 target = fromScreen ? originHandPosition : targetHandPosition;
-    if (isWide && !fromScreen && Match().IsMyTurn() && !BoneyardScript->IsOnTable()) target = handTargetOnTurn;
+    if (isWide && !fromScreen && Match().IsMyTurn() && !BoneyardScript->IsOnTable())
+        target = handTargetOnTurn;
     SceneObject& hand = ScrollView3D->Object();
     if (hand.Position() == target) co_return;
     for (float t = 0; t < 0.5f; co_await NextFrame()) {

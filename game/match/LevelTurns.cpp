@@ -49,8 +49,8 @@ Ref<OpponentUI> OpponentPanel(const PlayerBehavior& player) {
 
 // --- The first turn of a round
 
-// The winner of the last round opens the next one. In a new match, and in Draw and Block always, it is whoever
-// holds the highest double.
+// The winner of the last round opens the next one. In a new match, and in Draw and Block always, it is
+// whoever holds the highest double.
 Routine Level::FindFirstStep() {
     if (tutorialGame) co_await tutorialGame->Welcome();
     co_await Seconds(secondsBeforeRound);
@@ -119,7 +119,8 @@ void Level::OnTurnStart(int index) {
     if (hasEnded || !CanGetMyPlayer()) return;
     IsNetworkGameStarted = !IsOffline();
     match.currentPlayerIndex = index;
-    if (DialogManager::Instance && DialogManager::Instance->IsLoading()) DialogManager::Instance->HideLoading();
+    if (DialogManager::Instance && DialogManager::Instance->IsLoading())
+        DialogManager::Instance->HideLoading();
 
     StopDrawing();
     BoneyardScript->MoveFromTable();

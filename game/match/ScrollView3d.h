@@ -6,8 +6,8 @@
 class Camera;
 class SimpleBone;
 
-// The rack on which the player's tiles stand in a row. A tile that has left the row keeps its place there. What
-// does not fit between the panels is scrolled, and fades at the ends.
+// The rack on which the player's tiles stand in a row. A tile that has left the row keeps its place there.
+// What does not fit between the panels is scrolled, and fades at the ends.
 class ScrollView3d : public Component {
 public:
     Ref<SceneObject> PlaceHolder; // of the tile that has left the row
@@ -18,7 +18,7 @@ public:
     void RearrangeLayout(bool isSort);
     void CreatePlaceholder(SimpleBone& tile);
 
-    void Scroll(float deltaX);         // by a finger, in pixels
+    void Scroll(float deltaX);          // by a finger, in pixels
     void Scroll(SceneObject& intoView); // until it is seen
     void ScrollByClick(bool isRight);   // to that end
 
@@ -36,7 +36,7 @@ private:
     void PlaceArrow(SceneObject& arrow, float across) const;
     void SetColors() const;
     float ShiftOfRow(float width) const;
-    float Across(glm::vec3 point) const; // from 0 at the left edge of the screen to 1
+    float Across(glm::vec3 point) const;                        // from 0 at the left edge of the screen to 1
     bool IsSeen(const SceneObject& tile, float distance) const; // so far within the fades
     void ShowPlayable();
     Routine BringIntoView(Ref<SceneObject> tile);

@@ -13,8 +13,8 @@ class IDataService;
 class MeshView;
 class PlayerBehavior;
 
-// A tile that can be seen and touched: in a hand, on its way, on the table or in the boneyard. The player taps
-// one to see where it fits, drags or throws it there, and swipes along his hand to scroll it.
+// A tile that can be seen and touched: in a hand, on its way, on the table or in the boneyard. The player
+// taps one to see where it fits, drags or throws it there, and swipes along his hand to scroll it.
 //
 // What fingers do to it is in BoneTouch.cpp, how it flies in BoneFlights.cpp.
 class SimpleBone : public Component,
@@ -60,7 +60,7 @@ public:
 
     void StandInHand(); // turned as the others there, the higher half on top
     void ShowWhereItFits();
-    void LetGo();       // whatever fingers do
+    void LetGo(); // whatever fingers do
 
     // A bot or another player takes it.
     const Bone& PickByAI();

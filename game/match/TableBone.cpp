@@ -124,15 +124,16 @@ Routine TableBone::Jump(float strength, Direction childSide, bool shouldSlam) {
     const glm::vec3 place = Object().WorldPosition();
     const glm::quat rotation = Object().WorldRotation();
     const float tilt = TiltOf(childSide, tableBoneDescription.bone.IsDouble()) * 10 * strength;
-    const glm::quat tilted = RotationFromAngles(
-        {10 * strength, NewRotation.y + Random::Range(-mostJumpYaw, mostJumpYaw), tilt});
+    const glm::quat tilted =
+        RotationFromAngles({10 * strength, NewRotation.y + Random::Range(-mostJumpYaw, mostJumpYaw), tilt});
 
     bool hasPassedOn = shouldSlam;
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Clock::Delta() * 4 / strength;
         if (!hasPassedOn && t > 0.1f) {
             hasPassedOn = true;
-            if (const Ref<TableBone> head = HeadBone()) head->Stress(strength / 2, tableBoneDescription, false);
+            if (const Ref<TableBone> head = HeadBone())
+                head->Stress(strength / 2, tableBoneDescription, false);
         }
         const float height = std::sin(glm::pi<float>() * std::min(t * t, 1.0f));
         const float share = std::sin(glm::pi<float>() * std::min(2 * t * t, 1.0f)) - 0.1f;

@@ -29,8 +29,8 @@ public:
     Ref<SceneObject> settingsTitle;
     Ref<MainLogoContainer> mainLogoContainer; // until it has made way for the menu
 
-    // Before the player is led elsewhere: whether he has begun a mini-game. Then he is asked, and the callback
-    // runs once he has given it up.
+    // Before the player is led elsewhere: whether he has begun a mini-game. Then he is asked, and the
+    // callback runs once he has given it up.
     bool AskToLeaveMiniGame(const Callback<>& leave);
 
     void HideLogo();

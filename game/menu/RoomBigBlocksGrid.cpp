@@ -166,5 +166,6 @@ int RoomBigBlocksGrid::BestRoom() const {
         if (!isOpen || !dataService->User().CheckMoney(CurrencyType::DominoChips, room->Room().wager)) break;
         best = static_cast<int>(i);
     }
-    return RoomAt(static_cast<std::size_t>(best))->Room().wager == 0 ? IndexOf(SceneType::ZozudoRuvizi) : best;
+    return RoomAt(static_cast<std::size_t>(best))->Room().wager == 0 ? IndexOf(SceneType::ZozudoRuvizi)
+                                                                     : best;
 }

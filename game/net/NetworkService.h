@@ -102,7 +102,7 @@ public:
 
     bool needToAwaitRoundStart = false; // an ad or the summary of a round shows
     bool needOfflineRoundAwait = false;
-    std::optional<int> roundBonus; // that the player has won since the last round; the server has to hear of it
+    std::optional<int> roundBonus;          // won since the last round; the server has to hear of it
     bool returningToMatchFromStart = false; // the game was started anew during a match
     bool goOfflineAfterGameMiss = false;    // the match goes on without the server
     bool winTournament = false;

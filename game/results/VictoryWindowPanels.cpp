@@ -66,7 +66,8 @@ void ShowBonusOfEvent() {
     const LiveOpsData::Type event = Services::Get<IDataService>()->LiveOps().type;
     NetworkService& network = *Services::Get<NetworkService>();
     if (event == LiveOpsData::Type::XP) network.Start(ShowCollectedBonus(StoreBuyableItem::Experience));
-    if (event == LiveOpsData::Type::MatchWin) network.Start(ShowCollectedBonus(StoreBuyableItem::DominoChips));
+    if (event == LiveOpsData::Type::MatchWin)
+        network.Start(ShowCollectedBonus(StoreBuyableItem::DominoChips));
 }
 
 }

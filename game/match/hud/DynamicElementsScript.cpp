@@ -154,7 +154,8 @@ void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
 void DynamicElementsScript::ShowPrize(const RoomData& room) {
     const bool isTutorial = dataService->Match().isTutorial;
     const float chips = isTutorial ? 0 : room.prizeMultiplier * static_cast<float>(room.PlayersMax());
-    GameInfoUIA->PrizeValue->text = chips > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(chips)) : "";
+    GameInfoUIA->PrizeValue->text =
+        chips > 0 ? AmountHelper::GetFullText(static_cast<std::uint64_t>(chips)) : "";
 }
 
 void DynamicElementsScript::EnableUI() {

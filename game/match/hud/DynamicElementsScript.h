@@ -13,8 +13,8 @@ class OfflineRoomData;
 class RoomData;
 class Template;
 
-// What moves over the table: the banners and the stars, one after the other, and the panel with the counters. It
-// also leads from the last move of a match to its results.
+// What moves over the table: the banners and the stars, one after the other, and the panel with the counters.
+// It also leads from the last move of a match to its results.
 class DynamicElementsScript : public Component {
 public:
     enum class EndTurnState : int { DominoBlock, LockedBlock, PassBlock, YouWin, YouLose };

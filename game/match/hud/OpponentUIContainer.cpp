@@ -21,7 +21,9 @@ void OpponentUIContainer::Fields(FieldList& f) {
 
 // Each panel has a place in this row and the same one over the shadow.
 void OpponentUIContainer::MakePanels(std::size_t count, bool isTaught) {
-    const Ref<Template> panel = count > 1 ? opponentTemplate : isTaught ? teacherTemplate : onlyOpponentTemplate;
+    const Ref<Template> panel = count > 1  ? opponentTemplate
+                                : isTaught ? teacherTemplate
+                                           : onlyOpponentTemplate;
     if (opponentsQueue.size() == count && panel == shownTemplate) return;
     shownTemplate = panel;
     for (SceneObject* const row : {&Object(), UncoveredOpponents.Get()}) {

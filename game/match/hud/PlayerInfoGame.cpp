@@ -44,7 +44,8 @@ void PlayerInfoGame::Init(const ProfileInfoServer& profile) {
     IDataService& data = *Services::Get<IDataService>();
     isPlayer = profile.userId == data.User().userId;
     const int longest = data.Settings().GameplayConstants.MaxNameLength;
-    playerName->text = PlayerData::FullName(profile.firstName, profile.lastName, static_cast<std::size_t>(longest));
+    playerName->text =
+        PlayerData::FullName(profile.firstName, profile.lastName, static_cast<std::size_t>(longest));
     ShowGames(profile.gamesAmount);
     ShowCollection(profile);
     chipsAmount->text = AmountHelper::GetFullText(profile.dominoChipsAmount);
@@ -78,7 +79,8 @@ void PlayerInfoGame::ShowCollection(const ProfileInfoServer& profile) {
 
 void PlayerInfoGame::ShowAchievements(const Json& achievements) {
     const auto& all = achievements.Members();
-    ShowAchieved(std::ranges::count_if(all, [](const auto& one) { return one.value.Whole() > 0; }), all.size());
+    ShowAchieved(std::ranges::count_if(all, [](const auto& one) { return one.value.Whole() > 0; }),
+                 all.size());
 }
 
 void PlayerInfoGame::ShowAchieved(std::ptrdiff_t reached, std::size_t all) {

@@ -37,7 +37,8 @@ Routine StarPointsScript::Play(int points, Ref<PlayerUI> player) {
     co_await Seconds(restSeconds);
     trail->Play();
     Tween::Scale(*face, landingSize, flightSeconds).With(Ease::InQuad);
-    co_await Tween::MoveInWorld(Object(), player->StarIcon->WorldPosition(), flightSeconds).With(Ease::InQuad);
+    co_await Tween::MoveInWorld(Object(), player->StarIcon->WorldPosition(), flightSeconds)
+        .With(Ease::InQuad);
     PlaySound(SoundEffectType::StarArrives);
     trail->Stop();
     face->SetActive(false);

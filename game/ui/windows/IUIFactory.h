@@ -71,8 +71,8 @@ public:
     // --- Between two rounds: one of the eight summaries. The reward tells whether a bonus was won there.
 
     using Reward = const AsyncResult<bool>&;
-    virtual Ref<Window> CreateRoundSummary(std::string_view /*view*/, const RoundSummaryViewConfig& /*config*/,
-                                           Reward) {
+    virtual Ref<Window> CreateRoundSummary(std::string_view /*view*/,
+                                           const RoundSummaryViewConfig& /*config*/, Reward) {
         return {};
     }
 

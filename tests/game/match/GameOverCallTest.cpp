@@ -18,8 +18,9 @@ struct GameOverCallTest : RunningGame {
 }
 
 TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_to_the_rooms) {
-    for (const auto& [event, type] : {std::pair{&Network().OnRoomNotFound, UniversalDialogType::MatchEnded},
-                                      {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns}}) {
+    for (const auto& [event, type] :
+         {std::pair{&Network().OnRoomNotFound, UniversalDialogType::MatchEnded},
+          {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns}}) {
         Data().Match().SetRevenge(true);
         event->Raise();
         Run(1);
@@ -39,7 +40,8 @@ TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
     Run(1);
     Scenes::Find<UniversalYesNoDialog>()->YesPressed();
     Run(1);
-    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNotEnoughMoneyForGame));
+    ASSERT_TRUE(
+        DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNotEnoughMoneyForGame));
     DialogManager::Instance->CloseAllOpenDialogs();
     Run(5);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);

@@ -109,7 +109,8 @@ TEST_F(MainMenuTest, without_a_connection_all_that_can_be_pressed_answers_and_le
     ASSERT_EQ(Settle(), WindowType::OfflineGameScreen);
     const SceneObject& edges = *MainMenuManager::I->Object().Find("screens/edges");
     std::vector<Ref<Button>> buttons = edges.Find("bar")->GetAllDown<Button>();
-    for (const Ref<Button>& balance : edges.Find("top/balances")->GetAllDown<Button>()) buttons.push_back(balance);
+    for (const Ref<Button>& balance : edges.Find("top/balances")->GetAllDown<Button>())
+        buttons.push_back(balance);
     ASSERT_EQ(buttons.size(), 7u);
     for (const Ref<Button>& button : buttons) {
         Tap(button->Object());

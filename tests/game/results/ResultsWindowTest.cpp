@@ -1,6 +1,6 @@
-#include "game/core/WindowServices.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/core/WindowServices.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RemoteConfigData.h"

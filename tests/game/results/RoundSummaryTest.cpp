@@ -1,7 +1,7 @@
-#include "game/core/WindowServices.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/core/WindowServices.h"
 #include "game/results/InterRoundSpinGame.h"
 #include "game/results/RoundSummaryView.h"
 #include "game/table/MatchData.h"

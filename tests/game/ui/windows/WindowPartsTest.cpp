@@ -75,9 +75,9 @@ TEST_F(WindowParts, earned_experience_flies_to_where_the_menu_shows_it_or_goes_a
     earned.SetXpBefore();
     data.Player().SetXpAmount(380);
     for (const std::string view : {"", R"(<XpView slider="#xp" txtXpAmount="#xp"/>)"}) {
-        SceneObject& menu =
-            Create(R"(<object name="menu"><object name="xp" x="700" y="400"><Text/><ProgressBar fill="#fill"/>)" +
-                   view + R"(<object name="fill"/></object>
+        SceneObject& menu = Create(
+            R"(<object name="menu"><object name="xp" x="700" y="400"><Text/><ProgressBar fill="#fill"/>)" +
+            view + R"(<object name="fill"/></object>
             <object name="earned"><Window/><Image/><CloseEarnedXpAnimation background="#earned" target="#amount"/>
             <object name="amount"><Text/></object></object></object>)");
         const SceneObject& xp = *menu.Find("xp");
