@@ -13,6 +13,7 @@
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
@@ -97,7 +98,12 @@ TEST_F(WaysToTablesTest, lead_to_each_robot_with_a_connection_and_without) {
     Tap(*CardInMiddle(5).Find("card/action/open/go"));
     Run(3);
     for (const bool isConnected : {true, false}) {
-        if (!isConnected) server = nullptr;
+        if (!isConnected) {
+            server = nullptr;
+            Run(10); // until he has been told
+            DialogManager::Instance->CloseAllOpenDialogs();
+            Run(1);
+        }
         for (const auto& [index, table] : {std::pair{0, "Block 2"}, {1, "AllFive 2"}, {2, "Draw 2"}}) {
             EXPECT_EQ(Play(CardInMiddle(index)), table) << isConnected;
             Leave();
