@@ -58,7 +58,7 @@ bool Matchmaker::IsBusy(std::string_view accountId) const {
 
 void Matchmaker::Return(const std::string& accountId) {
     GameTable* table = tables.FindOf(accountId);
-    if (table && table->IsGathering()) Start(ShowWay(table, accountId));
+    if (table && table->IsGathering()) Start(ShowWay(table->RoomId(), accountId));
 }
 
 // Ends early with his wait.
@@ -93,34 +93,36 @@ std::vector<std::string> Matchmaker::ReadyFor(const GameRoom& room) const {
 void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& accountIds,
                       const std::string& roomId) {
     std::vector<PlayerAccount*> players;
-    std::vector<std::string> seated;
     const auto together = store.ChangeTogether();
     for (const std::string& id : accountIds) {
         Leave(id);
         PlayerAccount* account = accounts.Find(id);
-        if (!account || account->chips < room.wager) continue; // spent since he chose the room
-        players.push_back(account);
-        seated.push_back(id);
+        if (account && account->chips >= room.wager) players.push_back(account);
     }
-    if (!players.empty()) Start(Announce(&tables.Open(room, players, roomId), seated));
+    // Who has spent his chips since he chose the room is shown the way too. There his game hears that he has
+    // no seat, and ends its search.
+    if (!players.empty()) tables.Open(room, players, roomId);
+    Start(Announce(roomId, accountIds));
 }
 
-Routine Matchmaker::Announce(Ref<GameTable> table, std::vector<std::string> accountIds) {
+Routine Matchmaker::Announce(std::string roomId, std::vector<std::string> accountIds) {
     co_await NextFrame(); // the games first hear that their choice is accepted
+    const GameTable* table = tables.Find(roomId);
     for (const std::string& accountId : accountIds) {
-        if (!table) co_return;
-        for (const Json& player : table->Opponents(accountId)) {
-            lobby.Tell(accountId, Json::Object().Add("event", "playerEntered").Add("player", player));
+        if (table && table->HasPlayer(accountId)) {
+            for (const Json& player : table->Opponents(accountId)) {
+                lobby.Tell(accountId, Json::Object().Add("event", "playerEntered").Add("player", player));
+            }
         }
-        Start(ShowWay(table, accountId));
+        Start(ShowWay(roomId, accountId));
     }
 }
 
-Routine Matchmaker::ShowWay(Ref<GameTable> table, std::string accountId) {
+Routine Matchmaker::ShowWay(std::string roomId, std::string accountId) {
     if (const GuestLine* line = lobby.Find(accountId)) {
         lobby.Tell(accountId, Json::Object()
                                   .Add("event", "roomInfo")
-                                  .Add("roomId", table->RoomId())
+                                  .Add("roomId", roomId)
                                   .Add("tableIndex", 0)
                                   .Add("gameServer", line->GameServerAddress()));
     }

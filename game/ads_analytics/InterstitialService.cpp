@@ -22,7 +22,7 @@ void InterstitialService::DecideAndShowInterstitial(InterstitialSourceType sourc
         source, afterAction, {}, {{"room_name", room.sceneName}, {"players_count", room.PlayersMin()}});
 }
 
-void InterstitialService::DecideAndShowInterstitialBetweenRounds() {
+void InterstitialService::TryToShowInterstitialBetweenRounds() {
     PW2591_ShowRoundSummaryCondition(dataService->Match()).SetGoWatchAdForReward(false);
     if (!ShouldWatchAd()) {
         networkService->DeactivateRoundPause();

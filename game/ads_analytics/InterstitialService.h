@@ -15,7 +15,7 @@ public:
     virtual bool ShouldWatchAd() const = 0;
     // The action comes in any case, after the ad if there is one.
     virtual void DecideAndShowInterstitial(InterstitialSourceType source, const Callback<>& afterAction) = 0;
-    virtual void DecideAndShowInterstitialBetweenRounds() = 0;
+    virtual void TryToShowInterstitialBetweenRounds() = 0;
 };
 
 class InterstitialService : public Host, public IInterstitialService {
@@ -26,7 +26,7 @@ public:
 
     bool ShouldWatchAd() const override;
     void DecideAndShowInterstitial(InterstitialSourceType source, const Callback<>& afterAction) override;
-    void DecideAndShowInterstitialBetweenRounds() override;
+    void TryToShowInterstitialBetweenRounds() override;
 
 private:
     void GoOnWithMatch();

@@ -34,6 +34,8 @@ constexpr int turnStep = 3; // degrees
 constexpr int mostSteps = 10;
 constexpr float moveSeconds = 1;
 constexpr float markHeight = 0.1f;
+constexpr int markOrder = 20; // after the board, which lies below it
+constexpr float markOpacity = 0.35f;
 
 std::vector<glm::vec2> RandomCells() {
     std::vector<glm::vec2> cells;
@@ -219,6 +221,9 @@ SceneObject& BoneyardScript::LeaveMark(const SceneObject& tile) {
     mark.SetParent(&Object());
     mark.SetWorldPosition(tile.WorldPosition() + glm::vec3(0, markHeight, 0));
     mark.SetWorldRotation(tile.WorldRotation() * RotationFromAngles({0, 0, 180}));
+    MeshView& seen = *mark.Get<MeshView>();
+    seen.material.OwnCopy().SetOrder(markOrder);
+    seen.color.a = markOpacity;
     mark.SetActive(true);
     return mark;
 }

@@ -107,6 +107,6 @@ RoutineOf<Ref<Picture>> Level::FindPortrait(SimplePlayerInfo player) {
 
 void Level::ShowInterstitial() {
     if (Match().gameWinnerId.empty() && Match().MyPlayerInfo().statisticsPoints < WinPoints) {
-        interstitialService->DecideAndShowInterstitialBetweenRounds();
+        interstitialService->TryToShowInterstitialBetweenRounds();
     }
 }

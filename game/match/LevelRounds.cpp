@@ -3,8 +3,10 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Box.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/services/IPhone.h"
 #include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
+#include "game/core/Services.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
@@ -253,6 +255,8 @@ void Level::ResetGame(bool isNew) {
     if (isNew) match.roundWinnerId.clear();
     if (OfflineRoom().IsRobot || IsAllFive()) {
         SetUpRobotLevel();
+    } else if (!Services::Get<IPhone>()->IsNetworkReachable()) {
+        MainManager::I->LoadMainMenu(WindowType::OfflineGameScreen); // nobody could pay the prize
     } else if (isNew) {
         MatchRunner::RunDrawOrBlock("ResetGame True");
     } else {

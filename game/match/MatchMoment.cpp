@@ -78,10 +78,13 @@ const MatchMoment* MatchMoment::Find(std::string_view name) {
 }
 
 Routine MatchMoment::Await(const MatchMoment* moment, AsyncResult<> hasCome) {
-    while (!Level::I || !Level::I->CanGetMyPlayer() || !moment->hasBegun()) {
-        if (Level::I && Level::I->VictoryScreen) Level::I->InitPlayAgain(false);
-        co_await NextFrame();
-    }
-    co_await Seconds(moment->seconds);
+    const auto isNow = [=] { return Level::I && Level::I->CanGetMyPlayer() && moment->hasBegun(); };
+    do { // a tile that is thrown is gone before it can be seen
+        while (!isNow()) {
+            if (Level::I && Level::I->VictoryScreen) Level::I->InitPlayAgain(false);
+            co_await NextFrame();
+        }
+        co_await Seconds(moment->seconds);
+    } while (!isNow());
     hasCome.Complete();
 }

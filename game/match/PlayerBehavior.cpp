@@ -27,7 +27,6 @@ namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("PlayerBehavior");
 
-constexpr Color leaver = {0.5f, 0.5f, 0.5f, 0.5f};
 constexpr float handDepth = 10; // of hands before the camera
 
 }
@@ -214,15 +213,11 @@ int PlayerBehavior::CountingPossiblePointsOnTable(const TableBoneDescription& po
 // --- His portrait
 
 void PlayerBehavior::SetLeaverAvatar() {
-    if (!UIData) return;
-    UIData->Avatar->color = leaver;
-    UIData->SetAway(true);
+    if (UIData) UIData->SetAway(true);
 }
 
 void PlayerBehavior::SetDefaultAvatar() {
-    if (!UIData) return;
-    UIData->Avatar->color = {};
-    UIData->SetAway(false);
+    if (UIData) UIData->SetAway(false);
 }
 
 void PlayerBehavior::SetAvatar() {

@@ -33,6 +33,7 @@ namespace {
 
 constexpr float countSeconds = 0.5f;
 constexpr float defaultStepSeconds = 30;
+constexpr Color leaver = {0.5f, 0.5f, 0.5f, 0.5f};
 constexpr float blinkSize = 1.25f, blinkSeconds = 0.5f;
 
 }
@@ -93,7 +94,7 @@ void PlayerUI::InitData(const SimplePlayerInfo& info) {
     Stop(nameAnimation);
     nameAnimation = Start(ScrollName());
     AvatarImage::On(*Avatar).Show(info.Id, info.avatarId, info.avatarUrl);
-    SetAway(false);
+    SetAway(info.isDisconnected);
     ShowVip(info.vip);
     if (goal) goal->Print("/ {}", Level::I->WinPoints);
     shownPoints = info.statisticsPoints;
@@ -130,6 +131,7 @@ void PlayerUI::ShowVip(bool isVip) {
 }
 
 void PlayerUI::SetAway(bool isNow) {
+    Avatar->color = isNow ? leaver : Color();
     if (!awaySigns) return;
     awaySigns->SetActive(isNow);
     counts->SetActive(!isNow);

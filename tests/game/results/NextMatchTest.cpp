@@ -1,4 +1,5 @@
 #include "engine/scene/Random.h"
+#include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
@@ -12,6 +13,7 @@
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/match/SelfPlayer.h"
+#include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
@@ -144,6 +146,36 @@ TEST_F(NextMatchTest, where_the_server_finds_no_table_the_results_go_on_working)
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
     Data().Room().sceneName = "Zezeda Rirav";
     PlayAgain();
+}
+
+TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
+    SitDown(2);
+    PlayToEnd();
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->WinDominoChips(750, CurrencyFlowPlace::Debug);
+    Run(2);
+    Data().Room().sceneName = "Rock 'n' Roll";
+    PressPlayAgain();
+    ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
+    for (const std::string_view portrait : {"hat", "turban"}) {
+        network->BuyFromServer(StoreBuyableItem::Avatar, StoreBuyableItem::DominoChips, portrait, 1, "", {}, 500,
+                               true, portrait);
+    }
+    ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    Run(5);
+    EXPECT_FALSE(DialogManager::Instance->matchmakingWindowA->IsActive());
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    EXPECT_EQ(Data().User().dominoChipsAmount, 0u);
+}
+
+TEST_F(NextMatchTest, a_match_of_draw_ends_between_two_rounds_when_the_phone_has_no_network) {
+    SitDown(2);
+    SitDownForDraw();
+    Level::I->WinPoints = 1000;
+    static_cast<DesktopPhone&>(*Services::Get<IPhone>()).isOnline = false;
+    ASSERT_TRUE(WaitUntil(600, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    Run(5);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
 }
 
 TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
