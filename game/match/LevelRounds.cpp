@@ -43,6 +43,7 @@ constexpr float BonesFlightToTableDelay = 0.07f; // between the tiles of a hand 
 constexpr float handSeconds = 0.8f, sparksDelay = 0.3f, starsDelay = 0.5f;
 constexpr float countSeconds = 0.5f; // in which the points can be read
 constexpr float tableDepth = 12;     // below the camera
+constexpr float belowPanel = 0.15f;  // of an opponent, between it and his tiles
 
 }
 
@@ -142,7 +143,7 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
     const GameplayConstants& constants = dataService->Settings().GameplayConstants;
     const glm::vec3 size = constants.BoneSize;
     const glm::vec3 camera = CameraMain->Object().WorldPosition();
-    const float handHeight = ScrollView3D->Object().WorldPosition().y;
+    const float lying = size.z / 2;
     std::vector<Ref<SimpleBone>> hand = Players[static_cast<std::size_t>(seat)]->simpleBones;
     const bool isMine = Match().IsMyPlayer(seat);
     const auto count = static_cast<float>(hand.size());
@@ -150,7 +151,8 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
 
     const PlayerUI& panel = *Players[static_cast<std::size_t>(seat)]->UIData;
     const glm::vec2 right = panel.GetBottomRightPoint();
-    const glm::vec3 start = CameraMain->ScreenToWorld({panel.GetTopLeftPoint().x, right.y, tableDepth});
+    const glm::vec3 start = CameraMain->ScreenToWorld({panel.GetTopLeftPoint().x, right.y, tableDepth}) +
+                            glm::vec3(0, lying, -belowPanel);
     const float width = CameraMain->ScreenToWorld({right, tableDepth}).x - start.x;
     const int inRow = std::max(1, static_cast<int>(width / step));
 
@@ -161,14 +163,14 @@ std::vector<Ref<SimpleBone>> Level::ShowOpenHand(int seat) {
         SimpleBone& tile = *hand[i];
         const auto place = static_cast<float>(i);
         if (isMine) {
-            tile.calculatedTargetPosition = {tile.Object().WorldPosition().x, handHeight,
+            tile.calculatedTargetPosition = {tile.Object().WorldPosition().x, lying,
                                              camera.z - size.x - size.y};
             continue;
         }
         tile.Object().SetWorldRotation(RotationFromAngles({0, 90, 0}));
         if (Players.size() == 2) {
-            tile.Object().SetWorldPosition({camera.x, handHeight, camera.z + 2 * size.x + tableDepth / 2});
-            tile.calculatedTargetPosition = {camera.x - (count / 2 - place) * step, handHeight,
+            tile.Object().SetWorldPosition({camera.x, lying, camera.z + 2 * size.x + tableDepth / 2});
+            tile.calculatedTargetPosition = {camera.x + (place - (count - 1) / 2) * step, lying,
                                              camera.z + size.x + size.z};
         } else {
             const int row = static_cast<int>(i) / inRow, column = static_cast<int>(i) % inRow;

@@ -53,7 +53,7 @@ constexpr std::array moments = {
                            HasOwnTile([](const Ref<SimpleBone>& tile) { return tile->IsDragging(); });
                 },
                 0.3f},
-    MatchMoment{"scored", [] { return Line().size() >= longLine && FliesStar(); }, 0.6f},
+    MatchMoment{"scored", [] { return Line().size() >= longLine && FliesStar(); }, 0.9f},
     MatchMoment{"drawing",
                 [] {
                     return Level::I->BoneyardScript->IsOnTable() &&

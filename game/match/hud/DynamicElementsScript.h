@@ -32,7 +32,7 @@ public:
     void ShowBigTextBlockAnimation(EndTurnState state);
     void ShowStarPointsAnimation(int addedPoints, int playerIndex);
 
-    // How much a hand counts that lies open: beside this point of the screen.
+    // How much a hand counts that lies open, beside this point of the screen. The least is framed.
     void ShowPips(int playerIndex, glm::vec2 place);
     void HidePips();
 
