@@ -15,7 +15,6 @@
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/RoundSummaryViewConfig.h"
 
 #include <algorithm>
 #include <array>
@@ -101,20 +100,7 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     txtRoundSome->text = texts.GetString("round_some", config.RoundNumber);
     txtYouNeedSomePointsToWin->text =
         texts.GetString("you_need_some_points_to_win", config.PointsToWinAmount);
-    const bool isForTwo = summary.players == 2;
-    const bool hasMiddle = isForTwo || haveBonus;
-    for (std::size_t i = 0; i < std::min(summary.players, config.Players.size()); ++i) {
-        const Ref<SceneObject> side = i < summary.players / 2 ? left : right;
-        const Ref<RoundSummarySeat> seat =
-            Template::Load(summary.seat)->Create(hasMiddle ? side : row).Get<RoundSummarySeat>();
-        seat->Show(config.Players[i], i == 0);
-        if (i == 0) mySeat = seat;
-    }
-    for (const Ref<SceneObject>& side : {left, right}) side->SetActive(hasMiddle);
-    panelVs->SetActive(isForTwo && !haveBonus);
-    spinGame->Object().SetActive(haveBonus);
-    txtVs->SetActive(isForTwo);
-    emblem->SetActive(!isForTwo);
+    ShowPlayers(config.Players, summary.seat, summary.players);
     bttnGetBonusPoints->SetActive(haveBonus);
     bttnNextRound->SetActive(!haveBonus);
 
@@ -128,6 +114,25 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     Pulse(*bttnGetBonusPoints);
     Start(StartBonusTimer(gameResult, config.WaitingTime));
     Start(Proceed(gameResult));
+}
+
+// There may be more of them than the view has seats.
+void RoundSummaryView::ShowPlayers(const std::vector<RoundSummaryViewConfig::Player>& players,
+                                   std::string_view seat, std::size_t seats) {
+    const bool isForTwo = seats == 2;
+    const bool hasMiddle = isForTwo || haveBonus;
+    for (std::size_t i = 0; i < std::min(seats, players.size()); ++i) {
+        const Ref<SceneObject> side = i < seats / 2 ? left : right;
+        const Ref<RoundSummarySeat> shown =
+            Template::Load(seat)->Create(hasMiddle ? side : row).Get<RoundSummarySeat>();
+        shown->Show(players[i], i == 0);
+        if (i == 0) mySeat = shown;
+    }
+    for (const Ref<SceneObject>& side : {left, right}) side->SetActive(hasMiddle);
+    spinGame->Object().SetActive(haveBonus);
+    panelVs->SetActive(isForTwo && !haveBonus);
+    txtVs->SetActive(isForTwo);
+    emblem->SetActive(!isForTwo);
 }
 
 // --- The bonus

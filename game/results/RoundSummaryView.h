@@ -2,6 +2,10 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/ui/Window.h"
 #include "game/table/SimplePlayerInfo.h"
+#include "game/ui/windows/RoundSummaryViewConfig.h"
+
+#include <string_view>
+#include <vector>
 
 class InterRoundSpinGame;
 class NetworkService;
@@ -19,6 +23,9 @@ protected:
     void OnCreate(const Bundle& bundle) override;
 
 private:
+    void ShowPlayers(const std::vector<RoundSummaryViewConfig::Player>& players, std::string_view seat,
+                     std::size_t seats);
+
     Routine StartBonusTimer(AsyncResult<int> result, int startValue);
     Routine Proceed(AsyncResult<int> result);
     Routine SucceedReward(int points);
