@@ -141,7 +141,10 @@ bool MatchmakingWindowTab::IsAlone() const {
     return std::ranges::count_if(players, [](const auto& seat) { return seat->HasPlayer(); }) < 2;
 }
 
+// What the player has gained is told after the match: so what he had before is kept now.
 void MatchmakingWindowTab::AddPlayer(const SimplePlayerInfo& player) {
+    if (PW1916_AbTestCondition(dataService->RemoteConfig()).Condition())
+        PW1916_XpEarnedCondition(dataService->Player()).SetXpBefore();
     if (MatchmakingWindowTabElement* seat = Find(player.Id)) {
         if (seat->isAway) seat->Init(player, false);
         return;

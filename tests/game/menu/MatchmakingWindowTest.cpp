@@ -2,6 +2,9 @@
 
 #include "engine/ui/Text.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/conditions/PW1916.h"
 #include "game/menu/MatchmakingWindowTab.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
@@ -29,6 +32,8 @@ struct MatchmakingWindowTest : OnlinePlayer {
 }
 
 TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_match_begin) {
+    data.RemoteConfig().LevelUnlockThemesFlow = "b";
+    data.Player().SetXpAmount(300);
     const Ref<MatchmakingWindow> window = Open({.playerCount = 4, .prize = 180});
     EXPECT_EQ(MainManager::I->State(), GameState::MatchMaking);
     ComeToTable();
@@ -37,6 +42,7 @@ TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_ma
     server.Say(R"({"event":"playerEntered","player":{"Id":"eve","firstName":"Eve"}})");
     Wait(0.1);
     EXPECT_EQ(Seats(*window), "ana bob eve - ");
+    EXPECT_EQ(PW1916_XpEarnedCondition(data.Player()).GetXpBefore(), 300) << "what he gains is told later";
     SimplePlayerInfo leaver;
     leaver.Id = "bob";
     network.OnPlayerLeft.Raise(leaver);
