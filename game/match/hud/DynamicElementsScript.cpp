@@ -116,9 +116,7 @@ void DynamicElementsScript::ShowPips(int playerIndex, glm::vec2 place) {
     count.SetWorldPosition({place, 0});
     const int sum = match.players.at(static_cast<std::size_t>(playerIndex)).GetBoneValuesSum();
     count.Find("number")->Get<Text>()->Print("{}", sum);
-    const auto hasLess = [=](const SimplePlayerInfo& player) {
-        return !player.bones.empty() && player.GetBoneValuesSum() < sum;
-    };
+    const auto hasLess = [=](const SimplePlayerInfo& player) { return player.GetBoneValuesSum() < sum; };
     if (std::ranges::none_of(match.players, hasLess)) {
         count.Get<Panel>()->style.borderColor = Color::Named("brass");
     }

@@ -102,6 +102,7 @@ private:
     void SetTimerTick(float share);
     Routine ShowBubble(Ref<SceneObject> bubble, float seconds, bool block, bool forever);
     void HideBubbles();
+    bool IsUncovered() const;
     void SetUncovered(bool isNow);
     Routine FadeInfoOut();
     void CloseInfo();

@@ -27,6 +27,10 @@ constexpr float infoSeconds = 0.3f;
 
 }
 
+bool PlayerUI::IsUncovered() const {
+    return Object().Parent() == UncoveredContainer.Get();
+}
+
 // The panel keeps its place on the screen.
 void PlayerUI::SetUncovered(bool isNow) {
     Object().SetParent(isNow ? UncoveredContainer : OriginalContainer, false);
@@ -74,8 +78,7 @@ void PlayerUI::HideBubbles() {
 void PlayerUI::HideShadow() {
     if (MainManager::IsTutorialPlaying) return;
     HideBubbles();
-    const bool isUncovered = Object().Parent() == UncoveredContainer.Get();
-    if (isUncovered && !infoBlock->Object().IsActive()) SetUncovered(false);
+    if (IsUncovered() && !infoBlock->Object().IsActive()) SetUncovered(false);
     for (const Ref<PlayerBehavior>& player : Level::I->Players) player->UIData->HidePlayerInfo(false);
     Clock::SetScale(1);
 }
@@ -83,8 +86,11 @@ void PlayerUI::HideShadow() {
 // --- Who he is
 
 void PlayerUI::RevealInfoBlock() {
+    if (dataService->Match().isTutorial) {
+        if (IsUncovered()) Level::I->DynamicElementScript->ClosePanels(); // a tap anywhere goes on, here too
+        return;
+    }
     if (isInfoBlocked || !IsInitFullInfo || dataService->OfflineRoom().IsRobot) return;
-    if (dataService->Match().isTutorial) return;
     if (isInfoBlockShown) return HidePlayerInfo(false);
     isInfoBlockShown = true;
     Stop(infoFade);
