@@ -177,10 +177,10 @@ void DialogManager::ShowSuccessfulPurchase() {
 void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
-        if (reward) {
+        if (!HasStake()) {
+            texts.message = Localize(reward ? "label_chips_on_the_way_out" : "label_another_match_any_time");
+        } else if (reward) {
             texts.message = TextsOf(Type::MatchLeaveReward).message;
-        } else if (!HasStake()) {
-            texts.message.clear();
         }
         dialog.Initialize(texts, reward ? ChipsForLeaving() : 0);
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
