@@ -10,7 +10,6 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/RoomsCollection.h"
-#include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"

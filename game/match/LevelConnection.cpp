@@ -12,7 +12,6 @@
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoServer.h"
-#include "game/data/RoomsCollection.h"
 #include "game/data/Situation.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"

@@ -3,7 +3,6 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/IDataService.h"
-#include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"

@@ -6,7 +6,6 @@
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/match/BoneyardScript.h"
-#include "game/match/HaloScript.h"
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"

@@ -5,8 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr float secondsUntilSeen = 0.15f;

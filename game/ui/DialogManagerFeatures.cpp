@@ -2,7 +2,6 @@
 
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"

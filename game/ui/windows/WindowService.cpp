@@ -22,7 +22,6 @@
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 
 #include <algorithm>
-#include <array>
 #include <optional>
 
 namespace {

@@ -1,6 +1,5 @@
 #include "game/core/SettingsDataMock.h"
 #include "game/core/TableEntrance.h"
-#include "game/data/GameplayConstants.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/RoomsCollection.h"

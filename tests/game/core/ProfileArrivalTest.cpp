@@ -1,5 +1,4 @@
 #include "engine/store/Preferences.h"
-#include "engine/ui/GroupOpacity.h"
 #include "game/data/RoomData.h"
 #include "game/net/NetworkService.h"
 #include "tests/game/core/RunningGame.h"

@@ -1,5 +1,4 @@
 #include "game/match/Level.h"
-#include "engine/draw/Camera.h"
 #include "game/bots/graph/NewBotAdapter.h"
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"

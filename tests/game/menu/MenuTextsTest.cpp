@@ -9,7 +9,6 @@
 #include "game/menu/settings/SettingsWindow.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 #include "tests/game/ui/TextMistakes.h"
 

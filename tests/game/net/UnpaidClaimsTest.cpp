@@ -4,7 +4,6 @@
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
-#include "game/data/TutorialData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "tests/server/ServerTest.h"

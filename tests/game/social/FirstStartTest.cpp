@@ -17,7 +17,6 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/settings/SettingsWindow.h"
-#include "game/net/NetworkService.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"

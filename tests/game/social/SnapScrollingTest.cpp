@@ -1,7 +1,6 @@
 #include "game/social/SnapScrolling.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/ui/Button.h"
 #include "game/social/AuthData.h"
 #include "tests/game/core/StartingGame.h"
 

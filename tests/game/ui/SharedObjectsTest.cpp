@@ -6,7 +6,6 @@
 #include "game/core/AllClasses.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
-#include "game/data/PlayerData.h"
 #include "game/data/UserData.h"
 #include "game/menu/ChipsValue.h"
 #include "game/menu/MatchmakingWindow.h"

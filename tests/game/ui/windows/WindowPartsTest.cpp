@@ -11,7 +11,6 @@
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/PlayerData.h"
-#include "game/data/PromotionData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/ui/windows/RectTransformExtension.h"
