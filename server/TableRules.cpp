@@ -10,6 +10,7 @@ namespace {
 bool HasToOpenWith(const MatchData& match, const SimplePlayerInfo& player) {
     return match.isNew && player.GetMaxDouble().IsValid();
 }
+
 }
 
 int TableRules::OpeningSeat(const MatchData& match) {

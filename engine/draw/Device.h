@@ -24,7 +24,7 @@ public:
     // Null for the screen. Draws on all of it; a clip area is forgotten.
     static void SetTarget(const RenderTarget* target);
     static const RenderTarget* Target() { return target; }
-    // Then it is the lower left part of something of this size, of which the rest is not drawn.
+    // The target then has room for only the lower left part of a screen of this size.
     static void SetWhole(glm::ivec2 size);
 
     static void Clear(const Color& color);

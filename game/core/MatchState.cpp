@@ -55,6 +55,7 @@ void SetStakes(OfflineRoomData& room, const RoomFromServerData& offered) {
     room.prizeMultiplier = offered.prizeMultiplier;
     room.prize = static_cast<int>(offered.prizeMultiplier * static_cast<float>(offered.neededPlayersAmount));
 }
+
 }
 
 MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}

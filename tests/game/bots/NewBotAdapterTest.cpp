@@ -43,6 +43,7 @@ Move DrawOrPass(MatchData& match, Difficulty difficulty) {
     controller.SetDescription(match);
     return controller.GetTurn().value().moves.back();
 }
+
 }
 
 TEST(NewBotAdapter, sees_the_open_ends_of_the_line) {

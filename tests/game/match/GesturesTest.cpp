@@ -78,6 +78,7 @@ struct GesturesTest : AtTable {
         Pointer::Release(0, finger);
     }
 };
+
 }
 
 TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {

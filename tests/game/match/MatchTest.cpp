@@ -31,6 +31,7 @@ std::string NameOf(const testing::TestParamInfo<MatchAlone>& test) {
 struct MatchTest : AtTable, testing::WithParamInterface<MatchAlone> {
     static constexpr double longestMatch = 3600;
 };
+
 }
 
 // Again and again, as a player who presses the button for it.
