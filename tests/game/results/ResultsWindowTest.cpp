@@ -1,4 +1,6 @@
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/WindowServices.h"
 #include "game/data/OfflineRoomData.h"
@@ -6,8 +8,10 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/match/hud/DynamicElementsScript.h"
+#include "game/results/FlyingCurrencyView.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"
+#include "game/ui/windows/WindowService.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -109,6 +113,18 @@ TEST_F(ResultsWindowTest, a_video_brings_back_the_part_that_was_promised_once) {
             claims.push_back(static_cast<int>(request["amount"].Whole()));
     }
     EXPECT_EQ(claims, std::vector{250});
+}
+
+TEST_F(ResultsWindowTest, have_the_balance_to_which_chips_fly) {
+    ShowResults({});
+    Services::Get<WindowService>()->ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips});
+    Wait(0.95); // of a second
+    const auto placeOf = [](const SceneObject& shown) {
+        return Canvas::Of(shown)->ToScreen(shown.WorldPosition());
+    };
+    const SceneObject& chips = *Scenes::Find<FlyingCurrencyView>()->Object().Find("container");
+    const SceneObject& balance = *Part("right/players1").Children().back()->Find("lines/purse/balance");
+    EXPECT_LT(glm::distance(placeOf(chips), placeOf(balance)), 50);
 }
 
 TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
