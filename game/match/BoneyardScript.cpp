@@ -61,6 +61,7 @@ bool OverlapsAnother(const SceneObject& tile) {
 
 void BoneyardScript::Fields(FieldList& f) {
     f("boneyardOnTablePosition", boneyardOnTablePosition);
+    f("placeBelowPhrase", placeBelowPhrase);
     f("levelCamera", levelCamera);
     f("halfSize", halfSize);
     f("invitation", invitation);
@@ -133,10 +134,14 @@ void BoneyardScript::DestroyBoneyardBones() {
 
 // --- Coming and going
 
+const SceneObject& BoneyardScript::PlaceOnTable() const {
+    return Level::I->tutorialGame ? *placeBelowPhrase : *boneyardOnTablePosition;
+}
+
 void BoneyardScript::MoveToTable() {
     isOnTable = true;
     TakeAllMarks();
-    startPosition.y = boneyardOnTablePosition->WorldPosition().y;
+    startPosition.y = PlaceOnTable().WorldPosition().y;
     SoundManager::PlayOneShot(SoundEffectType::BoneyardArrived);
     Move(true);
 }
@@ -162,8 +167,8 @@ Routine BoneyardScript::MoveTo(bool toTable) {
     if (toTable) invitation->SetActive(true);
     for (float t = 0; t < 1; co_await NextFrame()) {
         t = std::min(t + Clock::Delta() / moveSeconds, 1.0f);
-        const glm::vec3 end = toTable ? boneyardOnTablePosition->WorldPosition() : startPosition;
-        const glm::quat endRotation = toTable ? boneyardOnTablePosition->WorldRotation() : startRotation;
+        const glm::vec3 end = toTable ? PlaceOnTable().WorldPosition() : startPosition;
+        const glm::quat endRotation = toTable ? PlaceOnTable().WorldRotation() : startRotation;
         Object().SetWorldPosition(glm::mix(position, end, t));
         Object().SetWorldRotation(glm::slerp(rotation, endRotation, t));
     }
@@ -177,8 +182,8 @@ void BoneyardScript::MoveToTableImmediately() {
     TakeAllMarks();
     levelCamera->CanZoom = false;
     Stop(moving);
-    Object().SetWorldPosition(boneyardOnTablePosition->WorldPosition());
-    Object().SetWorldRotation(boneyardOnTablePosition->WorldRotation());
+    Object().SetWorldPosition(PlaceOnTable().WorldPosition());
+    Object().SetWorldRotation(PlaceOnTable().WorldRotation());
     invitation->SetActive(true);
     UnblockBones();
     Level::I->MoveBoneHand(false, false);

@@ -47,11 +47,13 @@ protected:
 private:
     void PlaceAnyhow(SimpleBone& tile, glm::vec2 cell);
     void GetBoneyardBonesTight();
+    const SceneObject& PlaceOnTable() const;
     void Move(bool toTable);
     Routine MoveTo(bool toTable);
 
     Ref<IDataService> dataService;
     Ref<SceneObject> boneyardOnTablePosition;
+    Ref<SceneObject> placeBelowPhrase; // in the first match
     Ref<LevelCameraMovement> levelCamera;
     glm::vec2 halfSize{4}; // within which the tiles lie
     Ref<SceneObject> invitation; // to draw

@@ -23,6 +23,7 @@ constexpr float longScreenAspect = 2; // longer ones have less room above and be
 constexpr float longScreenMargin = 0.55f;
 constexpr float upperMargin = 2.5f, sideMargin = 0.6f; // for the panels and the hand
 constexpr float towardsHand = 0.25f;
+constexpr float belowPhrases = 0.28f; // of the first match, which hang lower than the panels
 constexpr float arrived = 0.01f;
 
 // All that lies on the table, one way or another under its object.
@@ -73,7 +74,7 @@ void LevelCameraMovement::ZoomOutAndCenter(const TableScript& table) {
         std::max({minHeight, half.z * heightAboveHand / upright, half.x * heightAboveHand / across});
     newPosition = tiles.Center();
     newPosition.y = height;
-    newPosition.z -= isLong ? longScreenMargin : towardsHand;
+    newPosition.z += Level::I->tutorialGame ? belowPhrases : isLong ? -longScreenMargin : -towardsHand;
 }
 
 void LevelCameraMovement::LateFrame() {
