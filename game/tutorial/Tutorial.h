@@ -3,6 +3,7 @@
 #include "engine/scene/Fields.h"
 #include "game/tutorial/TutorialType.h"
 
+#include <string>
 #include <vector>
 
 // What the player has been shown already.
@@ -19,6 +20,8 @@ public:
     // has left out one of the two.
     bool IsFirstEnterTutorialCompleted() const;
     bool IsFirstEnterTutorialSkipped() const;
+
+    std::string ToString() const; // for the logs
 
     void Fields(FieldList& f) { f("complitedTutorial", complitedTutorial); }
 };

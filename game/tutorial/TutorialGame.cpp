@@ -17,9 +17,9 @@
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/texts/StringIdList.h"
 
 #include <algorithm>
-#include <array>
 
 namespace {
 
@@ -34,9 +34,6 @@ const Bone firstDrawn{3, 3}, laterDrawn{2, 6};
 const Bone wrongBone{0, 5}; // the last move, 5-5, brings twice as much
 
 constexpr int lastTurn = 5;
-constexpr std::array<std::string_view, 10> tutorial_phrases = {
-    "tutorial_phrase01", "tutorial_phrase02", "tutorial_phrase03", "tutorial_phrase04", "tutorial_phrase05",
-    "tutorial_phrase06", "tutorial_phrase07", "tutorial_phrase08", "tutorial_phrase09", "tutorial_phrase10"};
 
 // What the team counts, beside the phrases.
 constexpr int wrongMoveStep = 10, goodMoveStep = 11, endStep = 12;
@@ -144,24 +141,25 @@ Routine TutorialGame::Finish() {
 // --- What he says
 
 void TutorialGame::NextPhrase(bool pause) {
-    if (phraseNumber >= static_cast<int>(tutorial_phrases.size())) return;
+    const auto& phrases = StringIdList::tutorial_phrases;
+    if (phraseNumber >= static_cast<int>(phrases.size())) return;
     AnalyticsManager::GameTutorialStepEvent(phraseNumber);
-    Say(tutorial_phrases[static_cast<std::size_t>(phraseNumber)], pause, true);
+    Say(phrases[static_cast<std::size_t>(phraseNumber)], pause, true);
     ++phraseNumber;
 }
 
 void TutorialGame::GoodMovePhrase() {
     AnalyticsManager::GameTutorialStepEvent(goodMoveStep);
-    Say("tutorial_phrase_goodmove", true, false);
+    Say(StringIdList::tutorial_correctmove, true, false);
 }
 
 void TutorialGame::WrongMovePhrase() {
     AnalyticsManager::GameTutorialStepEvent(wrongMoveStep);
-    Say("tutorial_phrase_badmove", false, false);
+    Say(StringIdList::tutorial_wrongmove, false, false);
 }
 
 void TutorialGame::TimerOutPhrase() {
-    Say("tutorial_phrase_timer", false, false);
+    Say(StringIdList::tutorial_timer, false, false);
 }
 
 // A dialog lies over the phrase, and could not move while the game stands still.

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/DialogsData.h"
 
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/texts/StringIdList.h"
 
 #include <algorithm>
 
@@ -95,7 +96,7 @@ constexpr std::array content = {
         "menu_rate_us_13",
         "",
         false,
-        {"menu_rate_us_05", "menu_rate_us_06", "menu_rate_us_07", "menu_rate_us_08"}},
+        StringIdList::setReasonRateUsSecondMessage},
     Row{GratitudeRateUsDialog, "menu_rate_us_09", "menu_rate_us_10", "menu_rate_us_11"},
     Row{ScratcherGameLeave, "menu_mini_game_leave_header_2", "menu_mini_game_leave_message_2",
         "menu_mini_game_leave_confirm_button", "menu_mini_game_leave_cancel_button"},
