@@ -172,7 +172,8 @@ void MainServerMessages::LogEvent(const Message& message) {
 void MainServerMessages::TakeOwnProfile(const Message& message) {
     if (!TakeProfile(*message.json)) return;
     const PlayerData& player = dataService->Player();
-    if (PW1954_LevelCondition(player).Condition()) network.RequestDailyMissions();
+    const bool hasMissions = PW1954_AbTestCondition(dataService->RemoteConfig()).Condition();
+    if (hasMissions && PW1954_LevelCondition(player).Condition()) network.RequestDailyMissions();
     if (PW2118_LevelCondition(player).Condition()) network.RequestBonusLever();
     network.OnProfileUpdated.Raise();
 }
