@@ -1,5 +1,6 @@
 #include "game/menu/RowHeading.h"
 
+#include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
@@ -23,6 +24,7 @@ void RowHeading::Fields(FieldList& f) {
     f("morePlayers", morePlayers);
     f("playersText", playersText);
     f("noConnection", noConnection);
+    f("back", back);
 }
 
 void RowHeading::Created() {
@@ -46,5 +48,9 @@ void RowHeading::Show(WindowType window) {
 }
 
 void RowHeading::ShowConnection() {
-    noConnection->SetActive(!players->IsActive() && MainManager::LostConnectionMain());
+    const bool isAlone = !players->IsActive() && MainManager::LostConnectionMain();
+    noConnection->SetActive(isAlone);
+    GroupOpacity& arrow = GroupOpacity::Of(*back);
+    arrow.opacity = isAlone ? 0 : 1;
+    arrow.isInteractive = !isAlone;
 }

@@ -21,4 +21,5 @@ private:
     Ref<SceneObject> morePlayers; // two icons more, for four
     Ref<Text> playersText;
     Ref<SceneObject> noConnection;
+    Ref<SceneObject> back; // to the menu, which needs a connection
 };

@@ -4,6 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
+#include "game/core/MainManager.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/BottomButton.h"
@@ -92,7 +93,9 @@ void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHist
 void ScreenSwitcherMainMenu::Back() {
     if (CanNotSwitchWindow()) return;
     const Ref<SceneObject> menu = MainMenu();
-    if (currentScreen == menu || currentWindow == WindowType::LoginScreen) return App::Quit();
+    // Without a connection the row of robots takes the place of the menu.
+    const bool isOffline = currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
+    if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
     const Ref<PagesWindowBehavior<>> pages =
         currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
     if (pages && !pages->AtMainPage()) return pages->Back();
