@@ -28,10 +28,11 @@ void ButtonFace::Disabled() {
 }
 
 void ButtonFace::Frame() {
-    if (!control || !control->IsActive()) return;
+    if (!control) return;
     const bool isPressed = control->IsPressed();
     float newDepth = depth;
-    if (Motion::Approach(newDepth, isPressed ? 1 : 0, isPressed ? Motion::downSeconds : Motion::upSeconds)) {
+    if (control->IsActive() &&
+        Motion::Approach(newDepth, isPressed ? 1 : 0, isPressed ? Motion::downSeconds : Motion::upSeconds)) {
         Sink(newDepth);
     }
     if (isDisabled != control->isInteractable && shownStyle == style) return;

@@ -104,8 +104,12 @@ void BigBlockBehavior::HighlightBlock() {
     animator->Set("Highlighted", true);
 }
 
+// Whoever presses a button beside the middle means its card.
 void BigBlockBehavior::SetButtonInteractable(bool isNow) {
-    for (const Ref<Button>& button : buttons) button->isInteractable = isNow;
+    for (const Ref<Button>& button : buttons) {
+        button->isInteractable = isNow;
+        button->SetOn(!isDisabled);
+    }
 }
 
 void BigBlockBehavior::PointerClick(const PointerEvent&) {
