@@ -57,8 +57,13 @@ bool Matchmaker::IsBusy(std::string_view accountId) const {
 }
 
 void Matchmaker::Return(const std::string& accountId) {
-    GameTable* table = tables.FindOf(accountId);
-    if (table && table->IsGathering()) Start(ShowWay(table->RoomId(), accountId));
+    const GameTable* table = tables.FindOf(accountId);
+    if (!table || table->IsOver()) return;
+    if (table->IsGathering()) {
+        Start(ShowWay(table->RoomId(), accountId));
+    } else {
+        TellPlace(table->RoomId(), accountId); // the server may have moved since he sat down
+    }
 }
 
 // Ends early with his wait.
@@ -118,14 +123,18 @@ Routine Matchmaker::Announce(std::string roomId, std::vector<std::string> accoun
     }
 }
 
+void Matchmaker::TellPlace(const std::string& roomId, const std::string& accountId) {
+    const GuestLine* line = lobby.Find(accountId);
+    if (!line) return;
+    lobby.Tell(accountId, Json::Object()
+                              .Add("event", "roomInfo")
+                              .Add("roomId", roomId)
+                              .Add("tableIndex", 0)
+                              .Add("gameServer", line->GameServerAddress()));
+}
+
 Routine Matchmaker::ShowWay(std::string roomId, std::string accountId) {
-    if (const GuestLine* line = lobby.Find(accountId)) {
-        lobby.Tell(accountId, Json::Object()
-                                  .Add("event", "roomInfo")
-                                  .Add("roomId", roomId)
-                                  .Add("tableIndex", 0)
-                                  .Add("gameServer", line->GameServerAddress()));
-    }
+    TellPlace(roomId, accountId);
     co_await RealSeconds(waitForWindows);
     lobby.Tell(accountId, Json::Object()
                               .Add("msg", "roomIsReady")

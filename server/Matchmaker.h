@@ -20,7 +20,7 @@ public:
     void Leave(std::string_view accountId);
     // He waits for a table, or plays at one.
     bool IsBusy(std::string_view accountId) const;
-    // His game is there again. It may have missed the way to its table.
+    // His game is there again, and is told where its table is.
     void Return(const std::string& accountId);
 
     // Opens a table for these players, and tells their games the way.
@@ -35,6 +35,7 @@ private:
 
     Routine FillUp(std::string accountId);
     Routine Announce(std::string roomId, std::vector<std::string> accountIds);
+    void TellPlace(const std::string& roomId, const std::string& accountId);
     Routine ShowWay(std::string roomId, std::string accountId);
     void Wait(const std::string& accountId, const GameRoom& room);
     bool IsWaiting(std::string_view accountId) const { return waiting.contains(accountId); }

@@ -298,6 +298,16 @@ TEST_F(GameTableTest, matches_go_on_after_a_restart_of_the_server) {
     }
 }
 
+TEST_F(GameTableTest, who_comes_back_is_told_where_his_table_is) {
+    const Players players = Guests(2);
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "turnStart", 20));
+    players[0]->room = Json();
+    players[0]->OpenMain();
+    ASSERT_TRUE(WaitUntil(5, [&] { return !players[0]->room.IsMissing(); }));
+    EXPECT_EQ(players[0]->room.Print(), players[1]->room.Print());
+}
+
 TEST_F(GameTableTest, who_waits_for_a_table_does_not_notice_a_restart) {
     const Players players = Guests(2);
     Choose(*players[0], roomForTwo);
