@@ -29,7 +29,8 @@ void InterstitialService::TryToShowInterstitialBetweenRounds() {
         return;
     }
     networkService->needToAwaitRoundStart = networkService->needOfflineRoundAwait = true;
-    AdManagerBase::I->ShowInterstitial(InterstitialSourceType::BetweenRounds, {this, &InterstitialService::GoOnWithMatch});
+    AdManagerBase::I->ShowInterstitial(InterstitialSourceType::BetweenRounds,
+                                       {this, &InterstitialService::GoOnWithMatch});
 }
 
 void InterstitialService::GoOnWithMatch() {

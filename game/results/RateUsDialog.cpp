@@ -14,7 +14,7 @@
 
 namespace {
 
-// The second message stands where it belongs, not below the first one.
+// What they say besides the question belongs to the stars and to the reasons.
 DialogTexts TextsOf(const DialogContentProvider& content) {
     DialogTexts texts = content.Localize();
     texts.secondMessage.clear();
