@@ -4,7 +4,7 @@
 
 #include <map>
 
-// Keeps what was counted, for tests to look at.
+// Counts on this computer only, and keeps the last events for tests to look at.
 class DesktopAnalytics : public DesktopService, public IAnalytics {
 public:
     struct Counted {
@@ -25,9 +25,9 @@ public:
         userProperties[name] = value;
     }
     void LogEvent(const std::string& name, const std::vector<AnalyticsValue>& values) override {
-        if (isOn) events.push_back({name, values});
+        if (isOn) Keep(events, {name, values});
     }
     void LogScreen(const std::string& name) override {
-        if (isOn) screens.push_back(name);
+        if (isOn) Keep(screens, name);
     }
 };

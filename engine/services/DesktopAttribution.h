@@ -38,6 +38,6 @@ public:
         }
     }
     void LogEvent(const std::string& token, const Values& values) override {
-        events.push_back({token, values});
+        Keep(events, {token, values});
     }
 };

@@ -3,13 +3,24 @@
 #include "engine/scene/Event.h"
 #include "engine/scene/Host.h"
 
+#include <cstddef>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 // What the desktop forms of the outside services share: they answer in a later frame, never inside the call,
 // as the real ones do.
 class DesktopService : public Host {
 protected:
+    static constexpr std::size_t mostKept = 100;
+
+    // Of what it was told, the last ones can be looked at.
+    template<class T>
+    static void Keep(std::vector<T>& told, std::type_identity_t<T> news) {
+        if (told.size() >= mostKept) told.erase(told.begin());
+        told.push_back(std::move(news));
+    }
+
     // The answer is found when its time has come.
     template<class Find>
     auto AnswerLater(Find find) {

@@ -4,6 +4,9 @@
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/AnalyticsRegistrationHelper.h"
+#include "game/ads_analytics/AnalyticsSystems.h"
+#include "game/ads_analytics/AppMinimizer.h"
 #include "game/ads_analytics/AttributionService.h"
 #include "game/ads_analytics/RewardConfig.h"
 
@@ -11,6 +14,11 @@ void AddAnalyticsClasses() {
     Classes::Add<AdManagerBase>("AdManagerBase");
     Classes::Add<AnalyticsHelper>("AnalyticsHelper");
     Classes::Add<AnalyticsManager>("AnalyticsManager");
+    Classes::Add<AnalyticsRegistrationHelper>("AnalyticsRegistrationHelper");
+    Classes::Add<AppMinimizer>("AppMinimizer");
+    Classes::Add<AttributionAnalyticsSystem>("AttributionAnalyticsSystem");
     Classes::Add<AttributionService>("AttributionService");
+    Classes::Add<EngineAnalyticsSystem>("EngineAnalyticsSystem");
+    Classes::Add<ProductAnalyticsSystem>("ProductAnalyticsSystem");
     Classes::Add<RewardConfig>("RewardConfig");
 }

@@ -4,4 +4,6 @@
 class ConsentCacheCleaner {
 public:
     static void ClearIfNeeded();
+    // At the next start too.
+    static void ForceReset();
 };

@@ -1,7 +1,10 @@
 #include "game/ads_analytics/PurchaseAnalytics.h"
 
+#include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/AttributionService.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/net/PurchaseRequestData.h"
 #include "game/store/StoreBuyableItemUtility.h"
 
@@ -9,9 +12,12 @@ void PurchaseAnalytics::PurchaseItem(const PurchaseRequestData& request) {
     AnalyticsManager::ItemPurchaseEvent(request.whatToBuy + "_" + request.id,
                                         StoreBuyableItemUtility::FromString(request.whatToPay),
                                         request.amount, currentPurchaseReason);
+    if (const auto purchase = AttributionService::Create(AttributionEvents::Purchase)) purchase->Track();
+    Log::Info("PurchaseAnalytics: purchase at {} + {}", currentPurchaseReason,
+              EnumNames<WindowType>::Of(ScreenSwitcherMainMenu::CurrentWindow()));
 }
 
-void PurchaseAnalytics::SetPurchaseReason(const std::string& source) {
+void PurchaseAnalytics::SetPurchaseReason(std::string_view source) {
     currentPurchaseReason = source;
-    Log::Info("Purchase reason: {}", source);
+    Log::Info("PurchaseAnalytics: current source = {}", source);
 }

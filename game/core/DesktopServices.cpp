@@ -18,6 +18,7 @@ void AddDesktopServices() {
     Services::Add<IPhone>(Make<DesktopPhone>());
     Services::Add<IAdvertising>(Make<DesktopAdvertising>());
     Services::Add<IAnalytics>(Make<DesktopAnalytics>());
+    Services::Add<IAnalytics>("engine", Make<DesktopAnalytics>());
     Services::Add<IAttribution>(Make<DesktopAttribution>());
     Services::Add<IConsent>(Make<DesktopConsent>());
     Services::Add<ICrashReports>(Make<DesktopCrashReports>());

@@ -140,10 +140,10 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
     const bool isSkin = wanted == StoreBuyableItem::BoneSkin;
     if (!isSkin && wanted != StoreBuyableItem::Avatar && wanted != StoreBuyableItem::ChatPack) return;
     if (isSkin || lacking == StoreBuyableItem::GoldBones) {
-        PurchaseAnalytics::SetPurchaseReason("low_bones");
+        PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowBones);
         dialogs.ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
     } else if (lacking == StoreBuyableItem::DominoChips) {
-        PurchaseAnalytics::SetPurchaseReason("low_chips");
+        PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowChips);
         const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
         const UpsellScreen* upsell = upsells ? upsells->GetClosestUpsellToPurchase(price, lacking) : nullptr;
         if (upsell) dialogs.ShowUpsellDialog(upsell->upsellDialogType);

@@ -4,6 +4,8 @@
 #include "engine/scene/Box.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/services/IPhone.h"
+#include "game/ads_analytics/AnalyticsHelper.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
@@ -300,6 +302,7 @@ void Level::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayer
     StopTable();
     match.gameWinnerId = winner;
     DynamicElementScript->ShowVictory(players.empty() ? match.players : players);
+    if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchEnd();
     dataService->Settings().General.OnMatchEnd();
 }
 

@@ -3,6 +3,8 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "game/ads_analytics/AnalyticsHelper.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/GeneralData.h"
@@ -53,6 +55,12 @@ constexpr float secondsOfRebuiltTable = 1.5f; // until the player sees it
 void UncoverTable() {
     if (DialogManager::Instance) DialogManager::Instance->HideLoading();
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
+}
+
+void CountRound(bool isFirst) {
+    if (!AnalyticsManager::I) return;
+    AnalyticsHelper& helper = *AnalyticsManager::I->helper;
+    isFirst ? helper.OnMatchStart() : helper.OnRoundStartHandler();
 }
 
 }
@@ -171,7 +179,9 @@ void Level::OpenLocalRound() {
     }
     BuildHands();
     MyPlayer().SetAvatar();
-    if (CurrentRoundNumber == 1) PW2591_ShowRoundSummaryCondition(Match()).ResetPreviousRoundResults();
+    const bool isFirst = CurrentRoundNumber == 1;
+    if (isFirst) PW2591_ShowRoundSummaryCondition(Match()).ResetPreviousRoundResults();
+    CountRound(isFirst);
     Start(FindFirstStep());
 }
 
@@ -264,7 +274,10 @@ void Level::OnMatchStart(bool isNew, bool isFast) {
     if (MainManager::I) MainManager::I->isProfileUpdated = true;
 
     PrepareTable(dataService->Room());
-    if (isNew) PW2591_ShowRoundSummaryCondition(match).ResetPreviousRoundResults();
+    if (isNew) {
+        PW2591_ShowRoundSummaryCondition(match).ResetPreviousRoundResults();
+        CountRound(true); // the server tells of the others
+    }
     match.SetMyPlayerIndex(dataService->User().userId);
     SeatPlayers();
     BuildHands();
@@ -286,6 +299,7 @@ void Level::SetUpLevel(int playerCount) {
 void Level::SetUpLevelFromAppStart(int playerCount) {
     CurrentRoundNumber = PW2591_ShowRoundSummaryCondition(Match()).RoundNumber();
     SetUpLevel(playerCount);
+    CountRound(true);
 }
 
 // A match that has been won in the meantime ends, and no turn of it begins.

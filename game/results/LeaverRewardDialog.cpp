@@ -31,7 +31,7 @@ void LeaverRewardDialog::Initialize(const DialogTexts& texts, int rewardChips) {
 
 void LeaverRewardDialog::RewardPressed() {
     if (!IsShown()) return;
-    AnalyticsManager::SendEvent("ad_for_chips", {{"chips_amount", countedChips}});
+    AnalyticsManager::SpecificChipsEvent(countedChips);
     const Callback<> reward = std::exchange(OnRewardPressed, {});
     HideDialog();
     reward();

@@ -319,6 +319,6 @@ bool NextRoomDialogShowController::CheckBannerCounter(std::string_view key) {
 void NextRoomDialogShowController::ShowUpsellFromBanner() {
     logger.Info("ShowUpsellFromBanner: room={}, productId={}", currentViewData.room,
                 currentViewData.productView.id);
-    PurchaseAnalytics::SetPurchaseReason("banner");
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::Banner);
     DialogManager::Instance->ShowNextRoomDialog(currentViewData, {});
 }

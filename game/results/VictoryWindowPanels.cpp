@@ -95,7 +95,7 @@ void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
         ShowBonusOfEvent();
     });
     if (Level::I->IsOffline()) return onFinish();
-    PurchaseAnalytics::SetPurchaseReason(hasWon ? "match_end_winner" : "match_end_loser");
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::GetMatchEnd(hasWon));
     const std::uint64_t chips = dataService->User().dominoChipsAmount;
     if (!NextRoomDialogShowController::TryShowUpsell(chips, onFinish)) OnClose();
 }

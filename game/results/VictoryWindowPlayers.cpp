@@ -211,5 +211,5 @@ void VictoryWindowPlayers::SetupBunner() {
 void VictoryWindowPlayers::OnBannerHandler() {
     bttnBanner->SetInteractable(false);
     windowService->ShowVipStatusUpsell({}, {this, [this] { bttnBanner->SetInteractable(true); }});
-    AnalyticsManager::SendEvent("click_on_banner");
+    AnalyticsManager::SendClickOnBannerEvent();
 }

@@ -6,7 +6,7 @@
 #include "game/ui/texts/LocalizationService.h"
 
 void TellOfWager(int wager) {
-    PurchaseAnalytics::SetPurchaseReason("low_chips");
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowChips);
     const LocalizationService& texts = *LocalizationService::I;
     DialogManager::Instance->ShowUniversalImageDialog(
         texts.GetString("menu_dialog_upsell_domino_chips_header"),

@@ -1,6 +1,7 @@
 #include "game/store/OfferDialogs.h"
 
 #include "engine/ui/Image.h"
+#include "game/ads_analytics/AnalyticsManager.h"
 #include "game/data/AmountHelper.h"
 #include "game/store/BundleManager.h"
 #include "game/store/UpsellScreenManager.h"
@@ -47,6 +48,7 @@ void BundleDialog::Fields(FieldList& f) {
 
 void BundleDialog::OnClosePress() {
     if (!IsShown()) return;
+    AnalyticsManager::CloseCurrentUpsellScreen();
     const Callback<> close = std::exchange(OnClosePressed, {});
     HideDialog();
     close();

@@ -81,7 +81,7 @@ void DialogManager::ShowUpsellDialog(Type type, Action close) {
 // --- New rooms
 
 void DialogManager::OnNewRoomsOfferHandler() {
-    PurchaseAnalytics::SetPurchaseReason("notification");
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::Notification);
     ShowNewRoomsOfferDialog();
 }
 

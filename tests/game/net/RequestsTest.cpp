@@ -3,6 +3,7 @@
 #include "engine/services/DesktopPhone.h"
 #include "engine/store/Preferences.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/AnalyticsSystems.h"
 #include "game/ads_analytics/PurchaseAnalytics.h"
 #include "game/data/ChallengeData.h"
 #include "game/data/LiveOpsData.h"
@@ -37,8 +38,8 @@ class RequestsTest : public OnlinePlayer {
 protected:
     RequestsTest() {
         ShowDialogs();
-        SceneObject::New("analytics").Add<AnalyticsManager>();
-        analytics.isOn = true;
+        SceneObject& counting = SceneObject::New("analytics");
+        counting.Add<AnalyticsManager>().analyticSystems = {&counting.Add<EngineAnalyticsSystem>()};
         server.replies["profile"] = profile;
         SignIn();
         Wait(5); // the hub shows for so long that the connection is there
@@ -55,9 +56,10 @@ protected:
         for (const DesktopAnalytics::Counted& event : analytics.events) {
             if (event.name != name) continue;
             std::string& line = lines.emplace_back();
-            for (const AnalyticsValue& value : event.values)
-                std::visit([&](const auto& it) { line += fmt::format("{}={} ", value.name, it); },
-                           value.value);
+            for (const AnalyticsValue& value : event.values) {
+                if (value.name == "aaid") continue; // all have it
+                std::visit([&](const auto& it) { line += fmt::format("{}={} ", value.name, it); }, value.value);
+            }
         }
         return lines;
     }
@@ -69,7 +71,7 @@ protected:
         Wait(1);
     }
 
-    DesktopAnalytics& analytics = dynamic_cast<DesktopAnalytics&>(*Services::Get<IAnalytics>());
+    DesktopAnalytics& analytics = dynamic_cast<DesktopAnalytics&>(*Services::Get<IAnalytics>("engine"));
     Json profile = Json::Parse(
         R"({"code":0,"event":"profile","token":"token-of-ana","userId":"ana","userKey":"key-of-ana",)"
         R"("firstName":"Ana","dominoChipsAmount":250,"level":1,"country":"PT"})");
