@@ -218,6 +218,10 @@ void GameTable::EndMatch() {
             bonuses[player.index] = Settle(account);
             player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
         });
+        for (SimplePlayerInfo& player : match.players) {
+            if (!IsPlayer(player.index) && player.Id == match.gameWinnerId)
+                player.SetDominoChips(player.DominoChips() + static_cast<std::uint64_t>(room.Prize()));
+        }
         Enter(TablePhase::Over);
     }
     for (const SimplePlayerInfo& player : match.players) {

@@ -76,7 +76,7 @@ WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     store.localRooms.Set(roomId, Json::Write(room));
 
     Json players = Json::List();
-    const std::vector<const PlayerAccount*> bots = ServerBots::Shuffled();
+    const std::vector<const PlayerAccount*> bots = ServerBots::ForTable({account->avatar});
     for (int seat = 1; seat < offer->players; ++seat) players.Add(Describe(*bots[seat], seat));
     return {Json::Object().Add("roomId", roomId).Add("players", players).Print()};
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Random.h"
 
+#include <algorithm>
 #include <string_view>
 
 namespace {
@@ -49,9 +50,14 @@ const std::vector<PlayerAccount>& ServerBots::All() {
     return accounts;
 }
 
-std::vector<const PlayerAccount*> ServerBots::Shuffled() {
+std::vector<const PlayerAccount*> ServerBots::ForTable(std::vector<std::string> portraits) {
     std::vector<const PlayerAccount*> bots;
     for (const PlayerAccount& bot : All()) bots.push_back(&bot);
     Random::Shuffle(bots);
+    std::erase_if(bots, [&](const PlayerAccount* bot) {
+        const bool isTaken = std::ranges::find(portraits, bot->avatar) != portraits.end();
+        if (!isTaken) portraits.push_back(bot->avatar);
+        return isTaken;
+    });
     return bots;
 }

@@ -7,6 +7,7 @@
 namespace ServerBots {
 
 const std::vector<PlayerAccount>& All();
-std::vector<const PlayerAccount*> Shuffled();
+// For the free seats of a table. Nobody there looks like another, or like one of these portraits.
+std::vector<const PlayerAccount*> ForTable(std::vector<std::string> portraits);
 
 }

@@ -25,7 +25,9 @@ GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>&
     state.match.pointsToWinAmount = room.pointsToWin;
     state.match.wager = room.wager;
     state.match.timer = secondsForTurn;
-    const std::vector<const PlayerAccount*> bots = ServerBots::Shuffled();
+    std::vector<std::string> portraits;
+    for (const PlayerAccount* player : players) portraits.push_back(player->avatar);
+    const std::vector<const PlayerAccount*> bots = ServerBots::ForTable(portraits);
     for (int seat = 0; seat < room.players; ++seat) {
         const auto place = static_cast<std::size_t>(seat);
         const bool isPlayer = place < players.size();
