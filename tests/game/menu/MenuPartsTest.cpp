@@ -13,6 +13,7 @@
 #include "game/menu/ScreenFaq.h"
 #include "game/menu/SmallBlocksGrid.h"
 #include "game/menu/player/TokenDisplay.h"
+#include "game/tutorial/CloudTip.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
@@ -200,4 +201,29 @@ TEST_F(MenuPartsTest, the_sign_is_hung_up_once_and_stirs_now_and_then) {
     const Ref<Animator> next = Create(sign).Get<Animator>();
     Run(0.2);
     EXPECT_EQ(next->State(), "Flow");
+}
+
+TEST_F(MenuPartsTest, a_tip_lies_over_the_dark_with_what_it_speaks_of_until_the_player_taps) {
+    SceneObject& part = Create(R"(<object name="tips">
+        <CloudTipBehavior storeTip="#store" blockPanel="#dark"/>
+        <object name="dark" active="false"><Button/></object>
+        <object name="cloud" active="false"><Animator><state name="Still"/><state name="Show"/><state name="Hide"/></Animator></object>
+        <object name="bar">
+            <object name="chips" x="40"><TopPanelCloudTipHelper imgBack="#ground" buttonsForDisable="#shop"/>
+                <object name="ground"><Image color="#FFFFFF00"/></object></object>
+            <object name="shop"><Button/></object></object>
+        <object name="store"><StoreCloudTip cloud="#cloud" blackCover="#dark" objectsForHighlighting="#chips"/></object></object>)");
+    const Ref<SceneObject> dark = part.Find("dark"), bar = part.Find("bar"), chips = bar->Find("chips");
+    const Ref<Button> shop = bar->Find("shop")->Get<Button>();
+    part.Find("store")->Get<CloudTip>()->Show();
+    Run(0.5);
+    EXPECT_TRUE(dark->IsActive());
+    EXPECT_EQ(chips->Parent(), dark.Get());
+    EXPECT_FALSE(shop->isInteractable);
+
+    dark->Get<Button>()->OnClick.Raise();
+    Run(2);
+    EXPECT_FALSE(dark->IsActive());
+    EXPECT_EQ(chips->Parent(), bar.Get());
+    EXPECT_TRUE(shop->isInteractable);
 }
