@@ -19,6 +19,6 @@ void PlayerInfoStatisticElement::Fields(FieldList& f) {
 void PlayerInfoStatisticElement::Init(int total, int current) {
     const float full = bar->Parent()->Size().y;
     const float share = total > 0 ? static_cast<float>(current) / static_cast<float>(total) : 0;
-    bar->SetSize({bar->Size().x, std::clamp(full * share, lowest, full)});
+    bar->SetSize({bar->Size().x, share > 0 ? std::clamp(full * share, lowest, full) : 0});
     number->Print("{}", current);
 }

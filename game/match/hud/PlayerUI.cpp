@@ -132,7 +132,7 @@ void PlayerUI::ShowVip(bool isVip) {
 
 void PlayerUI::SetAway(bool isNow) {
     Avatar->color = isNow ? leaver : Color();
-    if (!awaySigns) return;
+    playerName->color = Color::Named(isNow ? "sand" : "ivory");
     awaySigns->SetActive(isNow);
     counts->SetActive(!isNow);
 }
