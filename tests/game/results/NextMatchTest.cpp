@@ -170,6 +170,7 @@ TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
 
 TEST_F(NextMatchTest, a_match_of_draw_ends_between_two_rounds_when_the_phone_has_no_network) {
     SitDown(2);
+    PlayToEnd();
     SitDownForDraw();
     Level::I->WinPoints = 1000;
     static_cast<DesktopPhone&>(*Services::Get<IPhone>()).isOnline = false;
