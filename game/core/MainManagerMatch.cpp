@@ -59,7 +59,7 @@ Routine ReturnToMatchServer(MainManager& hub) {
 
 Routine EnterServerMatch() {
     co_await LoadTable();
-    co_await WaitForServerMatch();
+    if (!co_await WaitForServerMatch()) co_return;
     EndMatchmaking();
     Level::I->InitLevel();
     Level::I->OnMatchStart(true, false);

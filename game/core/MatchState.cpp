@@ -148,7 +148,7 @@ Routine MatchState::RunServer(MatchStartConfig config) {
     Services::Get<NetworkService>()->ChooseRoom();
 
     co_await LoadTable();
-    co_await WaitForServerMatch();
+    if (!co_await WaitForServerMatch()) co_return;
     EndMatchmaking();
     Level::I->SetupMatch(config);
     Level::I->OnMatchStart(true, false);

@@ -105,7 +105,9 @@ void CloseAllLoadingsAndDialogs(DialogManager& dialogs) {
     HideLoadings(dialogs);
 }
 
+// The server may still seek opponents for a player who has come to a table that is gone.
 void LeaveForMenu(MainManager& hub) {
+    if (hub.State() == GameState::MatchMaking) Network().LeaveGameViaMatchmakingWindowClose();
     Cover().ShowNow();
     if (DialogManager::Instance) DialogManager::Instance->CloseAllOpenDialogs();
     hub.LoadMainMenuWithPayload([] {

@@ -22,6 +22,7 @@
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -72,9 +73,10 @@ void OpenMatchmaking(const RoomData& room, bool isChallenge) {
     MainMenuWindowsInfo::OpenMatchmaking(IsForTwo(players), isChallenge, false, static_cast<int>(prize));
 }
 
-Routine WaitForServerMatch() {
-    co_await Until([] { return Matchmaking().matchStart && Matchmaking().DoneMoving(); });
-    Matchmaking().matchStart = false;
+RoutineOf<bool> WaitForServerMatch() {
+    const Ref<MatchmakingWindow> search = &Matchmaking();
+    co_await Until([=] { return !search->IsActive() || (search->matchStart && search->DoneMoving()); });
+    co_return search->IsActive() && std::exchange(search->matchStart, false);
 }
 
 Routine WaitForLocalTable(int playersCount) {

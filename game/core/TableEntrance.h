@@ -21,8 +21,8 @@ void PrepareServerMatch(IDataService& dataService);
 MatchmakingWindow& Matchmaking();
 // Opens it for a match on the server.
 void OpenMatchmaking(const RoomData& room, bool isChallenge = false);
-// Once the server has found a table and the stakes have flown.
-Routine WaitForServerMatch();
+// Until the server has found a table and the stakes have flown. False if the search has ended before.
+RoutineOf<bool> WaitForServerMatch();
 // Until the table for a match against bots is there. The stakes have not flown yet.
 Routine WaitForLocalTable(int playersCount);
 // The match begins.
