@@ -24,8 +24,8 @@ public:
     const std::string& RoomId() const { return state.roomId; }
     bool HasPlayer(std::string_view id) const;
     std::vector<std::string> PlayerIds() const; // also of bots, and of those who have left
-    // Somebody's game has still to find the way.
-    bool IsGathering() const { return state.phase == TablePhase::Gathering; }
+    // Until then, whoever leaves gets his wager back, as do the others.
+    bool HasBegun() const { return state.hasBegun; }
     // Its players only look at the results.
     bool IsOver() const { return state.phase == TablePhase::Over; }
     // The others at the table, as their games show them.

@@ -59,10 +59,10 @@ bool Matchmaker::IsBusy(std::string_view accountId) const {
 void Matchmaker::Return(const std::string& accountId) {
     const GameTable* table = tables.FindOf(accountId);
     if (!table || table->IsOver()) return;
-    if (table->IsGathering()) {
-        Start(ShowWay(table->RoomId(), accountId));
-    } else {
+    if (table->HasBegun()) {
         TellPlace(table->RoomId(), accountId); // the server may have moved since he sat down
+    } else {
+        Start(ShowWay(table->RoomId(), accountId));
     }
 }
 
@@ -136,6 +136,8 @@ void Matchmaker::TellPlace(const std::string& roomId, const std::string& account
 Routine Matchmaker::ShowWay(std::string roomId, std::string accountId) {
     TellPlace(roomId, accountId);
     co_await RealSeconds(waitForWindows);
+    const GameTable* present = tables.FindOf(accountId);
+    if (IsWaiting(accountId) || (present && present->RoomId() != roomId)) co_return; // he seeks another one
     lobby.Tell(accountId, Json::Object()
                               .Add("msg", "roomIsReady")
                               .Add("winRate", 0.5)

@@ -151,11 +151,16 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
         {.highPriority = true, .isUnique = true, .onSend = {this, [this] { DisposeGameSocket(); }}});
 }
 
-// The server goes on with a search until it has heard of this, over a broken connection too.
+// The server goes on with a search until it has heard of this, over a broken connection too. It may have taken
+// the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
     isLeavingSearch = true;
-    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"),
-                     {this, [this] { isLeavingSearch = false; }}, {.highPriority = true, .isUnique = true});
+    const auto hasLeft = [this] {
+        isLeavingSearch = false;
+        UpdateProfile();
+    };
+    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"), {this, hasLeft},
+                     {.highPriority = true, .isUnique = true});
     DisposeGameSocket();
 }
 
