@@ -38,11 +38,11 @@ GameServer::GameServer(const GameServerSettings& settings)
            .limits = {.pingInterval = 0, .silence = 30, .message = longestMessage},
            .body = 0}), // what games ask stands in the address
       lastVisit(Clock::RealTime()) {
-    web.Answer("/init", this, &GameServer::TellSettings);
-    web.Answer("/version", this, &GameServer::TellVersion);
-    web.Answer("/user/", this, &GameServer::SignIn);
-    web.Answer("/v1/start-room", this, &GameServer::StartLocalRoom);
-    web.Answer("/v1/save-room-result", this, &GameServer::SaveLocalResult);
+    web.Answer("/init", this, &GameServer::Answer<&GameServer::TellSettings>);
+    web.Answer("/version", this, &GameServer::Answer<&GameServer::TellVersion>);
+    web.Answer("/user/", this, &GameServer::Answer<&GameServer::SignIn>);
+    web.Answer("/v1/start-room", this, &GameServer::Answer<&GameServer::StartLocalRoom>);
+    web.Answer("/v1/save-room-result", this, &GameServer::Answer<&GameServer::SaveLocalResult>);
     web.OnGuest.Add(this, &GameServer::Welcome);
 }
 
@@ -55,12 +55,25 @@ void GameServer::SetMaintenance(bool isOn) {
     for (const Own<GuestLine>& line : lines) line->Send(Json::Object().Add("isMaintenance", isOn));
 }
 
+void GameServer::SetWithinReach(bool isNow) {
+    isWithinReach = isNow;
+    if (isNow) return;
+    for (const Own<GuestLine>& line : lines) line->Cut();
+}
+
 std::vector<GuestLine*> GameServer::LinesOf(std::string_view accountId) const {
     std::vector<GuestLine*> found;
     for (const Own<GuestLine>& line : lines) {
         if (line->accountId == accountId) found.push_back(line.get());
     }
     return found;
+}
+
+template<WebAnswer (GameServer::*operation)(const WebRequest&)>
+AsyncResult<WebAnswer> GameServer::Answer(const WebRequest& request) {
+    AsyncResult<WebAnswer> answer;
+    isWithinReach ? answer.Complete((this->*operation)(request)) : answer.Cancel();
+    return answer;
 }
 
 WebAnswer GameServer::TellSettings(const WebRequest& request) {
@@ -92,6 +105,10 @@ WebAnswer GameServer::SaveLocalResult(const WebRequest& request) {
 }
 
 void GameServer::Welcome(WebGuest& guest) {
+    if (!isWithinReach) {
+        guest.refusal = 503;
+        return;
+    }
     const std::string host = Url::Parse(AddressFor(guest.request, Address())).host; // throws if it is none
     const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
     lines.push_back(Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief));

@@ -33,10 +33,13 @@ public:
     Mischief menuMischief;
     Mischief tableMischief;
     void SetMaintenance(bool isOn); // and tells everybody
+    void SetWithinReach(bool isNow); // if not, all lines are cut, and searches and matches go on
     // All lines of a player, to say something unasked, close or cut them.
     std::vector<GuestLine*> LinesOf(std::string_view accountId) const;
 
 private:
+    template<WebAnswer (GameServer::*operation)(const WebRequest&)>
+    AsyncResult<WebAnswer> Answer(const WebRequest& request);
     WebAnswer TellSettings(const WebRequest& request);
     WebAnswer TellVersion(const WebRequest& request);
     WebAnswer SignIn(const WebRequest& request);
@@ -60,4 +63,5 @@ private:
     WebServer web;
     double lastVisit;
     bool isMaintenance = false;
+    bool isWithinReach = true;
 };

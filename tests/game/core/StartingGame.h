@@ -88,8 +88,9 @@ struct StartingGame : testing::Test, Host {
         Pointer::Release(0, place);
         Run(0.06);
     }
-    static void Tap(const SceneObject& button) {
-        Tap(Canvas::Of(button)->ToScreen({button.WorldRectangle().Center(), button.WorldPosition().z}));
+    static void Tap(const SceneObject& button) { Tap(MiddleOf(button)); }
+    static glm::vec2 MiddleOf(const SceneObject& button) {
+        return Canvas::Of(button)->ToScreen({button.WorldRectangle().Center(), button.WorldPosition().z});
     }
     // To the right, or with less than 0 to the left. It is let go while it still moves.
     static void Drag(glm::vec2 start, float distance, double seconds) {

@@ -23,6 +23,7 @@
 #include "tests/game/core/StartingGame.h"
 #include "tests/game/match/Referee.h"
 #include "tests/game/net/CutLine.h"
+#include "tests/game/net/MissionChips.h"
 #include "tests/server/ScriptedPlayer.h"
 
 #include <gmock/gmock.h>
