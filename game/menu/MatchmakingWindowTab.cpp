@@ -26,6 +26,7 @@ namespace {
 
 constexpr int chipsOfPlayer = 40;
 constexpr float secondsOfStakes = 4;
+constexpr float secondsWithoutStakes = 1; // to see who has come
 constexpr float secondsBetweenArrivals = 1;
 constexpr float secondsAfterLeaver = 0.5f;
 constexpr Color ownRing = Color::Hex(0xDDA84A), foundRing = Color::Hex(0x7CC576),
@@ -199,6 +200,12 @@ void MatchmakingWindowTab::PlayChipsAnimation() {
 
 Routine MatchmakingWindowTab::MoveStakes(int wager) {
     isCurrencyMoving = haveStakesFlown = true;
+    if (wager > 0) LetStakesFly(wager);
+    co_await Seconds(wager > 0 ? secondsOfStakes : secondsWithoutStakes);
+    isCurrencyMoving = false;
+}
+
+void MatchmakingWindowTab::LetStakesFly(int wager) {
     bool right = true;
     for (const Ref<MatchmakingWindowTabElement>& seat : players) {
         seat->currencyContainer->InitObjectsOnMatchmaking(chipsOfPlayer);
@@ -207,6 +214,4 @@ Routine MatchmakingWindowTab::MoveStakes(int wager) {
         right = !right;
     }
     cup->Pulse();
-    co_await Seconds(secondsOfStakes);
-    isCurrencyMoving = false;
 }

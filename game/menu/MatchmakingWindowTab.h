@@ -79,6 +79,7 @@ protected:
 
 private:
     MatchmakingWindowTabElement* Find(const std::string& id) const;
+    void LetStakesFly(int wager);
 
     Ref<IDataService> dataService;
     Ref<SceneObject> crossButton;

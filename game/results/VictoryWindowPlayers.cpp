@@ -115,7 +115,7 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     ShowTitle(players.front());
     ShowPlayers(players);
     ShowRing();
-    ShowPrize();
+    ShowPrize(players.front());
 
     MatchData& match = dataService->Match();
     match.SetRevenge(true); // the next match begins at this table
@@ -174,7 +174,8 @@ void VictoryWindowPlayers::ShowRing() {
                                                     static_cast<float>(here->ring.gamesTotal));
 }
 
-void VictoryWindowPlayers::ShowPrize() {
+// It flies to the player's chips, which grow by it.
+void VictoryWindowPlayers::ShowPrize(const SimplePlayerInfo& winner) {
     const int chips = hasWon ? Level::I->Prize() : 0;
     prize->Object().Parent()->SetActive(chips > 0);
     const auto print = [text = prize](float amount) {
@@ -182,7 +183,11 @@ void VictoryWindowPlayers::ShowPrize() {
     };
     Tween::Number(*prize, print, 0, static_cast<float>(chips), countSeconds);
     if (chips == 0) return;
-    flight->targetObject = &resultPlayers.front()->TxtBalance()->Object();
+    Text& balance = *resultPlayers.front()->TxtBalance();
+    const std::uint64_t after = BalanceOf(winner, *dataService, true);
+    balance.text = AmountHelper::GetFullText(after - std::min<std::uint64_t>(after, chips));
+    TextUtility::DoChangeValues(balance, after, countSeconds);
+    flight->targetObject = &balance.Object();
     flight->Move(chipsOfPrize, StoreBuyableItem::DominoChips);
 }
 

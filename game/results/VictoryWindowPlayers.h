@@ -57,7 +57,7 @@ private:
     void ShowTitle(const SimplePlayerInfo& winner);
     void ShowPlayers(const std::vector<SimplePlayerInfo>& players);
     void ShowRing();
-    void ShowPrize();
+    void ShowPrize(const SimplePlayerInfo& winner);
     void OnProfileInfoUpdatedHandler();
     void UpdateShareButtonActivity();
     void SetupBunner();
