@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr float secondsForPortrait = 2; // to fetch it
+constexpr float secondsForPortrait = 3; // to fetch it
 
 }
 
