@@ -304,7 +304,8 @@ void MainServerMessages::SaveGameServerUrl(const Message& message) {
 
 void MainServerMessages::EnterRoom(const Message& message) {
     MatchData& match = dataService->Match();
-    const bool isExpected = match.IsChallenge || Situation::PresentState() == GameState::MatchMaking;
+    const bool isSeeking = match.IsNetworkGame && Situation::PresentState() == GameState::MatchMaking;
+    const bool isExpected = match.IsChallenge || isSeeking;
     if (!isExpected || network.IgnoreRoomIsReady) {
         log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
         // That of a search which has ended with the game or the line: the server would take the stake. During

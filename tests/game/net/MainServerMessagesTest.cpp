@@ -206,7 +206,9 @@ TEST_F(MainServerMessagesTest, the_server_leads_to_a_table_unless_the_player_has
 
 TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no_match_that_runs) {
     SignIn();
-    for (const GameState state : {GameState::MainMenu, GameState::Victory, GameState::Game}) {
+    // The search is one for robots.
+    for (const GameState state :
+         {GameState::MainMenu, GameState::Victory, GameState::MatchMaking, GameState::Game}) {
         const bool isPlaying = state == GameState::Game;
         ShowHub(state);
         data.Match().IsNetworkGame = isPlaying;

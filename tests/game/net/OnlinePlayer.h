@@ -16,6 +16,7 @@
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
 #include "tests/game/net/SmallServer.h"
@@ -70,6 +71,7 @@ protected:
         SignIn();
         const GameState state = MainManager::I->State();
         MainManager::I->SetState(GameState::MatchMaking);
+        data.Match().IsNetworkGame = true;
         server.Say(
             R"({"event":"roomInfo","roomId":"m1","tableIndex":2,"gameServer":{"host":"127.0.0.1","port":)" +
             std::to_string(table.server.Port()) + "}}");
