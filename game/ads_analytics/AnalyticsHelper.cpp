@@ -12,6 +12,7 @@
 #include "game/table/MatchData.h"
 
 #include <array>
+#include <utility>
 
 namespace {
 
@@ -70,16 +71,13 @@ void AnalyticsHelper::OnMatchmakingOpen(bool isOffline) {
     matchmakingTime = Clock::RealTime();
     isChallenge = Data().Match().IsChallenge;
     UpdateMatchData(isOffline, false);
-    if (IsMatchmakingCounted()) AnalyticsManager::MatchmakingOpenEvent(match.scene);
+    isSearchCounted = !isOffline && !Data().Match().isTutorial;
+    if (isSearchCounted) AnalyticsManager::MatchmakingOpenEvent(match.scene);
 }
 
 void AnalyticsHelper::OnMatchmakingEnd(ResultType result) {
-    if (IsMatchmakingCounted())
+    if (std::exchange(isSearchCounted, false))
         AnalyticsManager::MatchmakingEndEvent(result, Clock::RealTime() - matchmakingTime);
-}
-
-bool AnalyticsHelper::IsMatchmakingCounted() const {
-    return match.kind != MatchKind::OfflineTwo && !Data().Match().isTutorial;
 }
 
 // --- The match

@@ -24,14 +24,14 @@ public:
 private:
     void UpdateMatchData(bool isOffline, bool isWithBot);
     void UpdateMatchData();
-    bool IsMatchmakingCounted() const;
     void CountStart();
     bool IsTargetCountAndHasNoKey(int target, std::string_view key) const;
     bool IsFirstInZezedaRirav() const;
     void CountWager(bool isWon) const;
 
     CountedMatch match;
-    bool isChallenge = false; // the table forgets it once the tiles are dealt
+    bool isSearchCounted = false; // that for bots is not
+    bool isChallenge = false;     // the table forgets it once the tiles are dealt
     int currentMatchStarted = 0;
     int roundCount = 0;
     double matchStartTime = 0;

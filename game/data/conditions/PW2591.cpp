@@ -12,5 +12,4 @@ void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {
     SetRoundNumber(1);
     SetRewardValue(0);
     SetAnotherOneRound(false);
-    SetGoWatchAdForReward(false);
 }

@@ -145,6 +145,20 @@ TEST_F(AnalyticsTest, the_tenth_fifteenth_and_twentieth_match_are_told_once) {
     }
 }
 
+TEST_F(AnalyticsTest, a_search_for_players_is_told_with_one_end_and_that_for_bots_is_not) {
+    SignIn();
+    AnalyticsHelper& helper = *manager->helper;
+    data.OfflineRoom().SetDominoType(DominoMatchType::Draw);
+    for (const bool isOffline : {false, true}) {
+        helper.OnMatchmakingOpen(isOffline);
+        SitDown();
+        helper.OnMatchmakingEnd(ResultType::Successful);
+        helper.OnMatchmakingEnd(ResultType::Canceled); // the window goes
+    }
+    EXPECT_THAT(Heard(),
+                ElementsAre("pw_matchmaking_open", "pw_draw_start", "pw_matchmaking_end", "pw_draw_start"));
+}
+
 TEST_F(AnalyticsTest, a_match_is_told_with_its_rounds_its_result_and_the_stakes) {
     SignIn();
     SitDown();
