@@ -126,7 +126,9 @@ void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
                    .levelNumber = level,
                    .goldBones = data.Settings().GameplayConstants.GoldBoneAmountForNewLevel,
                    .dominoChips = chipsForLevel * (level + 1)};
-    Services::Get<NetworkService>()->WinDominoChips(news.dominoChips, CurrencyFlowPlace::NewLevel);
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    network->WinDominoChips(news.dominoChips, CurrencyFlowPlace::NewLevel);
+    network->WinGoldBones(news.goldBones, CurrencyFlowPlace::NewLevel);
     if (PW2118_LevelCondition(data.Player()).Condition())
         PW2118_HasCollectedCondition().CollectAdditional(news.dominoChips);
     if (highPriorityDialogShowing) return;
