@@ -82,8 +82,10 @@ Routine DoStartTutorial(MainManager& hub) {
     if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->SetCameraAtTable();
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
     PrepareTutorialRoom(*hub.dataService);
-    if (!RoomLoader::I->IsLoaded()) co_await Until([] { return RoomLoader::I->IsLoaded(); });
-    hub.LoadGameSceneLocal(2);
+    const Ref<RoomLoader> place = RoomLoader::I;
+    co_await Until([=] { return place->IsLoaded() || place->CurrentName().empty(); });
+    match.isTutorial = place->IsLoaded(); // else the player has turned back
+    if (match.isTutorial) hub.LoadGameSceneLocal(2);
 }
 
 Routine LoadGameSceneAsyncTournament(MainManager& hub) {

@@ -17,6 +17,7 @@
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -77,6 +78,7 @@ void MainMenuManager::Created() {
 void MainMenuManager::PressKey(Keys::Key key) {
     if (key != Keys::Key::Back || MenuHistory::CurrentWindow() == WindowType::Mathchmaking) return;
     if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
+    if (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown()) return; // on the way to a match
     if (AskToLeaveMiniGame({menuHistory.Get(), &MenuHistory::Back})) return;
     // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.
     if (IsTyping() || (DialogManager::Instance && DialogManager::Instance->CheckOpenDialogsExists())) return;

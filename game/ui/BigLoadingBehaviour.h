@@ -11,6 +11,7 @@ public:
 
     void ShowLoading();
     void HideLoading();
+    bool IsShown() const { return isShown; }
 
     void Fields(FieldList& f) override;
 

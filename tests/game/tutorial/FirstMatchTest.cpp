@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
@@ -194,6 +195,7 @@ TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_mo
     DialogManager::Instance->ShowGamePlayTutorial();
     Run(1);
     Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+    Keys::Press(Keys::Key::Back); // too late
     ASSERT_TRUE(ReadUntil([] { return MainManager::PresentState() == GameState::Game; }));
     phrases.clear();
     Play({6, 6});
