@@ -1,4 +1,5 @@
 #include "engine/draw/Screen.h"
+#include "engine/scene/Random.h"
 #include "engine/text/Json.h"
 #include "engine/ui/Control.h"
 #include "game/core/MainManager.h"
@@ -99,6 +100,7 @@ struct RoadsTest : StartingGame {
     bool isCounted = false;
 
     RoadsTest() {
+        Random::Seed(1);
         Screen::SetSize({1920, 1080});
         InitServer::Setting().address = server->Address();
     }
@@ -305,4 +307,20 @@ TEST_F(RoadsTest, of_matches_against_robots_leads_on_whatever_happens) {
     const PlayerAccount account = Account();
     EXPECT_EQ(account.xp, xpOfWin * wins + xpOfLoss * losses);
     EXPECT_EQ(account.chips, ChipsBesides(account) + prizeOfRobot * wins);
+}
+
+// The server is away for a third of the time.
+TEST_F(RoadsTest, lead_on_whatever_is_pressed) {
+    StartGame();
+    double waited = 0;
+    for (double time = 0; time < 400; time += glance) {
+        server->SetWithinReach(static_cast<int>(time / 15) % 3 != 2);
+        const std::vector<Ref<SceneObject>> pressable = Pressable();
+        waited = pressable.empty() ? waited + glance : 0;
+        ASSERT_LT(waited, longestWait);
+        const bool isPressed = !pressable.empty() && Random::Range(0, IsPlaying() ? 100 : 2) == 0;
+        if (isPressed)
+            Tap(*pressable[static_cast<std::size_t>(Random::Range(0, static_cast<int>(pressable.size())))]);
+        Run(glance);
+    }
 }
