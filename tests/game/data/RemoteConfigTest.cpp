@@ -1,10 +1,10 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Template.h"
-#include "engine/services/DesktopPhone.h"
 #include "engine/services/DesktopRemoteConfig.h"
 #include "engine/text/Json.h"
 #include "game/ads_analytics/AdRewardItem.h"
 #include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/social/OnlineServices.h"
@@ -146,14 +146,13 @@ TEST(RemoteConfig, of_the_outside_service_comes_over_the_one_of_the_game) {
     const DataFolder folder;
     AddAllClasses();
     const RemoteConfigData& data = Services::Add<IDataService>(Make<DataService>()).RemoteConfig();
-    Services::Add<IPhone>(Make<DesktopPhone>());
-    auto service = Make<DesktopRemoteConfig>();
-    service->remote = {{"offerId", "starter"},
-                       {"rateUsWins", "3"},
-                       {"adFrequencyMatches", "often"},
-                       {"newer", "1"},
-                       {"docPrivacyPolicy", "All."}};
-    Services::Add<IRemoteConfig>(std::move(service));
+    AddDesktopServices();
+    dynamic_cast<DesktopRemoteConfig&>(*Services::Get<IRemoteConfig>()).remote = {
+        {"offerId", "starter"},
+        {"rateUsWins", "3"},
+        {"adFrequencyMatches", "often"},
+        {"newer", "1"},
+        {"docPrivacyPolicy", "All."}};
 
     const LogLines log;
     Template::Load("SharedObjects")->Create();

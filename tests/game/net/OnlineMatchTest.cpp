@@ -92,7 +92,12 @@ protected:
     }
     // Of the first round, and the player stops at five points. He is about to go on.
     void WinBonus() {
-        ASSERT_TRUE(WaitUntil(600, [] { return Scenes::Find<InterRoundSpinGame>(); }));
+        const auto hasEnded = [] { return Level::I && Level::I->VictoryScreen; };
+        ASSERT_TRUE(WaitUntil(600, [=] { return Scenes::Find<InterRoundSpinGame>() || hasEnded(); }));
+        if (hasEnded()) { // a match of one round has no bonus
+            PlayAgain();
+            return WinBonus();
+        }
         player = nullptr;
         const Ref<InterRoundSpinGame> game = Scenes::Find<InterRoundSpinGame>();
         game->angle = 10;
@@ -101,6 +106,12 @@ protected:
     }
     static Ref<Button> NextRoundButton() {
         return Scenes::Find<RoundSummaryView>()->Object().Find("window/buttons/next")->Get<Button>();
+    }
+    void PlayAgain() {
+        Wait(1);
+        DialogManager::Instance->CloseAllOpenDialogs(); // what he has won besides
+        Level::I->InitPlayAgain(false);
+        Wait(1);
     }
     void PlayToEnd() {
         ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
@@ -243,10 +254,7 @@ TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
             line->CutAt(message, isLost);
             PlayToEnd();
             if (HasFailure()) return;
-            Wait(1);
-            DialogManager::Instance->CloseAllOpenDialogs(); // what he has won besides
-            Level::I->InitPlayAgain(false);
-            Wait(1);
+            PlayAgain();
         }
     }
 }
