@@ -1,15 +1,15 @@
 #pragma once
-#include "engine/scene/Classes.h"
 #include "game/data/ChannelListeners.h"
+#include "game/social/EventBase.h"
 
 #include <string>
 
 class AnalyticsEventListener;
 
 // Tells all who hear it no more than its own name: an ad has closed, a reward was given, a screen has loaded.
-class AnalyticsEvent : public DataAsset {
+class AnalyticsEvent : public EventBase {
 public:
-    using DataAsset::DataAsset;
+    using EventBase::EventBase;
 
     std::string eventName;
 
@@ -18,6 +18,7 @@ public:
     void RegisterListener(AnalyticsEventListener& listener) { eventListeners.Add(listener); }
     void UnregisterListener(AnalyticsEventListener& listener) { eventListeners.Remove(listener); }
     void Raise() const;
+    void Invoke() override { Raise(); }
 
     void Fields(FieldList& f) override { f("eventName", eventName); }
 

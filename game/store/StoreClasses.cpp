@@ -4,7 +4,9 @@
 #include "game/store/BundleManager.h"
 #include "game/store/CurrencyInfo.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/NoAdsOffer.h"
 #include "game/store/OfferDialogs.h"
+#include "game/store/OfferManager.h"
 #include "game/store/UpsellScreenManager.h"
 
 void AddStoreClasses() {
@@ -16,6 +18,8 @@ void AddStoreClasses() {
     Classes::Add<NewRoomsOfferDialog>("NewRoomsOfferDialog");
     Classes::Add<NewRoomsOfferManager>("NewRoomsOfferManager");
     Classes::Add<NoAdsDialog>("NoAdsDialog");
+    Classes::Add<NoAdsOffer>("NoAdsOffer");
+    Classes::Add<OfferManager>("OfferManager");
     Classes::Add<StarterBundle>("StarterBundle");
     Classes::Add<StoreOfferDialog>("StoreOfferDialog");
     Classes::Add<UpsellDialog>("UpsellDialog");
