@@ -68,9 +68,22 @@ struct Pack {
 };
 constexpr Pack packs[] = {
     {"dominoChips", "dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
+    {"dominoChips", "dominoChips", "chips_12500", "dominoChipsAmount", 12'500},
     {"dominoChips", "dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
+    {"dominoChips", "dominoChips", "chips_50000", "dominoChipsAmount", 50'000},
+    {"dominoChips", "dominoChips", "chips_75000", "dominoChipsAmount", 75'000},
     {"dominoChips", "dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
+    {"goldBones", "goldBones", "gold_bones_5", "goldBonesAmount", 5},
+    {"goldBones", "goldBones", "gold_bones_10", "goldBonesAmount", 10},
+    {"goldBones", "goldBones", "gold_bones_20", "goldBonesAmount", 20},
+    {"goldBones", "goldBones", "gold_bones_30", "goldBonesAmount", 30},
+    {"goldBones", "goldBones", "gold_bones_40", "goldBonesAmount", 40},
     {"goldBones", "goldBones", "gold_bones_50", "goldBonesAmount", 50},
+    {"tokens", "token", "tokens_1", "amount", 1},
+    {"tokens", "token", "tokens_2", "amount", 2},
+    {"tokens", "token", "tokens_3", "amount", 3},
+    {"tokens", "token", "tokens_5", "amount", 5},
+    {"tokens", "token", "tokens_7", "amount", 7},
     {"tokens", "token", "tokens_10", "amount", 10},
 };
 

@@ -88,7 +88,9 @@ void BottomButton::Press() {
     if (isDisabled || MainMenuManager::I->AskToLeaveMiniGame({this, &BottomButton::Press})) return;
     switch (currentState) {
     case BottomButtonState::Settings: return GoTo(WindowType::Setting);
-    case BottomButtonState::Shop: return GoTo(WindowType::Store);
+    case BottomButtonState::Shop:
+        MainMenuManager::I->info->ResetStoreNext();
+        return GoTo(WindowType::Store);
     case BottomButtonState::Leaderboard: return GoTo(WindowType::Leaderboards);
     case BottomButtonState::FreeChips: return GoTo(WindowType::FreeChips);
     case BottomButtonState::Back:

@@ -17,6 +17,7 @@
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/store/StoreCurrencyImages.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -63,6 +64,7 @@ void MainMenuManager::Fields(FieldList& f) {
     f("abTestContainer", abTestContainer);
     f("settingsTitle", settingsTitle);
     f("mainLogoContainer", mainLogoContainer);
+    f("storeCurrencyImages", storeCurrencyImages);
     f("logo", logo);
     f("musicAtStart", musicAtStart);
 }

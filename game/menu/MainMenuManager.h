@@ -13,6 +13,7 @@ class MainLogoContainer;
 class MainMenuCameraBehavior;
 class MainMenuWindowsInfo;
 class MenuHistory;
+class StoreCurrencyImages;
 
 // Where all else finds the parts of the main menu. There is none while another scene shows.
 class MainMenuManager : public Component {
@@ -28,6 +29,7 @@ public:
     Ref<ABTestFlowObjectsContainerMainMenuScene> abTestContainer;
     Ref<SceneObject> settingsTitle;
     Ref<MainLogoContainer> mainLogoContainer; // until it has made way for the menu
+    Ref<StoreCurrencyImages> storeCurrencyImages;
 
     // Before the player is led elsewhere: whether he has begun a mini-game. Then he is asked, and the
     // callback runs once he has given it up.

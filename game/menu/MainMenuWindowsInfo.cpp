@@ -11,6 +11,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/RoomBigBlocksGrid.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -19,6 +20,8 @@
 #include <functional>
 
 namespace {
+
+constexpr float secondsUntilStorePage = 0.5f;
 
 void CountMatchmaking() {
     IDataService& data = *Services::Get<IDataService>();
@@ -72,6 +75,35 @@ void MainMenuWindowsInfo::OpenWindow(WindowType type) {
         history->GoToScreen(GetWindow(type));
     }
 }
+
+// --- The store
+
+// While another screen makes way it would not open, and would begin at this page another time.
+void MainMenuWindowsInfo::OpenStore(StoreSubPageBehavior::SubPageType type, WindowType next) {
+    const Ref<StoreFullscreenWindowBehavior> store =
+        GetWindow<StoreFullscreenWindowBehavior>(WindowType::Store);
+    if (!store || openStore || MainMenuManager::I->menuHistory->CanNotSwitchWindow()) return;
+    if (!store->IsShown) {
+        store->SetCurrentPageBeforOpenWindow(type);
+        store->OpenAfterCloseWindowNextPage(next);
+        OpenWindow(WindowType::Store);
+    } else if (!store->SameAsOpenPage(type)) {
+        openStore = Start(OpenStoreAtPage(type, false));
+    }
+}
+
+Routine MainMenuWindowsInfo::OpenStoreAtPage(StoreSubPageBehavior::SubPageType type, bool wait) {
+    if (wait) co_await Seconds(secondsUntilStorePage);
+    GetWindow<StoreFullscreenWindowBehavior>(WindowType::Store)->SwitchPage(type);
+}
+
+void MainMenuWindowsInfo::ResetStoreNext() {
+    const Ref<StoreFullscreenWindowBehavior> store =
+        GetWindow<StoreFullscreenWindowBehavior>(WindowType::Store);
+    if (store && !openStore) store->OpenAfterCloseWindowNextPage(WindowType::None);
+}
+
+// --- Rooms and matches
 
 void MainMenuWindowsInfo::OpenRooms(const RoomPromotionInfo& wanted) {
     const Ref<MainMenuWindowsInfo> windows = MainMenuManager::I ? MainMenuManager::I->info : nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "game/social/RoomPromotionInfo.h"
+#include "game/store/StoreSubPageBehavior.h"
 #include "game/ui/windows/WindowType.h"
 
 #include <string>
@@ -31,6 +32,13 @@ public:
     // Null and a log line if the menu has none of this type.
     MainMenuWindowData* GetWindowData(WindowType type);
     void OpenWindow(WindowType type);
+
+    // The store at one of its pages, and the window that back leads to from there; None: the menu. If the store
+    // is open already, only its page changes.
+    void OpenStore(StoreSubPageBehavior::SubPageType type, WindowType next);
+    Routine OpenStoreAtPage(StoreSubPageBehavior::SubPageType type, bool wait);
+    void ResetStoreNext(); // back leads to the menu
+
     // Those for as many players, at the one of this theme. Does nothing but log where there are none.
     static void OpenRooms(const RoomPromotionInfo& wanted);
 
@@ -43,6 +51,7 @@ public:
 
 private:
     std::vector<MainMenuWindowData> windowsData;
+    Handle openStore;
 };
 
 // Stands in a scene that is laid over the menu, and brings its window there.

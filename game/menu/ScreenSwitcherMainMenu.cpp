@@ -12,6 +12,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -96,6 +97,7 @@ void ScreenSwitcherMainMenu::Back() {
     // Without a connection the row of robots takes the place of the menu.
     const bool isOffline = currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
     if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
+    if (ReturnFromStore()) return;
     const Ref<PagesWindowBehavior<>> pages =
         currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
     if (pages && !pages->AtMainPage()) return pages->Back();
@@ -108,6 +110,18 @@ void ScreenSwitcherMainMenu::Back() {
     if (!UploadedSceneName.empty()) Scenes::Remove(std::exchange(UploadedSceneName, {}));
     SwitchButtons(*target);
     SwitchScreens(target);
+}
+
+// To the window that sent the player there.
+bool ScreenSwitcherMainMenu::ReturnFromStore() {
+    const Ref<StoreFullscreenWindowBehavior> store =
+        currentScreen ? currentScreen->Get<StoreFullscreenWindowBehavior>() : nullptr;
+    const WindowType sender = store ? store->OpenAfterClose() : WindowType::None;
+    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
+    windows.ResetStoreNext();
+    if (sender == WindowType::None || !windows.GetWindowData(sender)) return false;
+    windows.OpenWindow(sender);
+    return true;
 }
 
 void ScreenSwitcherMainMenu::LeaveRooms() {

@@ -62,6 +62,7 @@ protected:
     void Started() override;
 
 private:
+    bool ReturnFromStore();
     void SwitchButtons(const SceneObject& target);
     void SwitchScreens(Ref<SceneObject> target);
     void HideScreen(Ref<SceneObject> screen);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/Picture.h"
 #include "engine/scene/SceneObject.h"
+#include "game/minigames/MiniGamesWinData.h"
 #include "game/store/CurrencyType.h"
 
 #include <vector>
@@ -20,6 +21,7 @@ public:
     std::vector<CurrencyData> currencies;
 
     Ref<Picture> GetIcon(CurrencyType type) const;
+    Ref<Picture> GetIcon(MiniGamePrizeType type) const; // null for prizes that are no currency
 
     void Fields(FieldList& f) override { f("currencies", currencies); }
 

@@ -7,21 +7,35 @@
 #include "game/store/NoAdsOffer.h"
 #include "game/store/OfferDialogs.h"
 #include "game/store/OfferManager.h"
+#include "game/store/PackPages.h"
+#include "game/store/StoreButtonMenuBehavior.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/store/UpsellScreenManager.h"
 
 void AddStoreClasses() {
     Classes::Add<BundleManager>("BundleManager");
+    Classes::Add<ChipsStorePage>("ChipsStorePage");
+    Classes::Add<ChipsStorePageElement>("ChipsStorePageElement");
     Classes::Add<CurrencyInfo>("CurrencyInfo");
     Classes::Add<FirstFreeTokenDialog>("FirstFreeTokenDialog");
     Classes::Add<FreeTokenDialog>("FreeTokenDialog");
     Classes::Add<GetFreeChipsDialog>("GetFreeChipsDialog");
+    Classes::Add<GoldBoneStorePage>("GoldBoneStorePage");
+    Classes::Add<GoldBoneStorePageElement>("GoldBoneStorePageElement");
+    Classes::Add<MiniGameStorePage>("MiniGameStorePage");
+    Classes::Add<MiniGameStorePageElement>("MiniGameStorePageElement");
     Classes::Add<NewRoomsOfferDialog>("NewRoomsOfferDialog");
     Classes::Add<NewRoomsOfferManager>("NewRoomsOfferManager");
     Classes::Add<NoAdsDialog>("NoAdsDialog");
     Classes::Add<NoAdsOffer>("NoAdsOffer");
     Classes::Add<OfferManager>("OfferManager");
     Classes::Add<StarterBundle>("StarterBundle");
+    Classes::Add<StoreButtonMenuBehavior>("StoreButtonMenuBehavior");
+    Classes::Add<StoreCurrencyImages>("StoreCurrencyImages");
+    Classes::Add<StoreFullscreenWindowBehavior>("StoreFullscreenWindowBehavior");
     Classes::Add<StoreOfferDialog>("StoreOfferDialog");
+    Classes::Add<StorePageConfig>("StorePageConfig");
+    Classes::Add<StoreSubPageBehavior>("StoreSubPageBehavior");
     Classes::Add<UpsellDialog>("UpsellDialog");
     Classes::Add<UpsellScreenManager>("UpsellScreenManager");
 }

@@ -85,13 +85,13 @@ void PlayerInfoBlock::OnNewLevel() {
 
 // --- To the store
 
-void PlayerInfoBlock::OpenStore(StoreBuyableItem currency) {
+void PlayerInfoBlock::OpenStore(StorePageType page) {
     const Ref<MainMenuManager> menu = MainMenuManager::I;
     if (!menu || MainManager::PresentState() == GameState::TournamentsLobby) return;
     menu->menuHistory->NullCurrentTab();
     DialogManager& dialogs = *DialogManager::Instance;
     dialogs.CloseAllOpenDialogs();
     if (MainManager::LostConnectionMain()) return dialogs.ShowNoInternetDialog();
-    if (menu->AskToLeaveMiniGame({this, [=, this] { OpenStore(currency); }})) return;
-    menu->info->OpenWindow(WindowType::Store);
+    if (menu->AskToLeaveMiniGame({this, [=, this] { OpenStore(page); }})) return;
+    menu->info->OpenStore(page, WindowType::None);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/store/StoreBuyableItem.h"
+#include "game/store/StoreSubPageBehavior.h"
 
 class IDataService;
 class NetworkService;
@@ -12,9 +12,9 @@ class PlayerInfoBlock : public Component {
 public:
     void UpdateValues();
 
-    void OpenStoreChips() { OpenStore(StoreBuyableItem::DominoChips); }
-    void OpenStoreGoldBone() { OpenStore(StoreBuyableItem::GoldBones); }
-    void OpenStoreTokens() { OpenStore(StoreBuyableItem::Token); }
+    void OpenStoreChips() { OpenStore(StorePageType::DominoChips); }
+    void OpenStoreGoldBone() { OpenStore(StorePageType::GoldBones); }
+    void OpenStoreTokens() { OpenStore(StorePageType::Tokens); }
 
     void Fields(FieldList& f) override;
 
@@ -22,9 +22,11 @@ protected:
     void Created() override;
 
 private:
+    using StorePageType = StoreSubPageBehavior::SubPageType;
+
     void TakePlayer(const PlayerData&) { UpdateValues(); }
     void OnNewLevel();
-    void OpenStore(StoreBuyableItem currency);
+    void OpenStore(StorePageType page);
     bool IsNewPlayer() const;
 
     Ref<Text> gbValue;

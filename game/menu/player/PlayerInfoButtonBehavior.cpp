@@ -6,6 +6,7 @@
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1128.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -33,5 +34,7 @@ void PlayerInfoButtonBehavior::Press() {
     if (MainManager::PresentState() == GameState::TournamentsLobby) return;
     DialogManager::Instance->CloseAllOpenDialogs();
     if (MainMenuManager::I->AskToLeaveMiniGame({this, &PlayerInfoButtonBehavior::Press})) return;
-    if (history.CurrentScreen() != playerScreenWindow) history.GoToScreen(playerScreenWindow);
+    if (history.CurrentScreen() == playerScreenWindow) return;
+    history.GoToScreen(playerScreenWindow);
+    MainMenuManager::I->info->ResetStoreNext();
 }

@@ -1,0 +1,24 @@
+#include "game/store/StoreSubPageBehavior.h"
+
+#include "engine/scene/Animator.h"
+
+void StoreSubPageBehavior::Fields(FieldList& f) {
+    f("pageType", pageType);
+    f("pageLabel", pageLabel);
+}
+
+void StoreSubPageBehavior::Prepare() {
+    if (const Ref<IStorePage> page = Object().Get<IStorePage>()) page->Prepare();
+}
+
+Animator& StoreSubPageBehavior::GetAnimator() const {
+    return *Object().Get<Animator>();
+}
+
+void StoreSubPageBehavior::ShowInfo() const {
+    GetAnimator().CrossFade("ShowInfo", 0);
+}
+
+void StoreSubPageBehavior::CloseInfo() const {
+    GetAnimator().CrossFade("CloseInfo", 0);
+}

@@ -1,0 +1,151 @@
+#include "engine/input/Keys.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/conditions/NeedChipsUpsellCondition.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/game/core/RunningGame.h"
+
+namespace {
+
+using Page = StoreSubPageBehavior::SubPageType;
+
+// Ana walks through the store with her finger and the back key.
+struct StoreWindowTest : RunningGame {
+    StoreWindowTest() {
+        OpenMenu();
+        Run(3);
+    }
+
+    static SceneObject& At(std::string_view path) {
+        return *MainMenuManager::I->Object().Find("screens")->Find(path);
+    }
+    static StoreFullscreenWindowBehavior& Store() {
+        return *MainMenuManager::I->info->GetWindow<StoreFullscreenWindowBehavior>(WindowType::Store);
+    }
+
+    // Where she is: the title of the store's page, or nothing outside of it.
+    static std::string Title() {
+        if (MenuHistory::CurrentWindow() != WindowType::Store) return "";
+        std::string seen;
+        for (const char* title : {"title1", "title2"}) {
+            const SceneObject& object = *Store().Object().Find(title);
+            if (object.Get<GroupOpacity>()->opacity > 0.5f) seen += object.Get<Text>()->text;
+        }
+        return seen;
+    }
+    static std::string Settle() {
+        Run(0.1);
+        for (int i = 0; i < 50 && MainMenuManager::I->menuHistory->CanNotSwitchWindow(); ++i) Run(0.1);
+        Run(1);
+        return Title();
+    }
+    static std::string TapAt(std::string_view path) {
+        Tap(At(path));
+        return Settle();
+    }
+    static std::string PressBack() {
+        Keys::Press(Keys::Key::Back);
+        return Settle();
+    }
+};
+
+}
+
+TEST_F(StoreWindowTest, leads_from_its_main_page_to_each_other_one_and_back) {
+    const struct {
+        const char* card;
+        const char* title;
+    } pages[] = {
+        {"toChips", "Chips"},         {"toGoldBones", "Gold bones"},  {"toTokens", "Tokens"},
+        {"toTileSkins", "Tile skins"}, {"toPortraits", "Portraits"}, {"toPhrases", "Phrases"},
+    };
+    EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
+    bool isByKey = false;
+    for (const auto& page : pages) {
+        EXPECT_EQ(TapAt(std::string("windows/store/main/cards/") + page.card), page.title);
+        isByKey = !isByKey;
+        EXPECT_EQ(isByKey ? PressBack() : TapAt("windows/store/back"), "Store") << page.title;
+    }
+    EXPECT_EQ(PressBack(), "");
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
+TEST_F(StoreWindowTest, is_left_at_once_from_the_page_that_a_balance_led_to) {
+    const struct {
+        const char* balance;
+        const char* title;
+    } pages[] = {{"chips", "Chips"}, {"goldBones", "Gold bones"}, {"tokens", "Tokens"}};
+    for (const auto& page : pages) {
+        EXPECT_EQ(TapAt(std::string("edges/top/balances/") + page.balance), page.title);
+        EXPECT_EQ(TapAt("edges/top/balances/tokens"), "Tokens");
+        EXPECT_EQ(TapAt("windows/store/back"), "");
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    }
+    EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
+}
+
+TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
+    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
+    windows.OpenWindow(WindowType::PlayerScreen);
+    Settle();
+    windows.OpenStore(Page::Avatars, WindowType::PlayerInfoAvatars);
+    EXPECT_EQ(Settle(), "Portraits");
+    EXPECT_EQ(PressBack(), "");
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::PlayerScreen);
+    PressBack();
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    // The next time, a page is again one step from the main one.
+    EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
+    EXPECT_EQ(TapAt("windows/store/main/cards/toPhrases"), "Phrases");
+    EXPECT_EQ(PressBack(), "Store");
+}
+
+TEST_F(StoreWindowTest, takes_no_other_step_while_a_page_moves) {
+    TapAt("edges/bar/bar0");
+    Tap(At("windows/store/main/cards/toChips"));
+    Run(0.1);
+    Tap(At("edges/top/balances/tokens"));
+    Keys::Press(Keys::Key::Back);
+    Tap(At("windows/store/back"));
+    EXPECT_EQ(Settle(), "Chips");
+    EXPECT_EQ(TapAt("windows/store/back"), "Store");
+}
+
+TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
+    for (int time = 0; time < 2; ++time) {
+        NeedChipsUpsellCondition().SetNeedToFormatStoreHeader(true);
+        MainMenuManager::I->info->OpenStore(Page::DominoChips, WindowType::None);
+        EXPECT_EQ(Settle(), "More chips");
+        PressBack();
+        EXPECT_EQ(TapAt("edges/top/balances/chips"), "Chips");
+        PressBack();
+    }
+}
+
+TEST_F(StoreWindowTest, shows_each_pack_with_the_picture_of_its_place) {
+    TapAt("edges/top/balances/chips");
+    const SceneObject& packs = At("windows/store/chips/packs");
+    std::string seen;
+    for (const SceneObject* pack : packs.Children()) {
+        if (!pack->IsActive()) continue;
+        seen += pack->Find("amount/number")->Get<Text>()->text + " ";
+        seen += std::string(pack->Find("field/picture")->Get<Image>()->picture->ResourcePath()) + "\n";
+    }
+    EXPECT_EQ(seen, "5,000 pack-chips-1\n12,500 pack-chips-2\n25,000 pack-chips-3\n50,000 pack-chips-4\n"
+                    "75,000 pack-chips-5\n100,000 pack-chips-6\n");
+}
+
+TEST_F(StoreWindowTest, can_be_left_without_a_connection) {
+    TapAt("edges/bar/bar0");
+    TapAt("windows/store/main/cards/toPortraits");
+    LoseConnection();
+    Run(12);
+    for (int i = 0; i < 4 && !Title().empty(); ++i) PressBack();
+    EXPECT_EQ(Title(), "");
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+}
