@@ -17,7 +17,8 @@
 #include "game/net/NetworkService.h"
 #include "game/results/CollectedBonus.h"
 #include "game/social/NotificationService.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/LowChips.h"
+#include "game/store/UpsellDialog.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -143,12 +144,10 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
     if (!isSkin && wanted != StoreBuyableItem::Avatar && wanted != StoreBuyableItem::ChatPack) return;
     if (isSkin || lacking == StoreBuyableItem::GoldBones) {
         PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowBones);
-        dialogs.ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
+        const Ref<UpsellDialog> offer = dialogs.ShowUpsellDialog(UniversalDialogType::UpsellGoldBonesTier1);
+        if (offer && lacking == StoreBuyableItem::GoldBones) offer->ShowPrice(price);
     } else if (lacking == StoreBuyableItem::DominoChips) {
-        PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowChips);
-        const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
-        const UpsellScreen* upsell = upsells ? upsells->GetClosestUpsellToPurchase(price, lacking) : nullptr;
-        if (upsell) dialogs.ShowUpsellDialog(upsell->upsellDialogType);
+        OfferChips(price);
     }
 }
 

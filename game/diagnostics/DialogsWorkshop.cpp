@@ -24,6 +24,7 @@
 #include "game/profile/AvatarInfo.h"
 #include "game/results/EffectManager.h"
 #include "game/results/NextRoomView.h"
+#include "game/store/LowChips.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -74,7 +75,7 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
 
 void ShowNewRooms(DialogManager& dialogs) {
     MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
-    NewRoomsOfferManager::I->offer = {2, SceneType::Hawaii};
+    NewRoomsOfferManager::SetOffer(R"({"playerCount":2,"sceneType":"Hawaii"})");
     dialogs.ShowNewRoomsOfferDialog();
 }
 
@@ -188,7 +189,7 @@ constexpr std::array dialogs = {
     Entry{"Collect", [](Dialogs& d) { d.ShowCollectDialog({}); }},
     Entry{"BuyDominoSkin", [](Dialogs& d) { d.ShowBuyDominoSkinDialog({}, {}); }},
     Entry{"ErrorChangeBoneSkin", [](Dialogs& d) { d.ShowErrorChangeBoneSkinDialog(); }},
-    Entry{"UpsellChips", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellRoomTier2); }},
+    Entry{"UpsellChips", [](Dialogs&) { OfferChips(2500); }},
     Entry{"UpsellGoldBones",
                            [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellGoldBonesTier1); }},
     Entry{"UpsellTokens", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellTokensTier1); }},

@@ -6,10 +6,12 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/UserData.h"
 #include "game/data/conditions/PW1930.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
+#include "game/store/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -63,6 +65,7 @@ void OfflineRoomDataButton::StartMatchOffline() {
     room.offlineRoomId.clear();
     room.SetDominoType(dominoMatchType);
     room.IsRobot = true;
+    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.Bet)) return OfferChips(room.Bet);
     dataService->Room().SetValues(room);
     ShowRoom();
     ColorfulUIData::I->SetRoomColors(sceneName);

@@ -135,7 +135,7 @@ void RoomBlockParameters::StartMatch() {
     dataService->RoomsCollection().chooseRoomData.isFast = true;
     dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
-        TellOfWager(room.wager);
+        OfferChips(room.wager);
         OnCanceled.Raise();
     } else if (MainManager::LostConnectionMain() && IsAllFives()) {
         DialogManager::Instance->ShowNoInternetDialog();

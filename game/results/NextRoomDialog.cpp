@@ -2,7 +2,7 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/ui/Text.h"
-#include "game/results/NextRoomDialogShowController.h"
+#include "game/results/NextRoomView.h"
 #include "game/ui/dialogs/AmountView.h"
 #include "game/ui/dialogs/RoomField.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -29,7 +29,6 @@ void NextRoomDialog::Initialize(const NextRoomView& viewData) {
     chipsAmountText->Show(viewData.productView.chipsAmount);
     chipsText->text = texts.GetString("special_offer_text", viewData.productView.chipsMultiplier);
     clock->SetActive(false);
-    OnBought = &NextRoomDialogShowController::SetLastPurchaseDate;
 }
 
 void NextRoomDialog::InitializeTimer(int timerSecondsLeft) {
@@ -44,7 +43,7 @@ Routine NextRoomDialog::CountingRoutine(int secondsLeft) {
         co_await NextFrame();
         secondsLeft = static_cast<int>(end - Clock::RealTime());
     }
-    HideDialog();
+    CloseSilently();
 }
 
 void NextRoomDialog::UpdateTimerText(int seconds) {

@@ -1,6 +1,7 @@
 #pragma once
-#include "game/store/OfferDialogs.h"
+#include "game/store/BundleDialog.h"
 
+class AmountView;
 class RoomField;
 struct NextRoomView;
 

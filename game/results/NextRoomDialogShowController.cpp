@@ -114,8 +114,7 @@ bool NextRoomDialogShowController::TryShowUpsell(std::uint64_t userDominoChipsAm
     }
     logger.Info("TryShowUpsell: showing dialog, room={}, productId={}, timerSecondsLeft={}",
                 currentViewData.room, currentViewData.productView.id, timerSecondsLeft);
-    DialogManager::Instance->ShowNextRoomDialog(currentViewData, onClose, timerSecondsLeft);
-    return true;
+    return DialogManager::Instance->ShowNextRoomDialog(currentViewData, onClose, timerSecondsLeft);
 }
 
 // Only the day of the year counts, not the year.

@@ -5,6 +5,7 @@
 class PlayAgain {
 public:
     static void InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney);
-    // Tells him what he lacks. The action comes when he has read it.
-    static void BuyMoreChips(int wager, const Callback<>& cancelBuyAction);
+    // Shows him where chips come from. The first action comes when he has read it, the other if he has bought
+    // some.
+    static void BuyMoreChips(int wager, const Callback<>& cancelBuyAction, const Callback<>& afterBuyAction);
 };

@@ -57,7 +57,8 @@ void VictoryWindowPlayers::ResetAction() {
         Start(ResetGame());
     } else {
         networkService->DisposeGameSocket(0);
-        PlayAgain::BuyMoreChips(stake, {this, &VictoryWindowPlayers::EnableButtons});
+        const Callback<> tryAgain(this, &VictoryWindowPlayers::EnableButtons);
+        PlayAgain::BuyMoreChips(stake, tryAgain, tryAgain);
     }
 }
 
@@ -125,8 +126,8 @@ void VictoryWindowPlayers::OnPlayerEnter(const SimplePlayerInfo& player) {
                                                player.FirstName(), {this, &VictoryWindowPlayers::OnNoPress});
 }
 
-// The opponent sits there already, while others have still to answer. Who cannot pay for it declines, so that
-// nobody waits for him.
+// The opponent sits there already, while others have still to answer. Who cannot pay for it declines once he
+// has read where chips come from.
 void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
     const RoomData& room = dataService->Room();
     if (room.GetCurrentRoomId().empty()) {
@@ -136,8 +137,8 @@ void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
         if (Situation::PresentState() == GameState::MatchMaking)
             networkService->OnPlayerEnter.Raise(opponent);
     } else {
-        networkService->LeaveGameRejectRematch();
-        PlayAgain::BuyMoreChips(room.wager, {});
+        PlayAgain::BuyMoreChips(room.wager, {this, &VictoryWindowPlayers::OnNoPress},
+                                {this, &VictoryWindowPlayers::InitReplay});
     }
 }
 

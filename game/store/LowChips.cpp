@@ -1,15 +1,16 @@
 #include "game/store/LowChips.h"
 
 #include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/data/AmountHelper.h"
+#include "game/store/UpsellDialog.h"
+#include "game/store/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/texts/LocalizationService.h"
 
-void TellOfWager(int wager) {
+void OfferChips(int price, const Callback<>& close, const Callback<>& afterBuy) {
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowChips);
-    const LocalizationService& texts = *LocalizationService::I;
-    DialogManager::Instance->ShowUniversalImageDialog(
-        texts.GetString("menu_dialog_upsell_domino_chips_header"),
-        texts.GetString("label_low_chips_message", AmountHelper::GetFullText(wager)), "currency-chips",
-        UniversalDialogType::WarningNotEnoughMoneyForGame);
+    const Ref<UpsellScreenManager> upsells = UpsellScreenManager::I;
+    const UpsellScreen* tier =
+        upsells ? upsells->GetClosestUpsellToPurchase(price, StoreBuyableItem::DominoChips) : nullptr;
+    const Ref<UpsellDialog> dialog =
+        tier ? DialogManager::Instance->ShowUpsellDialog(tier->upsellDialogType, close, afterBuy) : nullptr;
+    dialog ? dialog->ShowPrice(price) : close();
 }

@@ -1,21 +1,24 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/social/RoomPromotionInfo.h"
+#include "game/store/NewRoomsOfferInfo.h"
 
-#include <optional>
-
-// Keeps an offer for new rooms until it has been shown.
+// Keeps an offer of new rooms until it has been shown, also when the game is closed meanwhile. A later one
+// takes its place.
 class NewRoomsOfferManager : public Component {
 public:
     static inline Ref<NewRoomsOfferManager> I;
 
-    std::optional<RoomPromotionInfo> offer;
+    // As the server has sent it. There may be no menu yet. What cannot be read changes nothing.
+    static void SetOffer(std::string_view json);
+    void DeleteOffer();
 
     bool HaveOffer() const { return offer.has_value(); }
-    void DeleteOffer() { offer.reset(); }
+    int PlayerCount() const { return offer->PlayerCount(); } // only if there is an offer
+    ::SceneType SceneType() const { return offer->SceneType(); }
 
 protected:
-    void Created() override {
-        if (!I) I = this;
-    }
+    void Created() override;
+
+private:
+    std::optional<NewRoomsOfferInfo> offer;
 };

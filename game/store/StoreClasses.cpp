@@ -3,7 +3,9 @@
 #include "engine/scene/Classes.h"
 #include "game/store/BundleManager.h"
 #include "game/store/CurrencyInfo.h"
+#include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/NoAdsDialog.h"
 #include "game/store/NoAdsOffer.h"
 #include "game/store/OfferDialogs.h"
 #include "game/store/OfferManager.h"
@@ -24,6 +26,7 @@ void AddStoreClasses() {
     Classes::Add<GoldBoneStorePageElement>("GoldBoneStorePageElement");
     Classes::Add<MiniGameStorePage>("MiniGameStorePage");
     Classes::Add<MiniGameStorePageElement>("MiniGameStorePageElement");
+    Classes::Add<NewRoomsOfferBanner>("NewRoomsOfferBanner");
     Classes::Add<NewRoomsOfferDialog>("NewRoomsOfferDialog");
     Classes::Add<NewRoomsOfferManager>("NewRoomsOfferManager");
     Classes::Add<NoAdsDialog>("NoAdsDialog");

@@ -16,6 +16,7 @@ class DialogBack;
 class DialogBehavior;
 class LoadingBehavior;
 class MatchmakingWindow;
+class UpsellDialog;
 enum class MiniGameType : std::uint8_t;
 struct DialogContentProvider;
 struct DialogTexts;
@@ -180,17 +181,18 @@ public:
     void ShowFirstFreeTokenDialog(Action after);
     void ShowFreeTokenDialog();
 
-    // --- Store and offers. What is offered is closed or bought; the action comes when it is closed.
+    // --- Store and offers. What is offered is closed or bought, and one of its actions comes then; none if
+    // it cannot be shown now.
 
     void ShowSuccessfulPurchase();
     void ShowCollectDialog(Action press) { Tell(Type::Collect, press); }
     void ShowBuyDominoSkinDialog(Action yes, Action no) { Ask(Type::BuyDominoSkin, yes, no); }
     void ShowErrorChangeBoneSkinDialog() { Tell(Type::ErrorChangeBoneSkin); }
-    void ShowUpsellDialog(Type type, Action close = {});
+    Ref<UpsellDialog> ShowUpsellDialog(Type type, Action close = {}, Action afterBuy = {});
     void ShowNewRoomsOfferDialog();
     void ShowStarterBundle(Type type, Action close);
-    void ShowNoAdsDialog(Action close);
-    void ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft = 0);
+    bool ShowNoAdsDialog(Action close, Action afterBuy = {});
+    bool ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft = 0);
     void ShowFreeChipsDialog();
     void ShowStoreOfferDialog(Action after);
 

@@ -13,9 +13,11 @@
 #include "game/match/Level.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/results/NextRoomDialog.h"
+#include "game/results/NextRoomDialogShowController.h"
 #include "game/results/NextRoomView.h"
 #include "game/store/BundleManager.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/NoAdsDialog.h"
 #include "game/store/OfferDialogs.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/dialogs/OpenDialog.h"
@@ -42,8 +44,8 @@ const UpsellScreen* FindUpsell(UpsellType type, UniversalDialogType dialogType) 
     return UpsellScreenManager::I ? UpsellScreenManager::I->TryGetUpsell(type, dialogType) : nullptr;
 }
 
-void CountOffer(UniversalDialogType type, const std::string& productId) {
-    AnalyticsManager::UpsellScreenShowEvent(type, productId);
+void CountOffer(UniversalDialogType type, const std::string& productId, const std::string& room = {}) {
+    AnalyticsManager::UpsellScreenShowEvent(type, productId, room);
 }
 
 int FreeTokens() {
@@ -52,30 +54,34 @@ int FreeTokens() {
 
 }
 
-// --- A pack of what the player lacks
+// --- For a player who lacks a currency
 
-void DialogManager::ShowUpsellDialog(Type type, Action close) {
+Ref<UpsellDialog> DialogManager::ShowUpsellDialog(Type type, Action close, Action afterBuy) {
     logger.Info("[DialogManager:ShowUpsellDialog]. Type: {}", EnumNames<Type>::Of(type));
     if (DialogOfTypeExist(type)) {
         logger.Error("[DialogManager:ShowUpsellDialog] upsell already open");
-        return;
+        return nullptr;
     }
     const UpsellScreen* upsell = FindUpsell(UpsellTypeOf(type), type);
     if (!upsell) {
         logger.Error("[DialogManager:ShowUpsellDialog] upsell or product wasn't found");
-        return;
+        return nullptr;
     }
-    if (highPriorityDialogShowing) return;
+    if (highPriorityDialogShowing) return nullptr;
     const auto fill = [&](UpsellDialog& dialog) {
         dialog.Initialize(*upsell);
         dialog.OnClosePressed = close;
+        dialog.OnBought = afterBuy;
     };
     const bool isForRooms = type == Type::NewRoomsOffer;
-    if (!Open<UpsellDialog>(type, fill, isForRooms ? "NewRoomsOfferDialog" : "UpsellDialog")) {
+    const Ref<UpsellDialog> dialog =
+        Open<UpsellDialog>(type, fill, isForRooms ? "NewRoomsOfferDialog" : "UpsellDialog");
+    if (dialog) {
+        CountOffer(type, upsell->ProductId);
+    } else {
         logger.Error("[DialogManager:ShowUpsellDialog] some error occurred while instantiating upsell");
-        return;
     }
-    CountOffer(type, upsell->ProductId);
+    return dialog;
 }
 
 // --- New rooms
@@ -88,8 +94,8 @@ void DialogManager::OnNewRoomsOfferHandler() {
 // The offer waits until the player sees a screen from which he can go there.
 void DialogManager::ShowNewRoomsOfferDialog() {
     logger.Info("[DialogManager:ShowNewRoomsOfferDialog]");
-    const Ref<NewRoomsOfferManager> offers = NewRoomsOfferManager::I;
-    if (!offers || !offers->HaveOffer()) {
+    const Ref<NewRoomsOfferManager> offer = NewRoomsOfferManager::I;
+    if (!offer || !offer->HaveOffer()) {
         logger.Error("[DialogManager:ShowNewRoomsOfferDialog] no offer");
         return;
     }
@@ -97,9 +103,9 @@ void DialogManager::ShowNewRoomsOfferDialog() {
         logger.Info("[DialogManager:ShowNewRoomsOfferDialog] not suitable screen");
         return;
     }
-    const RoomPromotionInfo offer = *offers->offer;
-    offers->DeleteOffer();
-    ShowUpsellDialog(Type::NewRoomsOffer, {this, [offer] { MainMenuWindowsInfo::OpenRooms(offer); }});
+    const RoomPromotionInfo rooms{offer->PlayerCount(), offer->SceneType()};
+    const Callback<> goThere{this, [rooms] { MainMenuWindowsInfo::OpenRooms(rooms); }};
+    if (ShowUpsellDialog(Type::NewRoomsOffer, goThere, goThere)) offer->DeleteOffer();
 }
 
 // --- Other offers
@@ -116,25 +122,29 @@ void DialogManager::ShowStarterBundle(Type type, Action close) {
     if (dialog) CountOffer(type, bundle->id);
 }
 
-void DialogManager::ShowNoAdsDialog(Action close) {
+bool DialogManager::ShowNoAdsDialog(Action close, Action afterBuy) {
     const UpsellScreen* upsell = FindUpsell(UpsellType::NoAds, Type::NoAdsDialog);
-    if (!upsell || highPriorityDialogShowing || DialogOfTypeExist(Type::NoAdsDialog)) return;
+    if (!upsell || highPriorityDialogShowing || DialogOfTypeExist(Type::NoAdsDialog)) return false;
     const Ref<NoAdsDialog> dialog = Open<NoAdsDialog>(Type::NoAdsDialog, [&](NoAdsDialog& dialog) {
         dialog.Initialize(*upsell);
         dialog.OnClosePressed = close;
+        dialog.OnBought = afterBuy;
     });
     if (dialog) CountOffer(Type::NoAdsDialog, Data().RemoteConfig().NoAdsProduct);
+    return static_cast<bool>(dialog);
 }
 
-void DialogManager::ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft) {
-    if (DialogOfTypeExist(Type::NextRoom)) return;
+bool DialogManager::ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft) {
+    if (DialogOfTypeExist(Type::NextRoom)) return false;
     const Ref<NextRoomDialog> dialog = Open<NextRoomDialog>(Type::NextRoom, [&](NextRoomDialog& dialog) {
         dialog.Initialize(view);
         dialog.OnClosePressed = close;
+        dialog.OnBought = &NextRoomDialogShowController::SetLastPurchaseDate;
     });
-    if (!dialog) return;
+    if (!dialog) return false;
     if (timerSecondsLeft > 0) dialog->InitializeTimer(timerSecondsLeft);
-    CountOffer(Type::NextRoom, view.productView.id);
+    CountOffer(Type::NextRoom, view.productView.id, view.room);
+    return true;
 }
 
 void DialogManager::ShowFreeChipsDialog() {

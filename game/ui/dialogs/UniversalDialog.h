@@ -20,7 +20,7 @@ public:
     void SetPicture(std::string_view name);
 
     void HideDialog() override;
-    void Close(); // without the button's action
+    virtual void Close(); // without the button's action
 
     void Fields(FieldList& f) override;
 

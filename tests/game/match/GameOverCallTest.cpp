@@ -40,8 +40,7 @@ TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
     Run(1);
     Scenes::Find<UniversalYesNoDialog>()->YesPressed();
     Run(1);
-    ASSERT_TRUE(
-        DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNotEnoughMoneyForGame));
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::UpsellRoomTier1));
     DialogManager::Instance->CloseAllOpenDialogs();
     Run(5);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);

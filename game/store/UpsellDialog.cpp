@@ -1,0 +1,116 @@
+#include "game/store/UpsellDialog.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/AmountHelper.h"
+#include "game/store/NewRoomsOfferManager.h"
+#include "game/store/UpsellScreenManager.h"
+#include "game/table/RoomThemes.h"
+#include "game/ui/dialogs/AmountView.h"
+#include "game/ui/dialogs/RoomField.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/theme/ShaderParams.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+struct Currency {
+    UpsellType type;
+    StoreBuyableItem item;
+    std::string_view header;
+    std::string_view tray;
+    std::string_view icon;
+};
+constexpr std::array currencies = {
+    Currency{UpsellType::DominoChips, StoreBuyableItem::DominoChips, "menu_dialog_upsell_domino_chips_header",
+             "pack-chips-1", "currency-chips"},
+    Currency{UpsellType::GoldBones, StoreBuyableItem::GoldBones, "menu_dialog_upsell_gold_bones_header",
+             "pack-gold-bones-1", "currency-gold-bone"},
+    Currency{UpsellType::Tokens, StoreBuyableItem::Token, "menu_dialog_upsell_tokens_header", "pack-tokens-1",
+             "currency-token"},
+};
+
+const Currency* Find(UpsellType type) {
+    const auto found = std::ranges::find(currencies, type, &Currency::type);
+    return found == currencies.end() ? nullptr : &*found;
+}
+
+std::string_view NameOf(SceneType room) {
+    const auto found = std::ranges::find(RoomThemes::All(), room, &RoomTheme::type);
+    return found == RoomThemes::All().end() ? RoomThemes::defaultRoom : found->name;
+}
+
+void Paint(const Ref<Text>& text, Color color) {
+    if (text) text->color = color;
+}
+
+}
+
+void UpsellDialog::Fields(FieldList& f) {
+    BundleDialog::Fields(f);
+    f("mainImage", mainImage);
+    f("currency", currency);
+    f("currencyAmount", currencyAmount);
+    f("bonus", bonus);
+    f("leftText", leftText);
+    f("rightText", rightText);
+    f("tray", tray);
+    f("ways", ways);
+    f("bill", bill);
+    f("needed", needed);
+    f("owned", owned);
+}
+
+void UpsellDialog::Initialize(const UpsellScreen& upsellData) {
+    const LocalizationService& texts = *LocalizationService::I;
+    lacking = upsellData.upsellType;
+    const Currency* known = Find(lacking);
+    UniversalDialog::Initialize({.header = known ? texts.GetString(known->header) : ""});
+
+    if (mainImage && upsellData.mainImageShaderConfig)
+        upsellData.mainImageShaderConfig->SetModifiedInstance(*mainImage);
+    if (currency) currency->picture = UpsellScreenManager::I->GetCurrencyImage(lacking);
+    if (currencyAmount) {
+        const int amount = known ? UpsellScreenManager::GetCurrency(upsellData, known->item) : 0;
+        currencyAmount->text = AmountHelper::GetFullText(amount);
+    }
+    if (bonus) bonus->text = texts.GetString(BonusTextLocalizationKey(), upsellData.discount);
+
+    Paint(header, upsellData.headerColor);
+    Paint(leftText, upsellData.textColor);
+    Paint(rightText, upsellData.textColor);
+    Paint(currencyAmount, upsellData.currencyColor);
+
+    if (tray && known) tray->picture = Picture::Load(known->tray);
+    for (std::size_t i = 0; i < ways.size(); ++i) ways[i]->SetActive(i == static_cast<std::size_t>(lacking));
+}
+
+void UpsellDialog::ShowPrice(int price) {
+    const Currency* known = Find(lacking);
+    if (!known || !bill) return;
+    bill->SetActive(true);
+    needed->Show(price, known->icon);
+    owned->Show(UpsellScreenManager::GetProfileCurrency(known->item), known->icon);
+    owned->Object().SetActive(true); // also if he has nothing
+}
+
+// --- New rooms
+
+void NewRoomsOfferDialog::Fields(FieldList& f) {
+    UpsellDialog::Fields(f);
+    f("room", room);
+    f("players", players);
+    f("pack", pack);
+}
+
+void NewRoomsOfferDialog::Initialize(const UpsellScreen& upsellData) {
+    UpsellDialog::Initialize(upsellData);
+    const LocalizationService& texts = *LocalizationService::I;
+    const NewRoomsOfferManager& offer = *NewRoomsOfferManager::I;
+    header->text = texts.GetString("label_new_rooms");
+    room->Show(NameOf(offer.SceneType()));
+    players->text = texts.GetString("label_players", offer.PlayerCount());
+    pack->SetActive(upsellData.dominoChipsAmount > 0);
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "game/store/BundleDialog.h"
+#include "game/store/UpsellType.h"
+
+#include <string_view>
+#include <vector>
+
+class AmountView;
+class RoomField;
+struct UpsellScreen;
+
+// Stands before a player who lacks a currency: what he needs, what he has, and where more comes from.
+class UpsellDialog : public BundleDialog {
+public:
+    virtual void Initialize(const UpsellScreen& upsellData);
+    void ShowPrice(int price); // of what he cannot pay for
+
+    void Fields(FieldList& f) override;
+
+protected:
+    virtual std::string_view BonusTextLocalizationKey() const { return "menu_dialog_room_upsell_price_off"; }
+
+private:
+    // A view shows what it has a place for.
+    Ref<Image> mainImage;
+    Ref<Image> currency;
+    Ref<Text> currencyAmount;
+    Ref<Text> bonus;
+    Ref<Text> leftText;
+    Ref<Text> rightText;
+    Ref<Image> tray;                    // with very little in it
+    std::vector<Ref<SceneObject>> ways; // to more chips, gold bones and tokens
+    Ref<SceneObject> bill;              // what he needs and has
+    Ref<AmountView> needed;
+    Ref<AmountView> owned;
+
+    UpsellType lacking{};
+};
+
+// Tells of new rooms, and of a pack of chips for them if there is one. Its button leads there, the back key
+// does not.
+class NewRoomsOfferDialog : public UpsellDialog {
+public:
+    void Initialize(const UpsellScreen& upsellData) override;
+
+    void Close() override { CloseSilently(); }
+
+    void Fields(FieldList& f) override;
+
+protected:
+    std::string_view BonusTextLocalizationKey() const override { return "special_offer_upsell_price_off"; }
+
+private:
+    Ref<RoomField> room;
+    Ref<Text> players;
+    Ref<SceneObject> pack;
+};
