@@ -33,7 +33,7 @@ struct StoreWindowTest : RunningGame {
         if (MenuHistory::CurrentWindow() != WindowType::Store) return "";
         std::string seen;
         for (const char* title : {"title1", "title2"}) {
-            const SceneObject& object = *Store().Object().Find(title);
+            const SceneObject& object = *Store().Object().Find("room")->Find(title);
             if (object.Get<GroupOpacity>()->opacity > 0.5f) seen += object.Get<Text>()->text;
         }
         return seen;
@@ -67,9 +67,9 @@ TEST_F(StoreWindowTest, leads_from_its_main_page_to_each_other_one_and_back) {
     EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
     bool isByKey = false;
     for (const auto& page : pages) {
-        EXPECT_EQ(TapAt(std::string("windows/store/main/cards/") + page.card), page.title);
+        EXPECT_EQ(TapAt(std::string("windows/store/room/main/cards/") + page.card), page.title);
         isByKey = !isByKey;
-        EXPECT_EQ(isByKey ? PressBack() : TapAt("windows/store/back"), "Store") << page.title;
+        EXPECT_EQ(isByKey ? PressBack() : TapAt("windows/store/room/back"), "Store") << page.title;
     }
     EXPECT_EQ(PressBack(), "");
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
@@ -83,7 +83,7 @@ TEST_F(StoreWindowTest, is_left_at_once_from_the_page_that_a_balance_led_to) {
     for (const auto& page : pages) {
         EXPECT_EQ(TapAt(std::string("edges/top/balances/") + page.balance), page.title);
         EXPECT_EQ(TapAt("edges/top/balances/tokens"), "Tokens");
-        EXPECT_EQ(TapAt("windows/store/back"), "");
+        EXPECT_EQ(TapAt("windows/store/room/back"), "");
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     }
     EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
@@ -101,19 +101,19 @@ TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     // The next time, a page is again one step from the main one.
     EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
-    EXPECT_EQ(TapAt("windows/store/main/cards/toPhrases"), "Phrases");
+    EXPECT_EQ(TapAt("windows/store/room/main/cards/toPhrases"), "Phrases");
     EXPECT_EQ(PressBack(), "Store");
 }
 
 TEST_F(StoreWindowTest, takes_no_other_step_while_a_page_moves) {
     TapAt("edges/bar/bar0");
-    Tap(At("windows/store/main/cards/toChips"));
+    Tap(At("windows/store/room/main/cards/toChips"));
     Run(0.1);
     Tap(At("edges/top/balances/tokens"));
     Keys::Press(Keys::Key::Back);
-    Tap(At("windows/store/back"));
+    Tap(At("windows/store/room/back"));
     EXPECT_EQ(Settle(), "Chips");
-    EXPECT_EQ(TapAt("windows/store/back"), "Store");
+    EXPECT_EQ(TapAt("windows/store/room/back"), "Store");
 }
 
 TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
@@ -129,7 +129,7 @@ TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
 
 TEST_F(StoreWindowTest, shows_each_pack_with_the_picture_of_its_place) {
     TapAt("edges/top/balances/chips");
-    const SceneObject& packs = At("windows/store/chips/packs");
+    const SceneObject& packs = At("windows/store/room/chips/middle/goods/packs");
     std::string seen;
     for (const SceneObject* pack : packs.Children()) {
         if (!pack->IsActive()) continue;
@@ -142,7 +142,7 @@ TEST_F(StoreWindowTest, shows_each_pack_with_the_picture_of_its_place) {
 
 TEST_F(StoreWindowTest, can_be_left_without_a_connection) {
     TapAt("edges/bar/bar0");
-    TapAt("windows/store/main/cards/toPortraits");
+    TapAt("windows/store/room/main/cards/toPortraits");
     LoseConnection();
     Run(12);
     for (int i = 0; i < 4 && !Title().empty(); ++i) PressBack();
