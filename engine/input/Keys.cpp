@@ -28,6 +28,7 @@ void HandleAll() {
     isBackPressed = false;
     if (waiting.empty()) return;
     const std::vector<Stroke> now = std::exchange(waiting, {});
+    if (Keys::cover) return;
     for (const Stroke& stroke : now) isBackPressed |= stroke == Stroke(Keys::Key::Back);
     for (const Stroke& stroke : now) Errors::Guard("keys", [&] { Raise(stroke); });
 }

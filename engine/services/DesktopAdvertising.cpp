@@ -1,5 +1,9 @@
 #include "engine/services/DesktopAdvertising.h"
 
+#include "engine/scene/Clock.h"
+
+#include <algorithm>
+
 void DesktopAdvertising::Load(Ad::Format format, const std::string& unit) {
     Ad& ad = units[unit].ad;
     ad.format = format;
@@ -7,6 +11,8 @@ void DesktopAdvertising::Load(Ad::Format format, const std::string& unit) {
     ad.network = "desktop";
     ad.revenue = 0.01;
     if (loadError.code != 0) return RaiseLater(OnLoadFailed, ad, loadError);
+    if (hasOnlyRewarded && format != Ad::Format::Rewarded)
+        return RaiseLater(OnLoadFailed, ad, AdError{AdError::nothingToShow});
     CallLater(0, &DesktopAdvertising::FinishLoading, unit);
 }
 
@@ -32,17 +38,29 @@ void DesktopAdvertising::Show(const std::string& unit, const std::string& placem
     onScreen = ad;
     RaiseLater(OnShown, ad);
     RaiseLater(OnPaid, ad);
-    CallLater(secondsOnScreen, &DesktopAdvertising::Close);
+    end = Clock::Time() + secondsOnScreen;
+    closing = CallLater(secondsOnScreen, &DesktopAdvertising::Close, paysRewards);
+    OnCovered.Raise(*this);
+}
+
+float DesktopAdvertising::SecondsLeft() const {
+    return onScreen ? static_cast<float>(std::max(0.0, end - Clock::Time())) : 0;
 }
 
 void DesktopAdvertising::Click() {
     if (onScreen) RaiseLater(OnClicked, *onScreen);
 }
 
-void DesktopAdvertising::Close() {
+void DesktopAdvertising::CloseEarly() {
+    if (!onScreen) return;
+    Stop(closing);
+    Close(false);
+}
+
+void DesktopAdvertising::Close(bool isWatched) {
     const Ad ad = *onScreen;
     onScreen.reset();
-    if (ad.format == Ad::Format::Rewarded && paysRewards) RaiseLater(OnRewarded, ad);
+    if (ad.format == Ad::Format::Rewarded && isWatched) RaiseLater(OnRewarded, ad);
     RaiseLater(OnClosed, ad);
 }
 

@@ -4,18 +4,25 @@
 
 #include <map>
 
-// Ads on a desktop: nothing is seen of them, but they load, pay and close like real ones.
+// Ads on a desktop, which has rewarded ones only. In place of a video somebody may show a card for as long;
+// all else is as with real ones.
 class DesktopAdvertising : public DesktopService, public IAdvertising {
 public:
     // What comes of the next calls. An error with a code makes them fail.
     Region region{.isReady = true, .country = "US"};
     AdError loadError;
     AdError showError;
+    bool hasOnlyRewarded = true;
     bool paysRewards = true; // else the player closes the video too early
-    float secondsOnScreen = 0;
+    float secondsOnScreen = 5;
 
-    // The player taps the ad that covers the screen.
+    // One covers the screen from now on.
+    Event<DesktopAdvertising&> OnCovered;
+    float SecondsLeft() const;
+    // The player taps it, or closes it before it has ended.
     void Click();
+    void CloseEarly();
+
     // Where the banner is seen, if it is.
     std::optional<BannerPlace> SeenBanner(const std::string& unit) const;
 
@@ -39,8 +46,10 @@ private:
     };
 
     void FinishLoading(const std::string& unit);
-    void Close();
+    void Close(bool isWatched);
 
     std::map<std::string, Unit> units;
     std::optional<Ad> onScreen;
+    double end = 0; // of it, in game time
+    Handle closing;
 };

@@ -9,6 +9,7 @@
 #include "game/ads_analytics/AppMinimizer.h"
 #include "game/ads_analytics/AttributionService.h"
 #include "game/ads_analytics/RewardConfig.h"
+#include "game/ads_analytics/VideoCard.h"
 
 void AddAnalyticsClasses() {
     Classes::Add<AdManagerBase>("AdManagerBase");
@@ -21,4 +22,5 @@ void AddAnalyticsClasses() {
     Classes::Add<EngineAnalyticsSystem>("EngineAnalyticsSystem");
     Classes::Add<ProductAnalyticsSystem>("ProductAnalyticsSystem");
     Classes::Add<RewardConfig>("RewardConfig");
+    Classes::Add<VideoCard>("VideoCard");
 }

@@ -12,11 +12,16 @@
 #include "engine/services/DesktopRemoteConfig.h"
 #include "engine/services/DesktopSharing.h"
 #include "engine/services/DesktopSignIn.h"
+#include "game/ads_analytics/VideoCard.h"
 #include "game/core/Services.h"
+
+#include <utility>
 
 void AddDesktopServices() {
     Services::Add<IPhone>(Make<DesktopPhone>());
-    Services::Add<IAdvertising>(Make<DesktopAdvertising>());
+    Own<DesktopAdvertising> advertising = Make<DesktopAdvertising>();
+    advertising->OnCovered.Add(&VideoCard::Open);
+    Services::Add<IAdvertising>(std::move(advertising));
     Services::Add<IAnalytics>(Make<DesktopAnalytics>());
     Services::Add<IAnalytics>("engine", Make<DesktopAnalytics>());
     Services::Add<IAttribution>(Make<DesktopAttribution>());

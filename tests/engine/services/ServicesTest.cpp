@@ -54,6 +54,7 @@ private:
 
 TEST(Services, a_rewarded_ad_pays_before_it_closes_unless_the_player_leaves_it) {
     const auto ads = Make<DesktopAdvertising>();
+    ads->secondsOnScreen = 0;
     const auto viewer = Make<Viewer>(*ads);
     ads->Show("video", "Match");
     EXPECT_EQ(viewer->Take(), "");
@@ -89,6 +90,7 @@ TEST(Services, a_rewarded_ad_pays_before_it_closes_unless_the_player_leaves_it) 
 
 TEST(Services, a_banner_is_seen_once_it_has_loaded_and_is_shown) {
     const auto ads = Make<DesktopAdvertising>();
+    ads->hasOnlyRewarded = false;
     ads->PlaceBanner("banner", "Match", {.width = 320});
     ads->ShowBanner("banner", true);
     EXPECT_FALSE(ads->SeenBanner("banner"));

@@ -4,6 +4,7 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "engine/services/DesktopAdvertising.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
@@ -38,6 +39,7 @@ class OnlinePlayer : public testing::Test, public Host {
 protected:
     OnlinePlayer() {
         AddDesktopServices();
+        Advertising().secondsOnScreen = 0;
         AddServerReactions(network);
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
         data.User().userId = "ana";
@@ -47,6 +49,9 @@ protected:
     }
     ~OnlinePlayer() override { Services::Clear(); }
 
+    static DesktopAdvertising& Advertising() {
+        return static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
+    }
     // Switched off, it does not lead the player to the menu.
     void ShowHub(GameState state) {
         if (!MainManager::I) SceneObject::New("hub").Add<MainManager>().SetOn(false);

@@ -1,4 +1,3 @@
-#include "engine/services/DesktopAdvertising.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/data/RemoteConfigData.h"
@@ -14,7 +13,7 @@ namespace {
 
 // Ana can watch videos, of which she sees nothing.
 struct AdvertsTest : OnlinePlayer {
-    DesktopAdvertising& advertising = static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
+    DesktopAdvertising& advertising = Advertising();
     int successes = 0;
     int failures = 0;
 
