@@ -1,123 +1,119 @@
 #include "game/ads_analytics/AdManagerBase.h"
 
-#include "engine/services/IAdvertising.h"
-#include "engine/text/Log.h"
-#include "game/ads_analytics/AdIds.h"
-#include "game/ads_analytics/RewardConfig.h"
+#include "engine/scene/EnumNames.h"
+#include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
 #include "game/data/EventListener.h"
 #include "game/data/EventWrapper.h"
 #include "game/data/IDataService.h"
 #include "game/data/UserData.h"
+#include "game/data/conditions/PW1711.h"
+#include "game/data/conditions/PW3574.h"
+#include "game/ui/windows/WindowService.h"
 
-#include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace {
 
-constexpr std::string_view usualPlacement = "VideoChipsDefault";
-constexpr int mostDoublings = 6; // of the wait until the next attempt to load one
-
-const AdIds& Units() {
-    return Services::Get<IDataService>()->AdIds();
+// The first one that a player sees. Who leaves a match is not held up.
+bool IsAnnounced(InterstitialSourceType sourceType, IDataService& dataService) {
+    const UserData& user = dataService.User();
+    return sourceType != InterstitialSourceType::LeaveMatch &&
+           PW1711_AbTestCondition(dataService.RemoteConfig(), user).Condition() &&
+           PW1711_BeforeFirstInterstitialMessageCondition(user).Condition(
+               EnumNames<InterstitialSourceType>::Of(sourceType));
 }
 
 }
 
 void AdManagerBase::Fields(FieldList& f) {
+    f("OnInterstitialClosed", OnInterstitialClosed);
+    f("OnInterstitialClicked", OnInterstitialClicked);
+    f("OnInterstitialUnavailable", OnInterstitialUnavailable);
     f("OnGetReward", OnGetReward);
+    f("OnRewardedVideoReady", OnRewardedVideoReady);
+    f("OnRewardedVideoClosed", OnRewardedVideoClosed);
+    f("OnRewardedVideoShowFailed", OnRewardedVideoShowFailed);
+    f("OnUpsellClosed", OnUpsellClosed);
+    f("OnInterstitialServiceFinished", OnInterstitialServiceFinished);
     f("OnAdServiceStarted", OnAdServiceStarted);
     f("OnAdServiceFinished", OnAdServiceFinished);
-    f("rewardConfig", rewardConfig);
 }
 
 void AdManagerBase::Created() {
     if (!I) I = this;
 }
 
-void AdManagerBase::Started() {
-    advertising = Services::Get<IAdvertising>();
-    if (!advertising) return;
-    advertising->OnRewarded.Add(this, &AdManagerBase::TakeReward);
-    advertising->OnClosed.Add(this, &AdManagerBase::FinishRewarded);
-    advertising->OnShowFailed.Add(this, &AdManagerBase::FailRewarded);
-    advertising->OnLoaded.Add(this, &AdManagerBase::ForgetFailures);
-    advertising->OnLoadFailed.Add(this, &AdManagerBase::TryAgainLater);
-    Start(StartAdvertising());
-}
-
-Routine AdManagerBase::StartAdvertising() {
-    co_await advertising->Start();
-    LoadRewardedAds();
-}
-
-void AdManagerBase::LoadRewardedAds() {
-    for (const std::string& unit : {Units().RewardedDefault, Units().RewardedRefund}) {
-        if (!advertising->IsLoaded(unit)) advertising->Load(Ad::Format::Rewarded, unit);
-    }
-}
-
-void AdManagerBase::TryAgainLater(const Ad&, const AdError&) {
-    if (retry) return;
-    retryAttempt = std::min(retryAttempt + 1, mostDoublings);
-    retry = CallLater(std::exp2(static_cast<float>(retryAttempt)), &AdManagerBase::LoadRewardedAds);
-}
-
 bool AdManagerBase::isCountGamesEnoughForAds() const {
     return Services::Get<IDataService>()->User().gamesAmount.total > 0;
 }
 
-void AdManagerBase::ShowInterstitial(InterstitialSourceType, const Callback<>& afterAction,
-                                     const std::string&, const std::vector<AnalyticParameter>&) {
-    afterAction();
+void AdManagerBase::Raise(const Ref<EventWrapper>& event) {
+    if (event) event->Raise();
 }
 
-// --- Rewarded ones
+// --- Between two screens
 
-void AdManagerBase::ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
-                                      const Callback<>& failedAction, std::optional<RewardAdSourceType>) {
-    ShowRewarded(Units().RewardedDefault, placeName.empty() ? std::string(usualPlacement) : placeName,
-                 succeededAction, failedAction);
+// Some players have a pause after each, whatever became of it.
+void AdManagerBase::ShowInterstitial(InterstitialSourceType sourceType, const Callback<>& afterAction,
+                                     const std::string& placeName,
+                                     const std::vector<AnalyticParameter>& analyticParameters) {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const PW3574_InterstitialIntervalCondition pause(dataService->RemoteConfig());
+    const bool hasPause =
+        PW3574_AbTestCondition(dataService->RemoteConfig(), dataService->User()).Condition();
+    if (IsAwaited() || (hasPause && !pause.Condition())) return afterAction();
+
+    interstitialSourceType = sourceType;
+    const Callback<> pauseAndGoOn(this, [=] {
+        pause.StartTimer();
+        afterAction();
+    });
+    SetAdServiceFinishedAction(hasPause ? pauseAndGoOn : afterAction);
+    if (!IsAnnounced(sourceType, *dataService))
+        return ShowInterstitial(sourceType, placeName, analyticParameters);
+    Services::Get<ILoadingCoverService>()->Hide(0);
+    Services::Get<WindowService>()->ShowBeforeFirstInterstitialView(
+        {this, [=, this] { ShowInterstitial(sourceType, placeName, analyticParameters); }});
 }
 
-void AdManagerBase::ShowRewardedVideoRefund(const Callback<>& succeededAction,
-                                            const Callback<>& failedAction) {
-    ShowRewarded(Units().RewardedRefund, "RefundMatchResult", succeededAction, failedAction);
+void AdManagerBase::ShowInterstitial(InterstitialSourceType, const std::string&,
+                                     const std::vector<AnalyticParameter>&) {
+    AdServiceFinish();
 }
 
-void AdManagerBase::ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
-                                                   const Callback<>& failedAction) {
-    ShowRewarded(Units().RewardedDefault, "ScratcherMatchResult", succeededAction, failedAction);
+// --- For a reward
+
+void AdManagerBase::ShowRewardedVideo(const std::string&, const Callback<>&, const Callback<>& failedAction,
+                                      std::optional<RewardAdSourceType>) {
+    failedAction();
 }
 
-void AdManagerBase::ShowRewarded(const std::string& unit, const std::string& placement,
-                                 const Callback<>& succeededAction, const Callback<>& failedAction) {
-    if (isAdServiceRunning || !advertising || !advertising->IsLoaded(unit)) {
-        Log::Warning("Rewarded video is unavailable");
-        if (advertising && !isAdServiceRunning) advertising->Load(Ad::Format::Rewarded, unit); // for the next
-        return failedAction();
-    }
-    succeeded = succeededAction;
-    failed = failedAction;
-    isRewardAdRewarded = false;
+void AdManagerBase::ShowRewardedVideoRefund(const Callback<>&, const Callback<>& failedAction) {
+    failedAction();
+}
+
+void AdManagerBase::ShowRewardedVideoPlayScratcher(const Callback<>&, const Callback<>& failedAction) {
+    failedAction();
+}
+
+// --- From its beginning to its end
+
+void AdManagerBase::AdServiceStart() {
     isAdServiceRunning = true;
-    OnAdServiceStarted->Raise();
-    advertising->Show(unit, placement);
+    Raise(OnAdServiceStarted);
 }
 
-void AdManagerBase::TakeReward(const Ad& ad) {
-    if (!isAdServiceRunning || std::exchange(isRewardAdRewarded, true)) return;
-    rewardConfig->SetAdReward(ad.placement);
-    OnGetReward->Raise();
-}
-
-void AdManagerBase::FinishRewarded(const Ad& ad) {
-    if (!isAdServiceRunning) return;
-    advertising->Load(Ad::Format::Rewarded, ad.unit);
+// What comes after it may be the next one.
+void AdManagerBase::AdServiceFinish() {
     isAdServiceRunning = false;
-    OnAdServiceFinished->Raise();
-    const Callback<> whenSucceeded = std::exchange(succeeded, {});
-    const Callback<> whenFailed = std::exchange(failed, {});
-    (isRewardAdRewarded ? whenSucceeded : whenFailed)();
+    Raise(OnAdServiceFinished);
+    const Callback<> goOn = std::exchange(OnAdServiceFinishedAction, {});
+    goOn();
+}
+
+void AdManagerBase::SetAdServiceFinishedActionForRewardedVideo(const Callback<>& succeededAction,
+                                                               const Callback<>& failedAction) {
+    SetAdServiceFinishedAction(
+        {this, [=, this] { (isRewardAdRewarded ? succeededAction : failedAction)(); }});
 }

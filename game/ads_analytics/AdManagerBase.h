@@ -9,10 +9,6 @@
 #include <vector>
 
 class EventWrapper;
-class IAdvertising;
-class RewardConfig;
-struct Ad;
-struct AdError;
 
 // Where an ad between two screens was asked for.
 enum class InterstitialSourceType : std::uint8_t {
@@ -46,55 +42,75 @@ enum class RewardAdSourceType : std::uint8_t {
     ScratcherMatchResult
 };
 
-// Shows ads. A rewarded one is loaded ahead, so that it begins at once; what it gives is queued in the table
-// of rewards. Whoever has asked for one hears once how it ended: with a reward, or without.
+// Whoever wants an ad asks here, and says what comes after it. He hears once how it ended, however that was;
+// one at a time covers the screen, and who asks meanwhile goes on without. By itself it has none to show.
 class AdManagerBase : public Component {
 public:
     static inline Ref<AdManagerBase> I;
 
-    bool isAdServiceRunning = false; // one covers the screen
+    bool isAdServiceRunning = false; // one covers the screen, or what follows it
     bool IsUpsellShowing = false;
+    bool IsBannerLoaded = false;
+    bool IsBannerVisible = false; // it is seen as soon as it has loaded
 
     bool isCountGamesEnoughForAds() const;
+    bool IsRewardAdRewarded() const { return isRewardAdRewarded; } // the last one
 
-    // There is none to show between two screens yet: it goes on at once.
+    // Between two screens. IInterstitialService knows whether there may be one.
     void ShowInterstitial(InterstitialSourceType sourceType, const Callback<>& afterAction,
                           const std::string& placeName = {},
                           const std::vector<AnalyticParameter>& analyticParameters = {});
+    virtual bool IsInterstitialLoaded() const { return false; }
 
-    void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
-                           const Callback<>& failedAction,
-                           std::optional<RewardAdSourceType> rewardSourceType = {});
+    // For a reward, which depends on the place. Without a source the menu's present screen is it.
+    virtual void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
+                                   const Callback<>& failedAction,
+                                   std::optional<RewardAdSourceType> rewardSourceType = {});
     // After a match: for a part of the lost wager, and for a scratch card.
-    void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction);
-    void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction, const Callback<>& failedAction);
+    virtual void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction);
+    virtual void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
+                                                const Callback<>& failedAction);
+    virtual bool IsRewardedVideoAvailable() const { return false; }
+
+    // At the edge of the table.
+    virtual void ShowBanner() { IsBannerVisible = true; }
+    virtual void HideBanner() { IsBannerVisible = false; }
 
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
-    void Started() override;
 
-private:
-    Routine StartAdvertising();
-    void LoadRewardedAds();
-    void ForgetFailures(const Ad&) { retryAttempt = 0; }
-    void TryAgainLater(const Ad&, const AdError&);
-    void ShowRewarded(const std::string& unit, const std::string& placement,
-                      const Callback<>& succeededAction, const Callback<>& failedAction);
-    void TakeReward(const Ad& ad);
-    void FinishRewarded(const Ad& ad);
-    void FailRewarded(const Ad& ad, const AdError&) { FinishRewarded(ad); }
+    virtual void ShowInterstitial(InterstitialSourceType sourceType, const std::string& placementName,
+                                  const std::vector<AnalyticParameter>& analyticParameters);
 
+    // One covers the screen from now on.
+    void AdServiceStart();
+    // Whoever has asked for it goes on.
+    void AdServiceFinish();
+    bool IsAwaited() const { return isAdServiceRunning || OnAdServiceFinishedAction; }
+    void SetAdServiceFinishedAction(const Callback<>& action) { OnAdServiceFinishedAction = action; }
+    // The first one if there was a reward until then.
+    void SetAdServiceFinishedActionForRewardedVideo(const Callback<>& succeededAction,
+                                                    const Callback<>& failedAction);
+    static void Raise(const Ref<EventWrapper>& event);
+
+    // For the scenes.
+    Ref<EventWrapper> OnInterstitialClosed; // also if there was none after all
+    Ref<EventWrapper> OnInterstitialClicked;
+    Ref<EventWrapper> OnInterstitialUnavailable;
     Ref<EventWrapper> OnGetReward; // one has been queued
+    Ref<EventWrapper> OnRewardedVideoReady;
+    Ref<EventWrapper> OnRewardedVideoClosed;
+    Ref<EventWrapper> OnRewardedVideoShowFailed;
+    Ref<EventWrapper> OnUpsellClosed; // the offer that comes after some of them
+    Ref<EventWrapper> OnInterstitialServiceFinished;
     Ref<EventWrapper> OnAdServiceStarted;
     Ref<EventWrapper> OnAdServiceFinished;
-    Ref<RewardConfig> rewardConfig;
 
-    Ref<IAdvertising> advertising;
-    Handle retry;         // to load one
-    int retryAttempt = 0; // since the last that could be loaded
+    InterstitialSourceType interstitialSourceType{}; // of the last one
     bool isRewardAdRewarded = false;
-    Callback<> succeeded; // of the one that shows
-    Callback<> failed;
+
+private:
+    Callback<> OnAdServiceFinishedAction;
 };

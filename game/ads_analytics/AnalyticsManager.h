@@ -43,7 +43,8 @@ public:
     // The player sees another screen.
     void AdvanceTo(WindowType window);
     void SetAttributuion(const AttributionData& attribution);
-    // One that the advertising network pays for.
+    // One that the advertising network pays for. Attribution does not count it.
+    void SendAdRevenueToAttribution(const Ad&) {}
     void SendAdImpressionInfoToProductAnalytics(const Ad& ad);
 
     void Fields(FieldList& f) override;

@@ -3,6 +3,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/ShowAdsConditions.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
@@ -33,6 +35,13 @@ constexpr float flickScreenHeights = 120;   // the shortest flick is one part of
 constexpr double flickSeconds = 0.05;       // between its last movement and the release
 constexpr float otherDirection = 80;        // degrees
 constexpr glm::vec3 lift{0, 0.1f, 0.27f};   // towards the player, and up the screen
+constexpr float activeZoneHeight = 0.75f;   // of the screen, below a banner
+
+// One that is seen.
+bool HasBanner(IDataService& data) {
+    const Ref<AdManagerBase> ads = AdManagerBase::I;
+    return ads && ads->IsBannerLoaded && ads->IsBannerVisible && ShowAdsConditions::ShouldShowAdsBanner(data);
+}
 
 }
 
@@ -194,8 +203,10 @@ void SimpleBone::Drag(const PointerEvent& event) {
     RepositionHandBones();
 }
 
-// A little above the hand, exactly under the finger.
+// A little above the hand, exactly under the finger, but not over a banner.
 void SimpleBone::FollowFinger(glm::vec2 position) {
+    if (HasBanner(*dataService))
+        position.y = std::min(position.y, activeZoneHeight * static_cast<float>(Screen::Size().y));
     const Ray ray = Level::I->CameraMain->RayThrough(position);
     const float height = Level::I->ScrollView3D->Object().WorldPosition().y +
                          dataService->Settings().GameplayConstants.BoneSize.y;

@@ -1,5 +1,7 @@
 #include "game/menu/OfflineRoomDataButton.h"
 
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/InterstitialService.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchState.h"
@@ -21,6 +23,11 @@ namespace {
 constexpr int players = 2;
 constexpr int pointsToWin = 50;
 constexpr float prizeForPlayer = 50;
+
+void LoadMatchmaking() {
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig{MatchStartConfig::MatchType::LocalAllFive});
+}
 
 }
 
@@ -70,6 +77,6 @@ void OfflineRoomDataButton::StartMatchOffline() {
     ShowRoom();
     ColorfulUIData::I->SetRoomColors(sceneName);
     block->areButtonsBlocked = true;
-    MainManager::gStateMachine->Enter<MatchState>(
-        MatchStartConfig{MatchStartConfig::MatchType::LocalAllFive});
+    Services::Get<IInterstitialService>()->DecideAndShowInterstitial(InterstitialSourceType::MatchRobot,
+                                                                     &LoadMatchmaking);
 }

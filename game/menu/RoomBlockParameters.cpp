@@ -3,8 +3,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/InterstitialService.h"
+#include "game/ads_analytics/RewardedIndicator.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
+#include "game/core/IVersionService.h"
 #include "game/core/MainManager.h"
 #include "game/core/MatchState.h"
 #include "game/core/Services.h"
@@ -29,6 +33,7 @@
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -64,6 +69,7 @@ void RoomBlockParameters::Fields(FieldList& f) {
     f("panelLock", panelLock);
     f("unlockText", unlockText);
     f("playButton", playButton);
+    f("rewardedIndicator", rewardedIndicator);
 }
 
 void RoomBlockParameters::Created() {
@@ -89,6 +95,7 @@ void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom) {
     NumberOf(*prize).text = FullText(std::ceil(prizeAmount));
     NumberOf(*bet).text = FullText(room.wager);
     NumberOf(*points).text = FullText(WinPoints());
+    rewardedIndicator->ShowFor(room.wager);
     ShowRing();
     SetupLockPanel();
 }
@@ -137,12 +144,36 @@ void RoomBlockParameters::StartMatch() {
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
         OfferChips(room.wager);
         OnCanceled.Raise();
-    } else if (MainManager::LostConnectionMain() && IsAllFives()) {
-        DialogManager::Instance->ShowNoInternetDialog();
-        OnCanceled.Raise();
     } else {
-        LoadMatchmaking();
+        ShowInterstitialAndLoadMatchmaking();
     }
+}
+
+// A room that costs nothing may ask for a whole video.
+void RoomBlockParameters::ShowInterstitialAndLoadMatchmaking() {
+    constexpr auto source = InterstitialSourceType::MatchPlayerFromMainMenu;
+    if (CheckAbTestCondition() || !Services::Get<IInterstitialService>()->ShouldWatchAd(source))
+        return LoadMatchmaking();
+    Services::Get<ILoadingCoverService>()->Show(true);
+    const Callback<> start(this, &RoomBlockParameters::LoadMatchmaking);
+    if (Services::Get<IDataService>()->RemoteConfig().IsRewardedAdToStart && room.wager == 0) {
+        AdManagerBase::I->ShowRewardedVideo("OnlineMatchStart", start, {this, &RoomBlockParameters::Cancel},
+                                            RewardAdSourceType::OnlineMatchStart);
+    } else {
+        AdManagerBase::I->ShowInterstitial(
+            source, start, {}, {{"room_name", room.name}, {"players_count", room.neededPlayersAmount}});
+    }
+}
+
+// Who has come with this version can be spared the first one after a start of the game.
+bool RoomBlockParameters::CheckAbTestCondition() {
+    int& frequency = Services::Get<IDataService>()->RemoteConfig().AdFrequencyMatchesFromMainMenu;
+    return std::exchange(frequency, 1) == 0 && Services::Get<IVersionService>()->Version() == "3.24.0";
+}
+
+void RoomBlockParameters::Cancel() {
+    Services::Get<ILoadingCoverService>()->Hide(0);
+    OnCanceled.Raise();
 }
 
 void RoomBlockParameters::WriteTo(RoomData& data) const {
@@ -151,6 +182,11 @@ void RoomBlockParameters::WriteTo(RoomData& data) const {
 }
 
 void RoomBlockParameters::LoadMatchmaking() {
+    if (MainManager::LostConnectionMain() && IsAllFives()) {
+        DialogManager::Instance->ShowNoInternetDialog();
+        return Cancel();
+    }
+    Services::Get<ILoadingCoverService>()->Hide(0);
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     OfflineRoomData& offline = dataService->OfflineRoom();
     dataService->Promotions().SaveLastPlayedMode(offline.DominoType());

@@ -7,6 +7,7 @@
 class BigBlockBehavior;
 class Image;
 class ProgressBar;
+class RewardedIndicator;
 class RoomData;
 class RoomPicture;
 class SceneObject;
@@ -39,7 +40,10 @@ private:
     void ShowRing() const;
     void SetupLockPanel() const;
     int WinPoints() const;
+    void ShowInterstitialAndLoadMatchmaking();
+    static bool CheckAbTestCondition();
     void LoadMatchmaking();
+    void Cancel();
     void WriteTo(RoomData& data) const;
 
     RoomFromServerData room;
@@ -56,6 +60,7 @@ private:
     Ref<SceneObject> panelLock;
     Ref<Text> unlockText;
     Ref<SceneObject> playButton; // lies where the lock's level does
+    Ref<RewardedIndicator> rewardedIndicator;
 };
 
 // Begins a room's match, once, until that was cancelled.

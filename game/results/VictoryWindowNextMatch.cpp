@@ -93,14 +93,18 @@ RoutineOf<bool> VictoryWindowPlayers::TurnWheel() {
     co_return hasWon.Value();
 }
 
-// A room that costs nothing may ask for a whole video.
+// A room that costs nothing may ask for a whole video. Who closes it early can try again.
 void VictoryWindowPlayers::ShowAdAndPlayAgain() {
     const Callback<> goOn(this, &VictoryWindowPlayers::DecideAndInitPlayAgain);
     const bool isRewarded = dataService->RemoteConfig().IsRewardedAdToStart && dataService->Room().wager == 0;
-    if (isRewarded && interstitialService->ShouldWatchAd()) {
-        AdManagerBase::I->ShowRewardedVideo("OnlineNextMatch", goOn, {}, RewardAdSourceType::OnlineNextMatch);
-    } else {
+    if (!isRewarded) {
         interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgain, goOn);
+    } else if (interstitialService->ShouldWatchAd(InterstitialSourceType::PlayAgain)) {
+        AdManagerBase::I->ShowRewardedVideo("OnlineNextMatch", goOn,
+                                            {this, &VictoryWindowPlayers::EnableButtons},
+                                            RewardAdSourceType::OnlineNextMatch);
+    } else {
+        goOn();
     }
 }
 

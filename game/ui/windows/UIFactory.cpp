@@ -1,6 +1,8 @@
 #include "game/ui/windows/UIFactory.h"
 
 #include "engine/scene/Scenes.h"
+#include "game/ads_analytics/AfterSecondInterstitialView.h"
+#include "game/ads_analytics/BeforeFirstInterstitialView.h"
 #include "game/core/Constants.h"
 #include "game/core/ForceUpdateView.h"
 #include "game/core/ForceUpdateViewModel.h"
@@ -19,6 +21,7 @@
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/SimpleTextView.h"
 #include "game/ui/windows/UIRoot.h"
+#include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
 #include <array>
@@ -161,6 +164,23 @@ Ref<Window> UIFactory::CreateVipStatusUpsell(Ref<WindowContainer> container, con
     bundle.Put("config", config);
     bundle.Put("onPurchased", onPurchased);
     return CreateWindow(ResourcesUi::VipStatusUpsellView, bundle, container);
+}
+
+// --- Before and after adverts
+
+Ref<Window> UIFactory::CreateBeforeFirstInterstitialView(const Callback<>& onPress) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<BeforeFirstInterstitialViewModel>(BeforeFirstInterstitialModel(onPress)));
+    return CreateWindow(ResourcesUi::BeforeFirstInterstitialView, bundle);
+}
+
+Ref<Window> UIFactory::CreateAfterSecondInterstitialView(const Callback<>& onPress,
+                                                         WindowService& windowService,
+                                                         Ref<WindowContainer> container) {
+    Bundle bundle;
+    bundle.Put("viewModel",
+               Make<AfterSecondInterstitialViewModel>(AfterSecondInterstitialModel(onPress, &windowService)));
+    return CreateWindow(ResourcesUi::AfterSecondInterstitialView, bundle, container);
 }
 
 // --- What was won, and what can be

@@ -28,6 +28,10 @@ public:
     Ref<Window> CreateBanner() override;
     Ref<Window> CreateVipStatusUpsell(Ref<WindowContainer> container, const Callback<>& onPurchased) override;
 
+    Ref<Window> CreateBeforeFirstInterstitialView(const Callback<>& onPress) override;
+    Ref<Window> CreateAfterSecondInterstitialView(const Callback<>& onPress, WindowService& windowService,
+                                                  Ref<WindowContainer> container) override;
+
     Ref<Window> CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) override;
     Ref<Window> CreateDailyMissionsView() override;
     Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) override;
