@@ -14,6 +14,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/conditions/PW1711.h"
+#include "game/store/OfferManager.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
@@ -230,7 +231,8 @@ bool MediationAdManager::IsUpsellRequired() const {
 void MediationAdManager::ShowUpsell() {
     adsCount = 0;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::ThreeAds);
-    UpsellClosed();
+    const Callback<> goOn(this, &MediationAdManager::UpsellClosed);
+    if (!OfferManager::I || !OfferManager::I->ShowOfferUpsell({}, goOn)) goOn();
 }
 
 void MediationAdManager::UpsellClosed() {
