@@ -1,6 +1,8 @@
 #include "game/diagnostics/DialogsWorkshop.h"
 
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
@@ -16,6 +18,7 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/Reward.h"
 #include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
 #include "game/data/SecretValues.h"
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1954.h"
@@ -25,7 +28,9 @@
 #include "game/results/EffectManager.h"
 #include "game/results/NextRoomView.h"
 #include "game/store/LowChips.h"
+#include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -73,10 +78,30 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
     dialogs.ShowLevelDialog("level_name_regular", 15);
 }
 
-void ShowNewRooms(DialogManager& dialogs) {
+void ShowNewRooms(DialogManager& dialogs, int chips) {
+    for (UpsellScreen& upsell : UpsellScreenManager::I->upsells) {
+        if (upsell.upsellDialogType != Type::NewRoomsOffer) continue;
+        upsell.dominoChipsAmount = chips;
+        upsell.discount = 50;
+    }
     MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
     NewRoomsOfferManager::SetOffer(R"({"playerCount":2,"sceneType":"Hawaii"})");
     dialogs.ShowNewRoomsOfferDialog();
+}
+
+// Where the store has packs for better rooms, a banner hangs beside them.
+void ShowRoomBanner(DialogManager&) {
+    RoomsCollection& rooms = Data().RoomsCollection();
+    rooms.RoomFromServerDataTwoPlayers = {{.name = "Sports Bar", .wager = 500}, {.name = "Hawaii", .wager = 2500}};
+    rooms.SetPlayerCount(2);
+    std::vector<UpsellScreen>& upsells = UpsellScreenManager::I->upsells;
+    if (upsells.back().upsellType != UpsellType::NextRoom)
+        upsells.push_back({.upsellType = UpsellType::NextRoom, .dominoChipsAmount = 25000, .discount = 2});
+    Preferences::Remove("bannerShowCounterTwoPlayers"); // it shows at every third visit
+    MenuHistory::SwitchWindow(WindowType::RoomScrollTwo);
+    if (const Ref<NewRoomsOfferBanner> old = Scenes::Find<NewRoomsOfferBanner>()) old->Object().DestroyNow();
+    SceneObject& banner = Template::Load("menu/NewRoomsOfferBanner")->Create(Scenes::FindObject("Dialogs"));
+    if (banner.Get<NewRoomsOfferBanner>()->CheckCounter()) banner.Get<NewRoomsOfferBanner>()->SetButtonOn();
 }
 
 using Dialogs = DialogManager;
@@ -193,7 +218,8 @@ constexpr std::array dialogs = {
     Entry{"UpsellGoldBones",
                            [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellGoldBonesTier1); }},
     Entry{"UpsellTokens", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellTokensTier1); }},
-    Entry{"NewRoomsOffer", &ShowNewRooms},
+    Entry{"NewRoomsOffer", [](Dialogs& d) { ShowNewRooms(d, 0); }},
+    Entry{"NewRoomsWithPack", [](Dialogs& d) { ShowNewRooms(d, 25000); }},
     Entry{"StarterBundle",
                            [](Dialogs& d) { d.ShowStarterBundle(Type::StarterBundleTier2, {}); }},
     Entry{"NoAds", [](Dialogs& d) { d.ShowNoAdsDialog({}); }},
@@ -245,6 +271,7 @@ constexpr std::array windows = {
     Entry{"NoAdsUpsell", [](Dialogs&) { Windows().ShowNoAdsUpsell(); }},
     Entry{"VipStatusUpsell", [](Dialogs&) { Windows().ShowVipStatusUpsell(); }},
     Entry{"NeedChipsUpsell", [](Dialogs&) { Windows().ShowNeedChipsUpsell({}); }},
+    Entry{"RoomBanner", &ShowRoomBanner},
     Entry{"NoAdsBanner", [](Dialogs&) { Windows().ShowNoAdsBanner(); }},
     Entry{"BeforeInterstitial", [](Dialogs&) { Windows().ShowBeforeFirstInterstitialView({}); }},
     Entry{"AfterInterstitial", [](Dialogs&) { Windows().ShowAfterSecondInterstitialView({}); }},

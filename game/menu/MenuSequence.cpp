@@ -3,6 +3,7 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Scenes.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
@@ -22,6 +23,7 @@
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
+#include "game/store/NewRoomsOfferManager.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/tutorial/TutorialDialogs.h"
@@ -125,6 +127,13 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     }
     ReleaseButtons();
     if (hideLoading) HideCovers();
+    if (showMainMenu) ShowNewRooms();
+}
+
+void ScreenSwitcherMainMenu::ShowNewRooms() {
+    if (!NewRoomsOfferManager::I || !NewRoomsOfferManager::I->HaveOffer()) return;
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
+    DialogManager::Instance->ShowNewRoomsOfferDialog();
 }
 
 // --- New players

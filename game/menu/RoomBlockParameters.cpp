@@ -142,7 +142,7 @@ void RoomBlockParameters::StartMatch() {
     dataService->RoomsCollection().chooseRoomData.isFast = true;
     dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
-        OfferChips(room.wager);
+        OfferChipsForRoom(room.wager);
         OnCanceled.Raise();
     } else {
         ShowInterstitialAndLoadMatchmaking();

@@ -13,5 +13,5 @@ void PlayAgain::InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, 
 }
 
 void PlayAgain::BuyMoreChips(int wager, const Callback<>& cancelBuyAction, const Callback<>& afterBuyAction) {
-    OfferChips(wager, cancelBuyAction, afterBuyAction);
+    OfferChipsForNextMatch(wager, cancelBuyAction, afterBuyAction);
 }

@@ -4,3 +4,8 @@
 // A player lacks the chips for something with this price. He is shown where more come from. Then the first
 // action comes, or the other if he has bought some; at once if he cannot be shown it now.
 void OfferChips(int price, const Callback<>& close = {}, const Callback<>& afterBuy = {});
+
+// The same for a room that he has chosen, and for another match in one. Who has bought chips in the last days
+// knows the way, and is led to where they are sold.
+void OfferChipsForRoom(int wager);
+void OfferChipsForNextMatch(int wager, const Callback<>& close, const Callback<>& afterBuy);

@@ -16,6 +16,7 @@ public:
     void OnClick();
 
     bool ShouldBeDisplayed() const override;
+    bool CheckCounter() const; // whether there is a pack this time; then it is written here
     void SetButtonOff() override;
     void SetButtonOn() override;
 
@@ -26,7 +27,6 @@ protected:
 
 private:
     void OnScreenSwitchedHandler(WindowType) { UpdateState(); }
-    bool CheckCounter() const;
 
     Ref<Text> multiplierText;
     Ref<Text> chipsAmountText;

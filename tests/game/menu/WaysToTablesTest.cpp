@@ -1,16 +1,19 @@
 #include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
 #include "engine/scene/EnumNames.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/RegistrationScreenContainer.h"
+#include "game/store/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
@@ -91,6 +94,24 @@ TEST_F(WaysToTablesTest, lead_from_each_games_card_over_its_rooms) {
         EXPECT_EQ(Play(CardInMiddle()), tables[i]);
         Leave();
     }
+}
+
+TEST_F(WaysToTablesTest, are_open_again_for_who_has_read_where_chips_come_from) {
+    GoTo(WindowType::MainMenuScroll);
+    Tap(*CardInMiddle(1).Find("card/action/open/two"));
+    Run(3);
+    Data().User().dominoChipsAmount = 0;
+    const SceneObject& card = CardInMiddle(2);
+    for (int i = 0; i < 2; ++i) {
+        Tap(*card.Find("card/play"));
+        Run(1);
+        ASSERT_TRUE(Scenes::Find<UpsellDialog>());
+        Keys::Press(Keys::Key::Back);
+        Run(1);
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+    }
+    Data().User().dominoChipsAmount = 5000;
+    EXPECT_EQ(Play(card), "AllFive 2");
 }
 
 TEST_F(WaysToTablesTest, lead_to_each_robot_with_a_connection_and_without) {

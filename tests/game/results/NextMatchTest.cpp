@@ -1,3 +1,4 @@
+#include "engine/input/Keys.h"
 #include "engine/scene/Random.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
@@ -17,6 +18,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
+#include "game/store/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -148,6 +150,25 @@ TEST_F(NextMatchTest, where_the_server_finds_no_table_the_results_go_on_working)
     PlayAgain();
 }
 
+TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_tells_him_so) {
+    SitDown(2);
+    PlayToEnd();
+    Run(1);
+    Data().Room().wager = 50000;
+    for (void (*close)() : {+[] { Scenes::Find<UpsellDialog>()->OnClosePress(); },
+                            +[] { Keys::Press(Keys::Key::Back); },
+                            +[] { DialogManager::Instance->ShowMissMoveDialog({}); }}) {
+        PressPlayAgain();
+        Run(1);
+        ASSERT_TRUE(Scenes::Find<UpsellDialog>());
+        close();
+        Run(1);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Run(1);
+        EXPECT_TRUE(Level::I->VictoryScreen->Find("again")->Get<Button>()->Reacts());
+    }
+}
+
 TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
     SitDown(2);
     PlayToEnd();
@@ -192,6 +213,20 @@ TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
     other->AskGame("proposeRematch");
     Run(1);
     Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Run(10);
+    EXPECT_TRUE(other->HasHeard("playerRejectedRematch"));
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+}
+
+TEST_F(RematchTest, an_opponent_does_not_wait_for_who_lacks_the_chips) {
+    PlayFirstMatch();
+    Data().Room().wager = 50000;
+    other->AskGame("proposeRematch");
+    Run(1);
+    Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+    Run(1);
+    ASSERT_TRUE(Scenes::Find<UpsellDialog>());
+    Keys::Press(Keys::Key::Back);
     Run(10);
     EXPECT_TRUE(other->HasHeard("playerRejectedRematch"));
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);

@@ -41,7 +41,7 @@ struct NextRoomTest : OnlinePlayer {
         Clock::SetUtc(time);
         if (!Offer::TryShowUpsell(6000, {})) return "";
         const Ref<NextRoomDialog> dialog = Scenes::Find<NextRoomDialog>();
-        const std::string left = dialog->Object().Find("card/extra/clock/time")->Get<Text>()->text;
+        const std::string left = dialog->Object().Find("card/body/clock/time")->Get<Text>()->text;
         dialog->Close();
         Wait(1);
         return left;

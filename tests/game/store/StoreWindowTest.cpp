@@ -61,8 +61,8 @@ TEST_F(StoreWindowTest, leads_from_its_main_page_to_each_other_one_and_back) {
         const char* card;
         const char* title;
     } pages[] = {
-        {"toChips", "Chips"},         {"toGoldBones", "Gold bones"},  {"toTokens", "Tokens"},
-        {"toTileSkins", "Tile skins"}, {"toPortraits", "Portraits"}, {"toPhrases", "Phrases"},
+        {"toChips", "Chips"},          {"toGoldBones", "Gold bones"}, {"toTokens", "Tokens"},
+        {"toTileSkins", "Tile skins"}, {"toPortraits", "Portraits"},  {"toPhrases", "Phrases"},
     };
     EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
     bool isByKey = false;
