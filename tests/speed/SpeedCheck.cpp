@@ -273,6 +273,33 @@ void MeasureRooms(Report& report) {
     Pointer::Cancel(0);
 }
 
+// Each page comes once, and then all of them again.
+void MeasureStore(Report& report) {
+    using Page = StoreSubPageBehavior::SubPageType;
+    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
+    const auto runSecond = [] {
+        for (int i = 0; i < 60; ++i) App::RunFrame(frameSeconds);
+        Device::Finish();
+    };
+    for (int i = 0; i < 2; ++i) runSecond();
+    windows.OpenWindow(WindowType::Store);
+    for (int i = 0; i < 2; ++i) runSecond();
+    const auto openPages = [&] {
+        double slowest = 0;
+        for (const Page page : {Page::Bones, Page::ChatPacks, Page::Avatars, Page::Tokens, Page::DominoChips,
+                                Page::GoldBones, Page::Main}) {
+            slowest = std::max(slowest, MillisecondsFor([&] {
+                                   windows.OpenStore(page, WindowType::None);
+                                   App::RunFrame(frameSeconds);
+                               }));
+            runSecond();
+        }
+        return slowest;
+    };
+    report.AtMost(30, "ms", openPages(), "until a page of the store is seen for the first time");
+    report.AtMost(10, "ms", openPages(), "until it is seen again");
+}
+
 void MeasureView(Report& report) {
     const auto open = [] { return MillisecondsFor([] { Template::Load("Sheet")->Create(); }); };
     const double first = open();
@@ -376,6 +403,7 @@ int main() {
     MeasureDialog(report);
     MeasureTable(report);
     MeasureRooms(report);
+    MeasureStore(report);
     MeasurePictures(report);
     MeasureStoring(report);
     MeasureGames(report);
