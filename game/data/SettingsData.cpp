@@ -9,6 +9,10 @@
 #include <utility>
 
 void ChatPackData::SetChatPackData(std::vector<ChatPackStoreData> list) {
+    for (ChatPackStoreData& pack : list) {
+        const auto known = std::ranges::find(ChatPackList, pack._id, &ChatPackStoreData::_id);
+        if (known != ChatPackList.end()) pack.isNew |= known->isNew;
+    }
     ChatPackList = std::move(list);
     std::ranges::stable_sort(ChatPackList, {}, [](const ChatPackStoreData& pack) {
         return std::strtol(pack.order.c_str(), nullptr, 10);

@@ -36,7 +36,7 @@ struct UrlsData {
 struct ChatPackData {
     std::vector<ChatPackStoreData> ChatPackList;
 
-    // In the order that the packs tell.
+    // In the order that the packs tell. Those that the player has not seen yet stay marked as new.
     void SetChatPackData(std::vector<ChatPackStoreData> list);
 };
 

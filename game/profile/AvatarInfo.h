@@ -45,6 +45,7 @@ public:
     Ref<Picture> GetDefaultAvatar() const { return defaultAvatar; }
     Ref<Picture> GetAiAvatar(int difficulty) const; // none if there is no such bot
     Ref<Picture> GetLocalAvatar(std::string_view id) const;
+    bool IsLocalAvatar(std::string_view id) const; // one that comes with the game
 
     void SetUserAvatar(std::string_view id);
 
@@ -64,7 +65,6 @@ private:
 
     const AvatarInfoData& GetAvatarDataById(std::string_view id) const;
     const Photo* FindPhoto(std::string AvatarInfoData::*key, std::string_view value) const;
-    bool IsLocalAvatar(std::string_view id) const;
 
     Routine DownloadImage(std::string cacheId, std::string url, Resolved onReceived);
     // None if it is no picture.

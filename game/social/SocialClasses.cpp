@@ -3,11 +3,13 @@
 #include "engine/scene/Classes.h"
 #include "game/social/AvatarRegistrationIcon.h"
 #include "game/social/ChallengeDialogs.h"
+#include "game/social/ChatPacksSmileyContent.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GPGWrapper.h"
 #include "game/social/GameCenterWrapper.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/IAppleAuthService.h"
+#include "game/social/MessageCloudButton.h"
 #include "game/social/NextButtonController.h"
 #include "game/social/OnlineServices.h"
 #include "game/social/RegistrationControllerB.h"
@@ -28,10 +30,12 @@ void AddSocialClasses() {
     Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
     Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
     Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
+    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GPGWrapper>("GPGWrapper");
     Classes::Add<GameCenterWrapper>("GameCenterWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
+    Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<NextButtonController>("NextButtonController");
     Classes::Add<OnlineServices>("OnlineServices");
     Classes::Add<RegistrationControllerA>("RegistrationControllerA");

@@ -1,5 +1,22 @@
 #include "game/store/RemoteStoreProduct.h"
 
+#include <fmt/format.h>
+
+namespace {
+
+std::string_view Truth(bool isTrue) {
+    return isTrue ? "True" : "False";
+}
+
+}
+
+std::string RemoteStoreProduct::ToString() const {
+    return fmt::format("productId: {}, title: {}, subTitle: {}, label: {}, privacy: {}, category: {}, "
+                       "priceDivider: {}, isBest: {}, isDiscount: {}",
+                       productId, title, subTitle, label, privacy, category, priceDivider, Truth(isBest),
+                       Truth(isDiscount));
+}
+
 void RemoteStoreProduct::Fields(FieldList& f) {
     f("productId", productId);
     f("title", title);

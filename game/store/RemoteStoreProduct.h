@@ -16,6 +16,7 @@ struct RemoteStoreProduct {
     bool isDiscount = false;
 
     bool operator==(const RemoteStoreProduct&) const = default;
+    std::string ToString() const;
 
     void Fields(FieldList& f);
 };

@@ -1,5 +1,8 @@
 #include "game/store/StoreData.h"
 
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
 void ChatPackStoreData::Fields(FieldList& f) {
     f("_id", _id);
     f("buyId", buyId);
@@ -11,6 +14,11 @@ void ChatPackStoreData::Fields(FieldList& f) {
     f("order", order);
 }
 
+std::string ChatPackStoreData::ToString() const {
+    return fmt::format("id:{}buyId:{} name : {} data : {} Price in Bone {} Price in chips {}", _id, buyId,
+                       name, fmt::join(data, ","), priceGoldBones, priceDominoChips);
+}
+
 void AvatarStoreData::Fields(FieldList& f) {
     f("_id", _id);
     f("buyId", buyId);
@@ -19,10 +27,19 @@ void AvatarStoreData::Fields(FieldList& f) {
     f("priceDominoChips", priceDominoChips);
 }
 
+std::string AvatarStoreData::ToString() const {
+    return fmt::format("id:{}buyId:{} url {} Price in Bone {}Price in chips {}", _id, buyId, url,
+                       priceGoldBones, priceDominoChips);
+}
+
 void BoneSkinServerData::Fields(FieldList& f) {
     f("_id", _id);
     f("buyId", buyId);
     f("priceGoldBones", priceGoldBones);
+}
+
+std::string BoneSkinServerData::ToString() const {
+    return fmt::format("_id:{}, buyId:{}, priceGoldBones:{}", _id, buyId, priceGoldBones);
 }
 
 void TokenStoreData::Fields(FieldList& f) {

@@ -16,6 +16,7 @@ struct ChatPackStoreData {
     bool isNew = false;
     std::string order; // a whole number, by which the packs are sorted
 
+    std::string ToString() const;
     void Fields(FieldList& f);
 };
 
@@ -26,6 +27,7 @@ struct AvatarStoreData {
     int priceGoldBones = 0;
     int priceDominoChips = 0;
 
+    std::string ToString() const;
     void Fields(FieldList& f);
 };
 
@@ -34,6 +36,7 @@ struct BoneSkinServerData {
     std::string buyId;
     int priceGoldBones = 0;
 
+    std::string ToString() const;
     void Fields(FieldList& f);
 };
 

@@ -248,7 +248,8 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
     const std::int64_t before = Chips(*ana);
     for (int i = 0; i < 2; ++i) {
         Ask(*ana, "dailyMissions");
-        EXPECT_EQ(Chips(*ana) - before, 200 + 300) << "two of the day's missions are done, and her game tells her";
+        EXPECT_EQ(Chips(*ana) - before, 200 + 300)
+            << "two of the day's missions are done, and her game tells her";
     }
     EXPECT_EQ(OpenLocalRoom(*ana, "arabian-night-2").Print(), R"({"error":1})") << "she cannot pay for it";
     ana->token = "guessed";
@@ -298,7 +299,7 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
     };
     EXPECT_EQ(buy("avatar", "flower", "dominoChips")["priceType"].Text(), "dominoChips");
     EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 1) << "it is not his yet";
-    Code(*ana, "winThing", R"({"type":"dominoChips","amount":400,"reason":"ad"})");
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1400,"reason":"ad"})");
     const Json bought = buy("avatar", "flower", "dominoChips");
     EXPECT_EQ(bought["code"].Whole(-1), 0);
     EXPECT_EQ(bought["type"].Text(), "avatar");
@@ -386,7 +387,7 @@ TEST_F(GameServerTest, the_ranking_begins_with_the_asker_and_goes_on_page_by_pag
 // is wrong is not looked at. The next request finds everything as it was.
 TEST_F(GameServerTest, rubbish_in_a_request_changes_nothing) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
-    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000,"reason":"ad"})");
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":2000,"reason":"ad"})");
     const std::pair<std::string_view, std::string_view> requests[] = {
         {"profile",
          R"({"appVersion":"1","advertisingId":"a","deviceId":"d","adid":"","os":"o","id":"x","isTutorialPassed":true})"},

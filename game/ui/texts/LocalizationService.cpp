@@ -40,6 +40,10 @@ std::string LocalizationService::GetString(std::string_view key, bool uppercase)
     return uppercase ? StringExtensions::Uppercase(text) : text;
 }
 
+bool LocalizationService::HasChatPack(std::string_view id) const {
+    return chatPackLocalizationConfig.TryGetLocalizationId(id).has_value();
+}
+
 std::string LocalizationService::GetLocalizedChatPackTitle(const ChatPackStoreData* data) const {
     if (!data) return {};
     const auto id = chatPackLocalizationConfig.TryGetLocalizationId(data->_id);

@@ -33,6 +33,7 @@ public:
                                         {fmt::format("{}", first), fmt::format("{}", more)...});
     }
 
+    bool HasChatPack(std::string_view id) const;
     // Of the packs that the game has no words for, what the server calls them.
     std::string GetLocalizedChatPackTitle(const ChatPackStoreData* data) const;
     std::string GetLocalizedChatPackElement(const std::string& message) const;

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "game/store/StoreBuyableItem.h"
+#include "game/store/StoreSubPageBehavior.h"
+
+#include <string>
+#include <string_view>
+
+class EngineLog;
+class IDataService;
+class NetworkService;
+class PlayerData;
+
+// A page of the store whose goods the server lists, and sells for chips or gold bones. While the list is on
+// its way the player waits, but no longer than for any other answer.
+class CataloguePage : public Component, public IStorePage {
+public:
+    void Prepare() override;
+
+    void Fields(FieldList& f) override { f("element", element); }
+
+protected:
+    explicit CataloguePage(const EngineLog& log) : log(log) {}
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override { EndLoading(); }
+
+    virtual void RequestCatalogue() = 0;
+    virtual bool IsOwned(std::string_view id) const = 0;
+
+    void RemoveGoods();
+    // The operation of the page is called when the player wants to buy it.
+    template<class Element, class Page, class Data>
+    Element& AddGoods(void (Page::*buy)(const Data&)) {
+        SceneObject& added = element->Copy(element->Parent());
+        added.SetActive(true);
+        Element& goods = *added.Get<Element>();
+        goods.OnClick.Add(static_cast<Page*>(this), buy);
+        return goods;
+    }
+    void MarkOwned();
+    void EndLoading();
+
+    struct Purchase {
+        StoreBuyableItem what;
+        StoreBuyableItem currency; // that the player pays with
+        const std::string& id;
+        const std::string& buyId;
+        int price;
+    };
+    void Buy(const Purchase& purchase);
+    virtual void TakeBought(const std::string& id);
+
+    const EngineLog& log;
+    Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
+
+private:
+    Routine EndLoadingInTime();
+    void TakePlayer(const PlayerData&) { MarkOwned(); }
+
+    Ref<SceneObject> element; // an example of the goods, and the last child of where they lie
+    bool isLoading = false;
+};

@@ -1,0 +1,15 @@
+#include "game/store/VipStatusIconController.h"
+
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+
+void VipStatusIconController::CheckVipStatus(const UserData& user) {
+    vipPanel->SetActive(user.vip);
+}
+
+void VipStatusIconController::Enabled() {
+    UserData& user = Services::Get<IDataService>()->User();
+    user.OnUpdated.AddForNow(this, &VipStatusIconController::CheckVipStatus);
+    CheckVipStatus(user);
+}
