@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 #include <random>
+#include <utility>
 
 namespace {
 
@@ -29,6 +30,8 @@ void UnpaidClaims::Claim::Fields(FieldList& f) {
     f("id", id);
     f("account", account);
     f("amount", amount);
+    f("type", type);
+    f("reason", reason);
 }
 
 std::vector<Claim> UnpaidClaims::Read() const {
@@ -64,6 +67,13 @@ void UnpaidClaims::Ask(std::string_view account, std::int64_t amount) {
     std::vector<Claim> claims = Read();
     if (std::erase_if(claims, IsNewOf(account)) == 0) return;
     if (amount != 0) claims.push_back({.id = NewId(), .account = std::string(account), .amount = amount});
+    Keep(claims);
+}
+
+void UnpaidClaims::Ask(Claim claim) {
+    std::vector<Claim> claims = Read();
+    claim.id = NewId();
+    claims.push_back(std::move(claim));
     Keep(claims);
 }
 

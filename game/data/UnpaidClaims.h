@@ -18,6 +18,9 @@ public:
         std::string id; // none yet if nobody has asked for it
         std::string account;
         std::int64_t amount = 0;
+        // What it asks for, and why, where not all claims of a list ask for the same.
+        std::string type;
+        std::string reason;
 
         void Fields(FieldList& f);
     };
@@ -31,6 +34,8 @@ public:
     // The account asks for what it has earned, or for as much of it as it is to get.
     void Ask(std::string_view account) { Ask(account, Earned(account)); }
     void Ask(std::string_view account, std::int64_t amount);
+    // What it has earned just now, by itself.
+    void Ask(Claim claim);
     std::vector<Claim> Asked(std::string_view account) const;
 
     void Paid(std::string_view id);

@@ -292,8 +292,11 @@ private:
     void WhenSignedIn(const Callback<>& action);
     Routine WaitForSignIn(Callback<> action);
 
-    // What is asked for, but for the amount and the id.
-    void Claim(UnpaidClaims& earnings, std::string_view request, const Json& what);
+    // What is usually asked for is given without the amount and the id.
+    void Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
+               const Callback<>& whenPaid);
+    // Only chips and gold bones are.
+    static void CountEarned(std::int64_t amount, const std::string& what, const std::string& why);
     void ClaimFirstChips(const WebResponse& profile);
 
     // --- Account and profile
@@ -347,6 +350,7 @@ private:
     Handle tellingCountry;
     UnpaidClaims xpWithoutServer{"xpAmount"};
     UnpaidClaims chipsWithoutServer{"dominoChipsDifference"};
+    UnpaidClaims unpaidPrizes{"miniGamePrizes"};
     std::set<std::string, std::less<>> unansweredClaims; // their ids, since the last sign-in
 
     Own<WebSocketProvider> gameSocketProvider;

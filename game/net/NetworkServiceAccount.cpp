@@ -30,11 +30,13 @@ constexpr float timeToAskForCountryAgain = 1; // after it was told
 constexpr std::array<std::string_view, 3> games = {"allfive", "draw", "block"}; // by DominoMatchType
 constexpr std::string_view levelUpTime = "LevelUpTime";
 
+Json ThingFor(std::string_view type, std::string_view reason) {
+    return Json().Add("type", type).Add("amount", 0).Add("reason", reason);
+}
+
 Json ChipsFor(CurrencyFlowPlace reason) {
-    return Json()
-        .Add("type", StoreBuyableItemUtility::ToString(StoreBuyableItem::DominoChips))
-        .Add("amount", 0)
-        .Add("reason", NetworkService::GetWinningReasonString(reason));
+    return ThingFor(StoreBuyableItemUtility::ToString(StoreBuyableItem::DominoChips),
+                    NetworkService::GetWinningReasonString(reason));
 }
 
 }
@@ -263,11 +265,15 @@ void NetworkService::ClaimEarnings() {
         chipsWithoutServer.Ask(account);
         xpWithoutServer.Ask(account);
     }
-    Claim(firstChips, "winThing", ChipsFor(CurrencyFlowPlace::Tutorial));
-    Claim(chipsWithoutServer, "winThing", ChipsFor(CurrencyFlowPlace::OfflineGame));
-    Claim(xpWithoutServer, "xp", Json().Add("amount", 0));
-    if (isBalanceNeeded)
+    const Callback<> update{this, [this] { UpdateProfile(); }};
+    Claim(firstChips, "winThing", ChipsFor(CurrencyFlowPlace::Tutorial), update);
+    Claim(chipsWithoutServer, "winThing", ChipsFor(CurrencyFlowPlace::OfflineGame), update);
+    Claim(xpWithoutServer, "xp", Json().Add("amount", 0), update);
+    if (isBalanceNeeded) {
         RequestProfileInfo("", {this, &NetworkService::ClaimFirstChips}, {{"isTutorialPassed", true}});
+    } else {
+        Claim(unpaidPrizes, "winThing", {}, update);
+    }
 }
 
 void NetworkService::ClaimFirstChips(const WebResponse& profile) {
@@ -280,17 +286,17 @@ void NetworkService::ClaimFirstChips(const WebResponse& profile) {
 }
 
 // What is refused is asked for again the next time.
-void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& what) {
+void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
+                           const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(SocialWrapperBase::GetUserId())) {
         if (!unansweredClaims.insert(claim.id).second) continue;
+        const Json what = claim.type.empty() ? usual : ThingFor(claim.type, claim.reason);
         const auto take = [=, this, &earnings](const WebResponse& reply) {
             unansweredClaims.erase(claim.id);
             if (!reply.IsAccepted()) return;
             earnings.Paid(claim.id);
-            if (what.Has("type"))
-                AnalyticsManager::EarnVirtualCurrency(claim.amount, what["type"].Text(),
-                                                      what["reason"].Text());
-            UpdateProfile();
+            CountEarned(claim.amount, what["type"].Text(), what["reason"].Text());
+            whenPaid();
         };
         SendToMainSocket(request, Json(what).Set("amount", claim.amount).Add("id", claim.id), {this, take});
     }

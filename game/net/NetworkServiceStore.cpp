@@ -90,17 +90,30 @@ void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, Currenc
                                       const Callback<>& after) {
     const std::string why(GetWinningReasonString(reason));
     const std::string what(StoreBuyableItemUtility::ToString(type));
-    const bool isCounted = type == StoreBuyableItem::GoldBones || type == StoreBuyableItem::DominoChips;
     const auto take = [=] {
-        if (isCounted) AnalyticsManager::EarnVirtualCurrency(amount, what, why);
+        CountEarned(amount, what, why);
         after();
     };
     SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
                      {this, take});
 }
 
+// It is kept until the server has paid, but for one that nobody can pay.
 void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
-    WinThingSecretly(data.WinAmount, data.WinType(), data.GameToCurrencyFlowPlace(), after);
+    const StoreBuyableItem type = data.WinType();
+    const CurrencyFlowPlace reason = data.GameToCurrencyFlowPlace();
+    if (type == StoreBuyableItem::None) return WinThingSecretly(data.WinAmount, type, reason, after);
+    unpaidPrizes.Ask({.account = SocialWrapperBase::GetUserId(),
+                      .amount = data.WinAmount,
+                      .type = std::string(StoreBuyableItemUtility::ToString(type)),
+                      .reason = std::string(GetWinningReasonString(reason))});
+    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
+}
+
+void NetworkService::CountEarned(std::int64_t amount, const std::string& what, const std::string& why) {
+    const auto isIt = [&](StoreBuyableItem type) { return what == StoreBuyableItemUtility::ToString(type); };
+    if (isIt(StoreBuyableItem::DominoChips) || isIt(StoreBuyableItem::GoldBones))
+        AnalyticsManager::EarnVirtualCurrency(amount, what, why);
 }
 
 void NetworkService::WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
@@ -160,7 +173,7 @@ void NetworkService::GetMiniGameReward(MiniGameType game, TokenType usedToken, M
     if (game >= MiniGameType::None) throw std::out_of_range("game");
     const MiniGamesWinData data{game, usedToken, prize, amount};
     CountMiniGameReward(data, usualPrizeTime);
-    WinThing(amount, data.WinType(), data.GameToCurrencyFlowPlace());
+    WinThingSecretly(data, {this, [this] { UpdateProfile(); }});
 }
 
 void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken,

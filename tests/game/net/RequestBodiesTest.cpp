@@ -25,6 +25,8 @@ protected:
         std::string token = "token-of-ana";
     };
 
+    static constexpr std::string_view newId = "new"; // whatever it is
+
     RequestBodiesTest() {
         ComeToTable();
         Wait(2);
@@ -40,8 +42,9 @@ protected:
             Json request = asked.requests[0];
             EXPECT_TRUE(request["msgId"].IsNumber()) << at.name;
             request.Remove("msgId");
-            EXPECT_EQ(request.Print(),
-                      Json::Parse(at.body).Add("msg", at.name).Add("token", at.token).Print());
+            Json expected = Json::Parse(at.body);
+            if (expected["id"].Text() == newId) expected.Set("id", request["id"].Text("none"));
+            EXPECT_EQ(request.Print(), expected.Add("msg", at.name).Add("token", at.token).Print());
         }
     }
     static std::string Device(const std::string& more = "") {
@@ -119,12 +122,12 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                {[](N& n) {
                     n.GetMiniGameReward(MiniGameType::HiLo, TokenType::Free, MiniGamePrizeType::Chips, 300);
                 },
-                "winThing", R"({"type":"dominoChips","amount":300,"reason":"hilo"})"},
+                "winThing", R"({"type":"dominoChips","amount":300,"reason":"hilo","id":"new"})"},
                {[](N& n) {
                     n.GetMiniGameRewardSecretly(MiniGameType::PremiumSpin, TokenType::Free,
                                                 MiniGamePrizeType::GoldBone, 2);
                 },
-                "winThing", R"({"type":"goldBones","amount":2,"reason":"premiumSpin"})"},
+                "winThing", R"({"type":"goldBones","amount":2,"reason":"premiumSpin","id":"new"})"},
                {[](N& n) { n.RedeemToken({}, false, 2); }, "spendToken", R"({"amount":2})"},
 
                {[](N& n) {

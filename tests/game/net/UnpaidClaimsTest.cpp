@@ -112,3 +112,39 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
     Wait(2);
     EXPECT_EQ(Wealth(*ana), "340/125");
 }
+
+TEST_F(UnpaidClaimsTest, for_prizes_of_small_games_are_paid_once_too) {
+    const MiniGamesWinData wheel{MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500};
+    const MiniGamesWinData hiLo{MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300};
+    for (const bool isKilled : {false, true}) {
+        for (const bool isOnline : {false, true}) {
+            int messages = 0; // until the line breaks; 0 is never
+            bool isCut = true;
+            while (isCut || messages == 1) {
+                const Own<ScriptedPlayer> ana = Guest("Ana");
+                SocialWrapperBase::SaveInternal(ana->key, ana->id, ana->token);
+                if (isOnline) {
+                    GoOnline(*ana);
+                    Wait(2);
+                }
+                server->menuMischief.messagesUntilCut = messages;
+                network->WinThingSecretly(wheel);
+                network->WinThingSecretly(hiLo);
+                if (isKilled && !isOnline) KillGame();
+                if (!isOnline) GoOnline(*ana);
+                isCut =
+                    WaitUntil(5, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
+                server->menuMischief.messagesUntilCut = 0;
+                if (isKilled) {
+                    KillGame();
+                    GoOnline(*ana);
+                }
+                Wait(10);
+                EXPECT_EQ(Wealth(*ana), "2050/0") << messages << isKilled << isOnline;
+                SignOut();
+                ++messages;
+            }
+            EXPECT_GT(messages, 3);
+        }
+    }
+}
