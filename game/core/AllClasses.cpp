@@ -11,6 +11,7 @@
 #include "game/diagnostics/DiagnosticsClasses.h"
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
+#include "game/minigames/MiniGamesClasses.h"
 #include "game/net/NetClasses.h"
 #include "game/profile/ProfileClasses.h"
 #include "game/results/ResultsClasses.h"
@@ -33,6 +34,7 @@ void AddAllClasses() {
     AddDiagnosticsClasses();
     AddMatchClasses();
     AddMenuClasses();
+    AddMiniGamesClasses();
     AddNetClasses();
     AddProfileClasses();
     AddResultsClasses();

@@ -2,12 +2,15 @@
 
 #include "engine/scene/Animator.h"
 #include "engine/ui/Image.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
 #include "game/core/MainManager.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/minigames/FreeChipsButton.h"
 #include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -37,6 +40,7 @@ void BottomButton::Fields(FieldList& f) {
     f("text", text);
     f("animator", animator);
     f.Action("Press", &BottomButton::Press);
+    f.Action("PressOpenFreeChips", &BottomButton::PressOpenFreeChips);
 }
 
 void BottomButton::Started() {
@@ -92,7 +96,7 @@ void BottomButton::Press() {
         MainMenuManager::I->info->ResetStoreNext();
         return GoTo(WindowType::Store);
     case BottomButtonState::Leaderboard: return GoTo(WindowType::Leaderboards);
-    case BottomButtonState::FreeChips: return GoTo(WindowType::FreeChips);
+    case BottomButtonState::FreeChips: return Object().Get<FreeChipsButton>()->OnClick();
     case BottomButtonState::Back:
         MainMenuManager::I->menuHistory->Back();
         Services::Get<IDataService>()->Match().IsChallenge = false;
@@ -103,4 +107,13 @@ void BottomButton::Press() {
     case BottomButtonState::OfferBanner:
     case BottomButtonState::RingsScreen: return;
     }
+}
+
+void BottomButton::PressOpenFreeChips() {
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::FreeChipsButton);
+    if (isDisabled || MainManager::PresentState() == GameState::TournamentsLobby) return;
+    if (MainMenuManager::I->AskToLeaveMiniGame({this, &BottomButton::PressOpenFreeChips})) return;
+    if (MenuHistory::CurrentWindow() == WindowType::FreeChips) return;
+    DialogManager::Instance->CloseAllOpenDialogs();
+    GoTo(WindowType::FreeChips);
 }

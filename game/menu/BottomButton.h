@@ -32,6 +32,8 @@ public:
     void ReleaseButton();
 
     void Press();
+    // In place of the older dialog, which the free-chips role of Press has.
+    void PressOpenFreeChips();
 
     void Fields(FieldList& f) override;
 

@@ -8,6 +8,20 @@
 enum class TokenType : std::uint8_t { Free, Purchased, Ads };
 enum class MiniGamePrizeType : std::uint8_t { Chips, None, Token, GoldBone, Avatar, ChatPack, BoneSkin };
 
+// What the window of such a game shows.
+enum class ScratcherWindowType : std::uint8_t {
+    Win,
+    Lose,
+    Tips,
+    BuyToken,
+    PlayAgain,
+    Game,
+    PremiumSpin,
+    PremiumGame,
+    PremiumWin,
+    PremiumWatchAd
+};
+
 // What was won in one of the small games, and with what kind of token it was played.
 struct MiniGamesWinData {
     MiniGameType Game = MiniGameType::None;

@@ -3,6 +3,7 @@
 #include "game/store/StoreBuyableItem.h"
 
 class Panel;
+class Tween;
 
 // Marks the counter to which a won currency flies. Until that has arrived, the counter's border is brass.
 class FlyingCurrencyTarget : public Component {
@@ -13,6 +14,8 @@ public:
     static Ref<FlyingCurrencyTarget> Find(StoreBuyableItem type);
     // Something of it arrives after so many seconds.
     static void Await(StoreBuyableItem type, float seconds);
+    // Lets something of it fly there, where it is gone.
+    static Tween FlyTo(SceneObject& object, StoreBuyableItem type);
 
     glm::vec3 GetWorldPosition() const { return Object().WorldPosition(); }
 

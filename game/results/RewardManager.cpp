@@ -64,7 +64,7 @@ void RewardManager::GetReward() {
         Callback<> after;
         if (item.Type() == StoreBuyableItem::DominoChips)
             after = {this, [this, chips = item.Amount()] { ShowCollectedBonus(chips); }};
-        networkService->WinThing(item.Amount(), item.Type(), earned->rewardReason, after);
+        networkService->WinThing(item.Amount(), item.Type(), CurrencyFlowPlace::Ad, after);
     }
 }
 

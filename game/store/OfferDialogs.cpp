@@ -26,11 +26,3 @@ void StarterBundle::Initialize(const StoreBundle& bundle) {
     goldBonesAmount->Show(bundle.AmountOf(StoreBuyableItem::GoldBones));
     tokensAmount->Show(bundle.AmountOf(StoreBuyableItem::Token));
 }
-
-void FirstFreeTokenDialog::Initialize(int tokens) {
-    const std::string count = std::to_string(tokens);
-    const LocalizationService& texts = *LocalizationService::I;
-    UniversalDialog::Initialize({.header = tokens == 1 ? Localize("label_one_free_token")
-                                                       : texts.GetString("label_free_tokens", count),
-                                 .message = texts.GetString("label_daily_free_tokens", count)});
-}

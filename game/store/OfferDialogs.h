@@ -16,14 +16,4 @@ private:
     Ref<AmountView> tokensAmount;
 };
 
-// The ways to more chips.
-class GetFreeChipsDialog : public UpsellDialog {};
-
 class StoreOfferDialog : public UniversalDialog {};
-
-// Tells of tokens that the player finds in the small games: at first, and then every day.
-class FirstFreeTokenDialog : public UniversalDialog {
-public:
-    void Initialize(int tokens);
-};
-class FreeTokenDialog : public FirstFreeTokenDialog {};

@@ -9,6 +9,11 @@
 #include "game/store/ChatPackStorePage.h"
 #include "game/store/ChatPackStorePageElement.h"
 #include "game/store/CurrencyInfo.h"
+#include "game/store/FirstFreeTokenDialog.h"
+#include "game/store/FreeTokenDialog.h"
+#include "game/store/GetFreeChipsDialog.h"
+#include "game/store/GetFreeChipsNewDialog.h"
+#include "game/store/GetFreeChipsNewDialogCrazyDealController.h"
 #include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/store/NoAdsDialog.h"
@@ -37,6 +42,8 @@ void AddStoreClasses() {
     Classes::Add<FirstFreeTokenDialog>("FirstFreeTokenDialog");
     Classes::Add<FreeTokenDialog>("FreeTokenDialog");
     Classes::Add<GetFreeChipsDialog>("GetFreeChipsDialog");
+    Classes::Add<GetFreeChipsNewDialog>("GetFreeChipsNewDialog");
+    Classes::Add<GetFreeChipsNewDialogCrazyDealController>("GetFreeChipsNewDialogCrazyDealController");
     Classes::Add<GoldBoneStorePage>("GoldBoneStorePage");
     Classes::Add<GoldBoneStorePageElement>("GoldBoneStorePageElement");
     Classes::Add<MiniGameStorePage>("MiniGameStorePage");

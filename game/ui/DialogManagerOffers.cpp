@@ -16,6 +16,9 @@
 #include "game/results/NextRoomDialogShowController.h"
 #include "game/results/NextRoomView.h"
 #include "game/store/BundleManager.h"
+#include "game/store/FirstFreeTokenDialog.h"
+#include "game/store/FreeTokenDialog.h"
+#include "game/store/GetFreeChipsDialog.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/store/NoAdsDialog.h"
 #include "game/store/OfferDialogs.h"
@@ -148,10 +151,10 @@ bool DialogManager::ShowNextRoomDialog(const NextRoomView& view, Action close, i
 }
 
 void DialogManager::ShowFreeChipsDialog() {
-    const UpsellScreen* upsell = FindUpsell(UpsellType::DominoChips, Type::UpsellRoomTier2);
-    if (!upsell || highPriorityDialogShowing) return;
+    const UpsellScreen* pack = FindUpsell(UpsellType::DominoChips, Type::UpsellRoomTier2);
+    if (!pack || highPriorityDialogShowing) return;
     Open<GetFreeChipsDialog>(Type::GetFreeChips,
-                             [&](GetFreeChipsDialog& dialog) { dialog.Initialize(*upsell); });
+                             [&](GetFreeChipsDialog& dialog) { dialog.Initialize(*pack); });
 }
 
 void DialogManager::ShowStoreOfferDialog(Action after) {

@@ -1,0 +1,54 @@
+#include "game/minigames/BigChipsAnimation.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/menu/MovingCurrencyContainer.h"
+#include "game/results/FlyingCurrencyTarget.h"
+#include "game/ui/sound/SoundManager.h"
+
+namespace {
+
+constexpr int smallChips = 10;
+constexpr float secondsUntilSmallOnes = 0.1f;
+constexpr float growSeconds = 0.3f;
+constexpr float staySeconds = 1.7f;
+
+}
+
+void BigChipsAnimation::Fields(FieldList& f) {
+    f("panel", panel);
+    f("bigChip", bigChip);
+    f("bigChipText", bigChipText);
+    f("movingCurrencyContainers", movingCurrencyContainers);
+}
+
+void BigChipsAnimation::Initialize() {
+    Stop(animationRoutine);
+    Tween::StopAll(bigChip->Object());
+    bigChip->Object().SetActive(false);
+    panel->SetActive(false);
+}
+
+void BigChipsAnimation::StartAnimation(int chips) {
+    if (!IsActive()) return; // the player has left the chips' window meanwhile
+    Initialize();
+    bigChipText->Print("{}", chips);
+    animationRoutine = Start(Animate());
+}
+
+Routine BigChipsAnimation::Animate() {
+    panel->SetActive(true);
+    SoundManager::PlayOneShot(SoundEffectType::Collect);
+    for (const Ref<MovingCurrencyContainer>& container : movingCurrencyContainers)
+        container->Move(smallChips, StoreBuyableItem::DominoChips, secondsUntilSmallOnes);
+
+    SceneObject& chip = bigChip->Object();
+    chip.SetOffset({0, 0});
+    chip.SetScale(0);
+    chip.SetActive(true);
+    co_await Tween::Scale(chip, 1, growSeconds).With(Ease::OutBack);
+    co_await Seconds(staySeconds);
+    co_await FlyingCurrencyTarget::FlyTo(chip, StoreBuyableItem::DominoChips);
+    Initialize();
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+#include <span>
+#include <vector>
+
+class BigChipsAnimation;
+class CollectFreeChipsButton;
+class CollectRewardedChipsButton;
+class FreeRewardTextTimer;
+class IDataService;
+class NetworkService;
+class Text;
+
+// The free chips: those that come by themselves, and four videos, each of which brings twice as much as the
+// one before. They are watched in order; a day after the last one all four can be watched again.
+class FreeChipsController : public Component {
+public:
+    // Each time before the player sees them.
+    void Construct();
+    void Initialize();
+
+    void UpdateButtons();
+    void SetFreeChipsRewardText();
+    void UpdateText();
+
+    void ShowRewardedAd(int index);
+    // Asks for what a video brings beyond the chips of the advert itself.
+    static void ClaimReward(int rewardChips);
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override;
+
+private:
+    std::span<const int> Rewards() const; // of each video, as decided from afar
+    void OnSucceedAd();
+    void OnFailedAd();
+
+    Ref<CollectFreeChipsButton> freeChipsButton;
+    std::vector<Ref<CollectRewardedChipsButton>> buttons;
+    std::vector<Ref<Text>> chipsTexts;
+    Ref<FreeRewardTextTimer> freeRewardTextTimer;
+    Ref<BigChipsAnimation> bigChipsAnimation;
+
+    Ref<IDataService> dataService;
+    Ref<NetworkService> networkService;
+    int currentButtonIndex = 0; // of the video that was asked for last
+};

@@ -1,0 +1,21 @@
+#include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/store/GetFreeChipsDialog.h"
+#include "game/store/UpsellScreenManager.h"
+
+void FreeChipsFullscreenWindowBehavior::Fields(FieldList& f) {
+    PanelWindow::Fields(f);
+    f("freeChipsDialog", freeChipsDialog);
+}
+
+// The older page is not seen without a pack to offer.
+void FreeChipsFullscreenWindowBehavior::ShowWindow() {
+    if (const Ref<GetFreeChipsDialog> page = freeChipsDialog) {
+        const UpsellScreen* pack =
+            UpsellScreenManager::I->TryGetUpsell(page->UpsellType(), page->DialogType());
+        if (pack) page->Initialize(*pack);
+        page->Object().SetActive(pack != nullptr);
+    }
+    PanelWindow::ShowWindow();
+}

@@ -1,0 +1,22 @@
+#include "game/minigames/MiniGamesClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/minigames/BigChipsAnimation.h"
+#include "game/minigames/CollectFreeChipsButton.h"
+#include "game/minigames/CollectRewardedChipsButton.h"
+#include "game/minigames/FreeChipsButton.h"
+#include "game/minigames/FreeChipsButtonAnimation.h"
+#include "game/minigames/FreeChipsController.h"
+#include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
+#include "game/minigames/FreeRewardTextTimer.h"
+
+void AddMiniGamesClasses() {
+    Classes::Add<BigChipsAnimation>("BigChipsAnimation");
+    Classes::Add<CollectFreeChipsButton>("CollectFreeChipsButton");
+    Classes::Add<CollectRewardedChipsButton>("CollectRewardedChipsButton");
+    Classes::Add<FreeChipsButton>("FreeChipsButton");
+    Classes::Add<FreeChipsButtonAnimation>("FreeChipsButtonAnimation");
+    Classes::Add<FreeChipsController>("FreeChipsController");
+    Classes::Add<FreeChipsFullscreenWindowBehavior>("FreeChipsFullscreenWindowBehavior");
+    Classes::Add<FreeRewardTextTimer>("FreeRewardTextTimer");
+}

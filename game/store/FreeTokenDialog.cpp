@@ -1,0 +1,27 @@
+#include "game/store/FreeTokenDialog.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/results/FlyingCurrencyTarget.h"
+
+namespace {
+
+constexpr float staySeconds = 2;
+
+}
+
+void FreeTokenDialog::Fields(FieldList& f) {
+    UniversalDialog::Fields(f);
+    f("txtTokenValue", txtTokenValue);
+    f("coin", coin);
+}
+
+void FreeTokenDialog::Initialize(int tokens) {
+    txtTokenValue->text = tokens == 1 ? "1 FREE TOKEN" : fmt::format("{} FREE TOKENS", tokens);
+}
+
+Routine FreeTokenDialog::Leave() {
+    co_await Seconds(staySeconds);
+    co_await FlyingCurrencyTarget::FlyTo(*coin, StoreBuyableItem::Token);
+    HideDialog();
+}
