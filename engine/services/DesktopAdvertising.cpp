@@ -57,6 +57,10 @@ void DesktopAdvertising::CloseEarly() {
     Close(false);
 }
 
+void DesktopAdvertising::Expire() {
+    for (auto& [name, unit] : units) unit.isLoaded = false;
+}
+
 void DesktopAdvertising::Close(bool isWatched) {
     const Ad ad = *onScreen;
     onScreen.reset();

@@ -22,6 +22,8 @@ public:
     // The player taps it, or closes it before it has ended.
     void Click();
     void CloseEarly();
+    // Nothing that was loaded can be shown any more.
+    void Expire();
 
     // Where the banner is seen, if it is.
     std::optional<BannerPlace> SeenBanner(const std::string& unit) const;

@@ -5,12 +5,15 @@
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
+#include "game/data/RemoteConfigData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/match/Level.h"
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/RoomBlockParameters.h"
+#include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/store/UpsellDialog.h"
@@ -20,6 +23,7 @@
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "server/GameServer.h"
+#include "tests/game/ads_analytics/AdvertEnds.h"
 #include "tests/game/core/StartingGame.h"
 
 #include <fmt/format.h>
@@ -50,12 +54,16 @@ struct WaysToTablesTest : StartingGame {
     static bool IsAtTable() {
         return Level::I && MainManager::PresentState() == GameState::Game && !Data().Match().players.empty();
     }
-    static void Leave() {
+    static void Leave(bool forReward = false) {
         Run(1);
         Scenes::Find<VictoryButton>()->Quit(false);
         Run(1);
-        Scenes::Find<UniversalYesNoDialog>()->YesPressed();
-        Run(9);
+        if (forReward) {
+            Scenes::Find<LeaverRewardDialog>()->RewardPressed();
+        } else {
+            Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+        }
+        Run(forReward ? 15 : 9);
     }
     static void GoTo(WindowType screen) {
         for (int i = 0; i < 5 && MenuHistory::CurrentWindow() != screen; ++i) {
@@ -79,6 +87,9 @@ struct WaysToTablesTest : StartingGame {
         const std::string_view game = EnumNames<DominoMatchType>::Of(Data().OfflineRoom().DominoType());
         return fmt::format("{} {}", game, Data().Match().players.size());
     }
+
+    static constexpr int wager = 100; // in the first room
+    static constexpr int ofVideo = 500;
 };
 
 }
@@ -130,5 +141,41 @@ TEST_F(WaysToTablesTest, lead_to_each_robot_with_a_connection_and_without) {
             Leave();
             EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::OfflineGameScreen);
         }
+    }
+}
+
+// One comes before a match, and one on the way back from it. Where nothing is staked they are whole videos, and
+// the one on the way back brings chips.
+TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
+    GoTo(WindowType::MainMenuScroll);
+    Tap(*CardInMiddle(1).Find("card/action/open/two"));
+    Run(3);
+    const auto setLine = [&](bool isThere) {
+        server->SetWithinReach(isThere);
+        Run(isThere ? 10 : 0);
+        DialogManager::Instance->CloseAllOpenDialogs();
+    };
+    for (const bool isForReward : {false, true}) {
+        SCOPED_TRACE(isForReward);
+        std::uint64_t chips = 0;
+        const auto play = [&] {
+            Data().RemoteConfig().InterstitialIntervalFlow = "a";
+            Data().RemoteConfig().IsRewardedAdToStart = isForReward;
+            Data().User().gamesAmount.total = 20;
+            chips = Data().User().dominoChipsAmount;
+            const SceneObject& card = CardInMiddle(0);
+            RoomFromServerData room = card.Get<RoomBlockParameters>()->Room();
+            if (isForReward) room.wager = 0;
+            card.Get<RoomBlockParameters>()->SetRoomData(room);
+            Tap(*card.Find("card/play"));
+        };
+        const auto check = [&](const AdvertEnd& end) {
+            for (int i = 0; i < 20 && !IsAtTable(); ++i) Run(1);
+            EXPECT_EQ(IsAtTable(), !end.isLineLost && (end.isWatched || !isForReward));
+            if (!IsAtTable()) return;
+            Leave(isForReward);
+            EXPECT_EQ(Data().User().dominoChipsAmount, chips - wager + (isForReward ? ofVideo : 0));
+        };
+        TryAdvertEnds(setLine, play, check);
     }
 }

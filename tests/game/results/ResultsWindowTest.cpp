@@ -2,77 +2,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/core/WindowServices.h"
-#include "game/data/OfflineRoomData.h"
 #include "game/data/PlayerData.h"
-#include "game/data/RemoteConfigData.h"
 #include "game/data/conditions/PW1916.h"
-#include "game/match/hud/DynamicElementsScript.h"
 #include "game/results/FlyingCurrencyView.h"
-#include "game/results/VictoryWindowPlayers.h"
-#include "game/table/MatchData.h"
 #include "game/ui/windows/WindowService.h"
-#include "tests/game/match/TableScene.h"
-#include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/results/ResultsWindow.h"
 
-namespace {
-
-// How a match has ended for Ana. She lost 500 chips if she did not win.
-struct Ending {
-    bool hasWon = false;
-    SceneType room = SceneType::SportsBar;
-    bool isAgainstRobot = false;
-    bool isDrawOnServer = false;
-    std::string scratcherFlow = "a";
-    bool isCutOff = false;
-};
-
-struct ResultsWindowTest : OnlinePlayer {
-    ResultsWindowTest() {
-        TableScene::Open(data, network);
-        AddWindowServices(network, data);
-        SignIn();
-        data.RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, 250},
-                                                       {SceneType::ZozudoRuvizi, 50}};
-    }
-
-    void ShowResults(const Ending& ending) {
-        MatchData& match = data.Match();
-        match.players.resize(2);
-        match.players[0].Init("ana", "Ana", "");
-        match.players[1].Init("rui", "Rui", "");
-        match.myPlayerIndex = 0;
-        match.gameWinnerId = ending.hasWon ? "ana" : "rui";
-        match.IsNetworkGame = !ending.isAgainstRobot && !ending.isDrawOnServer;
-        data.Room().SceneType = ending.room;
-        data.Room().wager = match.IsNetworkGame ? 500 : 0;
-        OfflineRoomData& offline = data.OfflineRoom();
-        offline.IsRobot = ending.isAgainstRobot;
-        offline.SetDominoType(ending.isDrawOnServer ? DominoMatchType::Draw : DominoMatchType::AllFive);
-        offline.Bet = ending.isDrawOnServer ? 500 : 0;
-        offline.offlineRoomId = ending.isDrawOnServer ? "r1" : "";
-        data.RemoteConfig().ScratcherMatchResultFlow = ending.scratcherFlow;
-        MainManager::I->SetLostConnectionMain(ending.isCutOff);
-
-        if (window) window->DestroyNow();
-        window = &Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
-        std::vector<SimplePlayerInfo> players = match.players;
-        if (!ending.hasWon) std::swap(players[0], players[1]);
-        window->Get<VictoryWindowPlayers>()->Setup(players);
-        Wait(1);
-    }
-    SceneObject& Part(const std::string& path) const { return *window->Find("players/" + path); }
-    std::string ShownPanel() const {
-        for (const char* panel : {"refund", "scratcher"}) {
-            if (Part(panel).IsActive()) return panel;
-        }
-        return "";
-    }
-
-    Ref<SceneObject> window;
-};
-
-}
+using ResultsWindowTest = ResultsWindow;
 
 TEST_F(ResultsWindowTest, offer_a_part_of_the_stake_or_a_card_to_scratch_where_there_is_something_to_give) {
     const std::pair<Ending, std::string> cases[] = {
