@@ -92,7 +92,8 @@ TEST_F(AdvertCallersTest, chips_after_a_match_come_for_a_whole_video) {
                           EXPECT_FALSE(Scenes::Find<VictoryRewardButton>());
                       } else {
                           EXPECT_THAT(Claims(), IsEmpty());
-                          EXPECT_TRUE(Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->isInteractable);
+                          EXPECT_TRUE(
+                              Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->isInteractable);
                       }
                   });
 }
@@ -103,9 +104,7 @@ TEST_F(AdvertCallersTest, a_card_to_scratch_comes_for_a_whole_video) {
                       ShowResults({.hasWon = true, .scratcherFlow = "b"});
                       Press("scratcher/scratcherButton");
                   },
-                  [&](const AdvertEnd&) {
-                      EXPECT_EQ(Part("scratcher").Get<GroupOpacity>()->opacity, 0);
-                  });
+                  [&](const AdvertEnd&) { EXPECT_EQ(Part("scratcher").Get<GroupOpacity>()->opacity, 0); });
 }
 
 TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {
@@ -115,4 +114,21 @@ TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {
 TEST_F(AdvertCallersTest, the_next_match_in_a_free_room_comes_for_a_whole_video) {
     data.RemoteConfig().IsRewardedAdToStart = true;
     ExpectNextMatch(0);
+}
+
+TEST_F(AdvertCallersTest, the_next_round_against_bots_comes_after_an_ad) {
+    ComeToTable();
+    data.Match().players.resize(2);
+    data.Match().players[1].isRobot = true;
+    TryAdvertEnds([&](bool isThere) { SetLine(isThere); },
+                  [&] {
+                      table.requests.clear();
+                      Services::Get<IInterstitialService>()->TryToShowInterstitialBetweenRounds();
+                  },
+                  [&](const AdvertEnd&) {
+                      std::vector<std::string> requests = table.TakeNames();
+                      std::erase(requests, "pi"); // which keeps the line alive
+                      EXPECT_THAT(requests, ElementsAre("play", "continueMatch"));
+                      EXPECT_FALSE(network.needOfflineRoundAwait);
+                  });
 }

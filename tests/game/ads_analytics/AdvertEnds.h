@@ -30,8 +30,9 @@ constexpr AdvertEnd advertEnds[] = {
     {.name = "line lost", .isWatched = true, .isLineLost = true},
 };
 
-// Puts one through all of it. He asks for an ad, and has gone on some seconds later, whatever became of it; the
-// check tells whether he did so once, and was paid once or not at all. Nothing may be left over the screen.
+// Puts one through all of it. He asks for an ad, and has gone on some seconds later, whatever became of it;
+// the check tells whether he did so once, and was paid once or not at all. Nothing may be left over the
+// screen.
 //
 //     TryAdvertEnds([&](bool isThere) { server->SetWithinReach(isThere); }, [&] { Tap(freeChips); },
 //                   [&](const AdvertEnd& end) { EXPECT_EQ(TakeChips(), end.isWatched ? 200 : 0); });

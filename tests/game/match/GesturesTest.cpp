@@ -1,6 +1,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
+#include "game/ads_analytics/AdManagerBase.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/TableScript.h"
@@ -123,4 +124,27 @@ TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
     for (int finger = 0; finger < 2; ++finger) Pointer::Release(finger, places[finger] + up);
     Run(1);
     EXPECT_EQ(Match().table.Train().size(), 2u);
+}
+
+TEST_F(GesturesTest, a_dragged_tile_stops_only_below_a_banner_that_is_seen) {
+    SetTable(true);
+    AdManagerBase& ads = *AdManagerBase::I;
+    const float height = static_cast<float>(Screen::Size().y);
+    const auto highest = [&] {
+        const glm::vec2 start = PlaceOf(TileOf(fitting));
+        Pointer::Press(0, start);
+        Frames::Run(phoneFrame);
+        Pointer::Move(0, {start.x, 0.9f * height});
+        Frames::Run(phoneFrame);
+        const float reached = PlaceOf(TileOf(fitting)).y / height;
+        Pointer::Cancel(0);
+        Run(1);
+        return reached;
+    };
+    EXPECT_NEAR(highest(), 0.9f, 0.01f);
+    EXPECT_TRUE(ads.IsBannerVisible) << "but there is none";
+    ads.IsBannerLoaded = true;
+    EXPECT_NEAR(highest(), 0.75f, 0.01f);
+    ads.HideBanner();
+    EXPECT_NEAR(highest(), 0.9f, 0.01f);
 }
