@@ -33,4 +33,16 @@ add_custom_command(
     DEPENDS draw-pictures ${pictures} ${flagFolder}/flag-zw.png
     COMMENT "Drawing the pictures")
 
-add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt)
+# The offers that come with the game, for as long as no server has newer ones.
+set(upsells ${assetFolder}/AssetBundles/android/upsells)
+file(GLOB upsellFiles CONFIGURE_DEPENDS assets/views/upsells/*)
+list(APPEND upsellFiles ${CMAKE_SOURCE_DIR}/assets/pictures/rewards/crown.svg
+    ${CMAKE_SOURCE_DIR}/assets/pictures/icons/icon-check.svg)
+file(MAKE_DIRECTORY ${assetFolder}/AssetBundles/android)
+add_custom_command(
+    OUTPUT ${upsells}
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/pack-bundle.sh ${upsells} ${upsellFiles}
+    DEPENDS ${CMAKE_SOURCE_DIR}/tools/pack-bundle.sh ${upsellFiles}
+    COMMENT "Packing the offers")
+
+add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt ${upsells})

@@ -21,6 +21,7 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/SecretValues.h"
 #include "game/data/SettingsData.h"
+#include "game/data/UserData.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/net/NetworkService.h"
@@ -30,6 +31,8 @@
 #include "game/store/LowChips.h"
 #include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/StoreData.h"
+#include "game/store/UpsellManager.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -246,6 +249,37 @@ WindowService& Windows() {
     return *Services::Get<WindowService>();
 }
 
+// --- Offers that the game does not make: nobody can buy anything here.
+
+void ShowOverAll(std::string_view view) {
+    Template::Load(view)->Create(&WindowContainer::Default()->Root());
+}
+
+void ShowOfferBanner(DialogManager&) {
+    Data().Player().OnUpdated.Raise(Data().Player());
+    ShowOverAll("menu/OfferBanner");
+}
+
+void ShowStarterPack(DialogManager&) {
+    Data().User().SetStarterPack(1);
+    MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+    ShowOverAll("menu/StarterPack");
+}
+
+void ShowMembership(DialogManager&) {
+    Data().RemoteConfig().StoreProducts = {{.productId = "vip_week", .title = "price_week"},
+                                           {.productId = "vip_month", .title = "price_month", .label = "best_offer"},
+                                           {.productId = "vip_year", .title = "price_year"}};
+    UpsellManager::Instance->ShowUpsellByRemoteConfig({}, {}, {});
+}
+
+void ShowPacksOfChips(DialogManager&) {
+    std::vector<DominoChipsCurrency> packs(5);
+    int amount = 2500;
+    for (DominoChipsCurrency& pack : packs) pack.dominoChipsAmount = std::exchange(amount, 3 * amount);
+    Windows().ShowNeedChipsUpsell(packs);
+}
+
 void ShowRound(std::size_t players, bool haveBonus, bool isWon) {
     RoundSummaryViewConfig round{
         .Players = {{"Tomás", isWon ? 25 : 0, 70, Picture::Load("portrait-hat")},
@@ -270,8 +304,12 @@ constexpr std::array windows = {
     Entry{"BlockTutorialMenu", [](Dialogs&) { Windows().ShowBlockTutorialMenuView(); }},
     Entry{"NoAdsUpsell", [](Dialogs&) { Windows().ShowNoAdsUpsell(); }},
     Entry{"VipStatusUpsell", [](Dialogs&) { Windows().ShowVipStatusUpsell(); }},
-    Entry{"NeedChipsUpsell", [](Dialogs&) { Windows().ShowNeedChipsUpsell({}); }},
+    Entry{"NeedChipsUpsell", &ShowPacksOfChips},
     Entry{"RoomBanner", &ShowRoomBanner},
+    Entry{"Membership", &ShowMembership},
+    Entry{"OfferBanner", &ShowOfferBanner},
+    Entry{"StarterPack", &ShowStarterPack},
+    Entry{"DiscountOffer", [](Dialogs&) { ShowOverAll("store/DiscountOffer"); }},
     Entry{"NoAdsBanner", [](Dialogs&) { Windows().ShowNoAdsBanner(); }},
     Entry{"BeforeInterstitial", [](Dialogs&) { Windows().ShowBeforeFirstInterstitialView({}); }},
     Entry{"AfterInterstitial", [](Dialogs&) { Windows().ShowAfterSecondInterstitialView({}); }},

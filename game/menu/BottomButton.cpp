@@ -9,6 +9,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/minigames/FreeChipsButton.h"
+#include "game/store/OfferManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizedUIText.h"
@@ -103,8 +104,11 @@ void BottomButton::Press() {
         return;
     case BottomButtonState::Reconnect: return MainManager::I->Reconnect();
     case BottomButtonState::Update: return MainManager::I->GotoStoreForUpdate();
-    case BottomButtonState::None:
     case BottomButtonState::OfferBanner:
+        if (MainManager::I && !Situation::LostConnectionMain() && OfferManager::I)
+            OfferManager::I->PressBanner();
+        return;
+    case BottomButtonState::None:
     case BottomButtonState::RingsScreen: return;
     }
 }

@@ -28,6 +28,7 @@
 #include "game/menu/MovingCurrencyContainer.h"
 #include "game/menu/MovingCurrencyElement.h"
 #include "game/menu/NotOpenYet.h"
+#include "game/menu/OfferBanner.h"
 #include "game/menu/OfflineRoomDataButton.h"
 #include "game/menu/PlayersButtonScript.h"
 #include "game/menu/RibbonHidder.h"
@@ -91,6 +92,7 @@ void AddMenuClasses() {
     Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
     Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
     Classes::Add<NotOpenYet>("NotOpenYet");
+    Classes::Add<OfferBanner>("OfferBanner");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");

@@ -42,6 +42,10 @@ void OfferManager::Destroyed() {
     UnsetCurrentProcessor();
 }
 
+void OfferManager::OnRemoteConfigFetchedHandler() {
+    if (I == this) InitNewOfferProccessor();
+}
+
 // --- The choice
 
 const std::string& OfferManager::OfferIdByRemoteConfig() const {

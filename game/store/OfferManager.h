@@ -27,7 +27,7 @@ public:
     bool ShowOfferUpsell(const Callback<>& afterBuy, const Callback<>& noAction,
                          const Callback<>& buyPressAction = {});
 
-    void OnRemoteConfigFetchedHandler() { InitNewOfferProccessor(); }
+    void OnRemoteConfigFetchedHandler();
     void UnsetCurrentProcessor() { SetCurrentProcessor({}); }
 
     void Fields(FieldList& f) override;

@@ -15,7 +15,10 @@
 #include "game/results/EarnedXpView.h"
 #include "game/results/FlyingCurrencyView.h"
 #include "game/results/RateUsView.h"
-#include "game/store/UpsellConfig.h"
+#include "game/store/NeedChipsUpsellView.h"
+#include "game/store/NoAdsBannerView.h"
+#include "game/store/NoAdsUpsellView.h"
+#include "game/store/VipStatusUpsellView.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MissionDisplayConfig.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
@@ -30,7 +33,7 @@ namespace {
 
 using ResourcesUi = Constants::ResourcesUi;
 
-// A way in which playing without ads is offered. Prices are not among the texts: nobody knows them.
+// A way in which playing without ads is offered.
 struct NoAdsUpsell {
     std::string_view name;
     std::string_view view;
@@ -51,22 +54,19 @@ const NoAdsUpsell* FindNoAdsUpsell(std::string_view name) {
     static const std::array upsells = {
         NoAdsUpsell{forNewUsers,
                     ResourcesUi::NoAdsUpsellTwoLifetime,
-                    {"NoAdsMainMenuLifetime",
-                     {"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
+                    {{"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
                       "best_offer", "policy_and_terms", "this_offer_doesnot_include"},
                      {small, large}}},
         NoAdsUpsell{forOthers,
                     ResourcesUi::NoAdsUpsellLifetime,
-                    {"NoAdsMainMenuLifetime",
-                     {"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
+                    {{"special_offer_50_discount_24_hours_title", "no_disruptive_ads_plus_chip_bonus",
                       "policy_and_terms", "this_offer_doesnot_include"},
                      {large}}},
-        NoAdsUpsell{"NoAdsMainMenuTrial",
-                    ResourcesUi::NoAdsUpsellTrialAndroid,
-                    {"NoAdsMainMenuTrial", {}, {quarter, freeWeek, year}}},
+        NoAdsUpsell{
+            "NoAdsMainMenuTrial", ResourcesUi::NoAdsUpsellTrialAndroid, {{}, {quarter, freeWeek, year}}},
         NoAdsUpsell{"NoAdsMainMenu",
                     ResourcesUi::NoAdsUpsellAndroid,
-                    {"NoAdsMainMenu", {"cancel_anytime"}, {quarter, month, year}}},
+                    {{"cancel_anytime"}, {quarter, month, year}}},
     };
     const auto found = std::ranges::find(upsells, name, &NoAdsUpsell::name);
     return found == upsells.end() ? nullptr : &*found;
@@ -135,13 +135,13 @@ Ref<Window> UIFactory::CreateText(const std::string& text) {
 // --- Offers
 
 Ref<Window> UIFactory::CreateUpsell(std::string_view name, Ref<WindowContainer> container,
-                                    const Callback<>& onPurchased) {
+                                    const Callback<>& /*onPurchased*/) {
     if (newNoAdsFlow.Condition()) name = newUser.Condition() ? forNewUsers : forOthers;
     const NoAdsUpsell* upsell = FindNoAdsUpsell(name);
     if (!upsell) return nullptr;
     Bundle bundle;
-    bundle.Put("config", upsell->config);
-    bundle.Put("onPurchased", onPurchased);
+    bundle.Put("viewModel",
+               Make<NoAdsUpsellViewModel>(NoAdsUpsellModel(upsell->config, *localizationService)));
     return CreateWindow(upsell->view, bundle, container);
 }
 
@@ -149,21 +149,26 @@ Ref<Window> UIFactory::CreateBanner() {
     const std::string_view path =
         newNoAdsFlow.Condition() ? ResourcesUi::NoAdsBanner : ResourcesUi::SubscribeBanner;
     if (Template::Load(path)->IsStandIn()) return nullptr;
+    Bundle bundle;
+    bundle.Put("viewModel", Make<NoAdsBannerViewModel>(NoAdsBannerModel(*localizationService)));
     const Ref<Window> banner = assets->Create<Window>(path, &uiRoot->Object());
-    banner->Create({});
+    banner->Create(bundle);
     return banner;
 }
 
-Ref<Window> UIFactory::CreateVipStatusUpsell(Ref<WindowContainer> container, const Callback<>& onPurchased) {
-    const UpsellConfig config{.offeringId = "VipStatusUpsell",
-                              .texts = {},
-                              .buttons = {{"com.velmora.pipwright.iap.28"},
-                                          {"com.velmora.pipwright.iap.29"},
-                                          {"com.velmora.pipwright.iap.26"}}};
+Ref<Window> UIFactory::CreateVipStatusUpsell(Ref<WindowContainer> container,
+                                             const Callback<>& /*onPurchased*/) {
     Bundle bundle;
-    bundle.Put("config", config);
-    bundle.Put("onPurchased", onPurchased);
+    bundle.Put("viewModel", Make<VipStatusUpsellViewModel>(*localizationService));
     return CreateWindow(ResourcesUi::VipStatusUpsellView, bundle, container);
+}
+
+Ref<Window> UIFactory::CreateNeedChipsUpsell(Ref<WindowContainer> container,
+                                             const std::vector<DominoChipsCurrency>& packs) {
+    Bundle bundle;
+    bundle.Put("viewModel",
+               Make<NeedChipsUpsellViewModel>(NeedChipsUpsellModel(*localizationService, packs)));
+    return CreateWindow(ResourcesUi::NeedChipsUpsell, bundle, container);
 }
 
 // --- Before and after adverts

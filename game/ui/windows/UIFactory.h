@@ -27,6 +27,8 @@ public:
                              const Callback<>& onPurchased) override;
     Ref<Window> CreateBanner() override;
     Ref<Window> CreateVipStatusUpsell(Ref<WindowContainer> container, const Callback<>& onPurchased) override;
+    Ref<Window> CreateNeedChipsUpsell(Ref<WindowContainer> container,
+                                      const std::vector<DominoChipsCurrency>& packs) override;
 
     Ref<Window> CreateBeforeFirstInterstitialView(const Callback<>& onPress) override;
     Ref<Window> CreateAfterSecondInterstitialView(const Callback<>& onPress, WindowService& windowService,

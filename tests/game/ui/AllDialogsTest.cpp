@@ -39,8 +39,10 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
     static SceneObject& Container() { return *Scenes::FindObject("SharedObjects/DialogManager/dialogs"); }
     // What the player sees; empty if there is none.
     static Ref<SceneObject> Shown() {
-        SceneObject& front = *Container().Children().back();
-        return front.name == "back" ? nullptr : &front;
+        for (SceneObject* front : std::views::reverse(Container().Children())) {
+            if (front->IsActive()) return front->name == "back" ? nullptr : front;
+        }
+        return nullptr;
     }
 
     // The last one is the main one. It may wait for a choice.

@@ -1,12 +1,14 @@
 #include "game/ui/windows/UIFactory.h"
 #include "engine/scene/Frames.h"
+#include "game/core/AllClasses.h"
 #include "game/core/AssetProvider.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
-#include "game/store/UpsellConfig.h"
+#include "game/store/NoAdsUpsellView.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MissionDisplayConfig.h"
 #include "tests/DataFolder.h"
 #include "tests/engine/scene/Probe.h"
@@ -23,7 +25,10 @@ struct PlainView : Window {
 
 struct UIFactoryTest : testing::Test {
     DataFolder folder;
+    const bool hasClasses = (AddAllClasses(), true);
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    LocalizationService& texts = Services::Add<LocalizationService>(
+        Make<LocalizationService>(Services::Get<IDataService>(), Ref<NetworkService>()));
     ViewLocator& locator = Services::Add<ViewLocator>(Make<ViewLocator>());
     Own<AssetProvider> assets = Make<AssetProvider>();
     Own<UIFactory> factory = Make<UIFactory>(assets.get());
@@ -62,8 +67,8 @@ TEST_F(UIFactoryTest, who_is_new_is_offered_something_else_than_who_has_played_f
         const Ref<Window> upsell = factory->CreateUpsell(c.name, WindowContainer::Default(), {});
         ASSERT_TRUE(upsell) << c.view;
         EXPECT_EQ(upsell->Object().name, c.view);
-        const auto config = upsell->Object().Get<PlainView>()->given.Get<UpsellConfig>("config");
-        EXPECT_EQ(config.buttons.at(0).productId, c.firstProduct);
+        const auto viewModel = upsell->Object().Get<PlainView>()->given.Get<NoAdsUpsellViewModel>("viewModel");
+        EXPECT_EQ(viewModel->Buttons().at(0).productId, c.firstProduct);
     }
     EXPECT_FALSE(factory->CreateUpsell("Anything", WindowContainer::Default(), {}));
 }

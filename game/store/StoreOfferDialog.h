@@ -1,0 +1,4 @@
+#pragma once
+#include "game/ui/dialogs/UniversalDialog.h"
+
+class StoreOfferDialog : public UniversalDialog {};
