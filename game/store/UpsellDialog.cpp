@@ -58,7 +58,6 @@ void UpsellDialog::Fields(FieldList& f) {
     f("rightText", rightText);
     f("tray", tray);
     f("ways", ways);
-    f("bill", bill);
     f("needed", needed);
     f("owned", owned);
 }
@@ -84,16 +83,16 @@ void UpsellDialog::Initialize(const UpsellScreen& upsellData) {
     Paint(currencyAmount, upsellData.currencyColor);
 
     if (tray && known) tray->picture = Picture::Load(known->tray);
+    if (owned && known) {
+        owned->Show(UpsellScreenManager::GetProfileCurrency(known->item), known->icon);
+        owned->Object().SetActive(true); // also if he has nothing
+    }
     for (std::size_t i = 0; i < ways.size(); ++i) ways[i]->SetActive(i == static_cast<std::size_t>(lacking));
 }
 
 void UpsellDialog::ShowPrice(int price) {
     const Currency* known = Find(lacking);
-    if (!known || !bill) return;
-    bill->SetActive(true);
-    needed->Show(price, known->icon);
-    owned->Show(UpsellScreenManager::GetProfileCurrency(known->item), known->icon);
-    owned->Object().SetActive(true); // also if he has nothing
+    if (known && needed) needed->Show(price, known->icon);
 }
 
 // --- New rooms

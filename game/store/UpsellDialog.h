@@ -30,7 +30,6 @@ private:
     Ref<Text> rightText;
     Ref<Image> tray;                    // with very little in it
     std::vector<Ref<SceneObject>> ways; // to more chips, gold bones and tokens
-    Ref<SceneObject> bill;              // what he needs and has
     Ref<AmountView> needed;
     Ref<AmountView> owned;
 
