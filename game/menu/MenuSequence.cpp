@@ -12,6 +12,7 @@
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
+#include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
@@ -102,7 +103,11 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     if (!IsOpen()) Enter();
     const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
     co_await Until([=] { return hub->Booted(); });
-    if (isNew && !BeginFirstMatch()) OnTutorialSkippedHandler();
+    if (!isNew) {
+        ShowStartOffers();
+    } else if (!BeginFirstMatch()) {
+        OnTutorialSkippedHandler();
+    }
 }
 
 bool ScreenSwitcherMainMenu::IsOpen() const {
@@ -127,7 +132,20 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
     }
     ReleaseButtons();
     if (hideLoading) HideCovers();
-    if (showMainMenu) ShowNewRooms();
+}
+
+// --- What is offered to whoever comes in
+
+void ScreenSwitcherMainMenu::ShowStartOffers() {
+    const Callback<> goOn(this, &ScreenSwitcherMainMenu::ShowNewRooms);
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    OldUiFlow& flow = dataService->Settings().OldUiFlow;
+    if (MainManager::LostConnectionMain() || !flow.ShowStartPopups || dataService->User().StarterPack() <= 0)
+        return goOn();
+    flow.DisableShowStartPopups();
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
+    const UniversalDialogType type = UniversalDialogType::StarterBundleTier2;
+    if (!DialogManager::Instance->ShowStarterBundle(type, goOn, goOn)) goOn();
 }
 
 void ScreenSwitcherMainMenu::ShowNewRooms() {

@@ -15,6 +15,7 @@ void NoAdsDialog::Fields(FieldList& f) {
 }
 
 void NoAdsDialog::Initialize(const UpsellScreen& upsellData) {
+    if (!chipsAmount) return;
     const std::string chips = AmountHelper::GetText(upsellData.dominoChipsAmount);
     chipsAmount->text = LocalizationService::I->GetString(chipsLocalizationKey, chips);
 }

@@ -190,7 +190,7 @@ public:
     void ShowErrorChangeBoneSkinDialog() { Tell(Type::ErrorChangeBoneSkin); }
     Ref<UpsellDialog> ShowUpsellDialog(Type type, Action close = {}, Action afterBuy = {});
     void ShowNewRoomsOfferDialog();
-    void ShowStarterBundle(Type type, Action close);
+    bool ShowStarterBundle(Type type, Action close, Action afterBuy = {});
     bool ShowNoAdsDialog(Action close, Action afterBuy = {});
     bool ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft = 0);
     void ShowFreeChipsDialog();

@@ -115,16 +115,18 @@ void DialogManager::ShowNewRoomsOfferDialog() {
 
 // --- Other offers
 
-void DialogManager::ShowStarterBundle(Type type, Action close) {
+bool DialogManager::ShowStarterBundle(Type type, Action close, Action afterBuy) {
     const bool isInMenu = Situation::PresentState() == GameState::MainMenu && !Level::I;
-    if (Data().Promotions().IsFirstLaunch || !isInMenu || highPriorityDialogShowing) return;
+    if (Data().Promotions().IsFirstLaunch || !isInMenu || highPriorityDialogShowing) return false;
     const StoreBundle* bundle = BundleManager::I ? BundleManager::I->GetBundle(type) : nullptr;
-    if (!bundle || DialogOfTypeExist(type)) return;
+    if (!bundle || DialogOfTypeExist(type)) return false;
     const Ref<StarterBundle> dialog = Open<StarterBundle>(type, [&](StarterBundle& dialog) {
         dialog.Initialize(*bundle);
         dialog.OnClosePressed = close;
+        dialog.OnBought = afterBuy;
     });
     if (dialog) CountOffer(type, bundle->id);
+    return static_cast<bool>(dialog);
 }
 
 bool DialogManager::ShowNoAdsDialog(Action close, Action afterBuy) {

@@ -3,14 +3,17 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/PromotionData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/results/NextRoomDialog.h"
 #include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
+#include "game/store/StarterBundle.h"
 #include "game/store/UpsellDialog.h"
 #include "game/store/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "tests/game/core/RunningGame.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {
@@ -84,6 +87,22 @@ TEST_F(NewRoomsOfferTest, waits_for_the_menu_and_shows_once) {
               "Hawaii");
     EXPECT_FALSE(offer.HaveOffer());
     EXPECT_FALSE(Preferences::Has(key));
+}
+
+TEST_F(RunningGame, begins_in_the_menu_with_the_starter_pack_and_then_the_new_rooms) {
+    PromotionData().SetFirstLaunch(); // she has begun before
+    server.replies["profile"].Set("starterPack", 1);
+    NewRoomsOfferManager::SetOffer(hawaiiForTwo);
+    OpenMenu();
+    const Ref<StarterBundle> pack = Scenes::Find<StarterBundle>();
+    ASSERT_TRUE(pack);
+    EXPECT_FALSE(Scenes::Find<UpsellDialog>());
+    pack->Close();
+    Run(1);
+    ASSERT_TRUE(Scenes::Find<UpsellDialog>());
+    Scenes::Find<UpsellDialog>()->OnClosePress();
+    Run(3);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
 }
 
 TEST_F(NewRoomsOfferTest, the_banner_beside_the_rooms_needs_a_connection_and_leads_to_the_pack) {
