@@ -72,7 +72,7 @@ Ref<SceneObject> ScreenSwitcherMainMenu::LeaderboardsScreen() const {
 }
 
 bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
-    return showRoutine || hideRoutine ||
+    return showRoutine || hideRoutine || MainMenuManager::I->menuHistory->IsAnimationPlaying ||
            std::ranges::any_of(bottomButtons, [](const auto& button) { return button->Switching(); });
 }
 

@@ -31,10 +31,13 @@
 #include "game/store/StarterPackButton.h"
 #include "game/store/StarterPackTimer.h"
 #include "game/store/StoreButtonMenuBehavior.h"
+#include "game/store/StoreColorfulUI.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/store/StoreOfferDialog.h"
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/store/SubscriptionOffer.h"
+#include "game/store/TabStoreContainer.h"
+#include "game/store/TabStorePageBehavior.h"
 #include "game/store/UpsellDialog.h"
 #include "game/store/UpsellManager.h"
 #include "game/store/UpsellScreenManager.h"
@@ -79,12 +82,16 @@ void AddStoreClasses() {
     Classes::Add<StarterPackButton>("StarterPackButton");
     Classes::Add<StarterPackTimer>("StarterPackTimer");
     Classes::Add<StoreButtonMenuBehavior>("StoreButtonMenuBehavior");
+    Classes::Add<StoreColorfulUI>("StoreColorfulUI");
     Classes::Add<StoreCurrencyImages>("StoreCurrencyImages");
     Classes::Add<StoreFullscreenWindowBehavior>("StoreFullscreenWindowBehavior");
     Classes::Add<StoreOfferDialog>("StoreOfferDialog");
     Classes::Add<StorePageConfig>("StorePageConfig");
     Classes::Add<StoreSubPageBehavior>("StoreSubPageBehavior");
     Classes::Add<SubscriptionOffer>("SubscriptionOffer");
+    Classes::Add<TabStoreBonesBehavior>("TabStoreBonesBehavior");
+    Classes::Add<TabStoreContainer>("TabStoreContainer");
+    Classes::Add<TabStorePageBehavior>("TabStorePageBehavior");
     Classes::Add<UpsellDialog>("UpsellDialog");
     Classes::Add<UpsellManager>("UpsellManager");
     Classes::Add<UpsellScreenManager>("UpsellScreenManager");

@@ -91,7 +91,6 @@ void StoreFullscreenWindowBehavior::SwitchPage(SubPageType targetType) {
 }
 
 void StoreFullscreenWindowBehavior::Back() {
-    if (SwitchingPage()) return;
     if (!openOnlyOneTab) return TurnTo(*mainPage->Get<StoreSubPageBehavior>(), true);
     openOnlyOneTab = false;
     CurrentPage = mainPage;

@@ -31,8 +31,10 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
@@ -276,20 +278,22 @@ void MeasureRooms(Report& report) {
 // Each page comes once, and then all of them again.
 void MeasureStore(Report& report) {
     using Page = StoreSubPageBehavior::SubPageType;
-    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
     const auto runSecond = [] {
         for (int i = 0; i < 60; ++i) App::RunFrame(frameSeconds);
         Device::Finish();
     };
-    for (int i = 0; i < 2; ++i) runSecond();
+    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
+    const auto store = windows.GetWindow<StoreFullscreenWindowBehavior>(WindowType::Store);
+    while (MainMenuManager::I->menuHistory->CanNotSwitchWindow()) App::RunFrame(frameSeconds);
     windows.OpenWindow(WindowType::Store);
-    for (int i = 0; i < 2; ++i) runSecond();
+    while (!store->IsShown) App::RunFrame(frameSeconds);
+    runSecond();
     const auto openPages = [&] {
         double slowest = 0;
         for (const Page page : {Page::Bones, Page::ChatPacks, Page::Avatars, Page::Tokens, Page::DominoChips,
                                 Page::GoldBones, Page::Main}) {
             slowest = std::max(slowest, MillisecondsFor([&] {
-                                   windows.OpenStore(page, WindowType::None);
+                                   store->SwitchPage(page);
                                    App::RunFrame(frameSeconds);
                                }));
             runSecond();

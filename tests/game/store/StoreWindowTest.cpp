@@ -122,10 +122,10 @@ TEST_F(StoreWindowTest, takes_no_other_step_while_a_page_moves) {
 }
 
 TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
-    for (int time = 0; time < 2; ++time) {
+    for (const int visit : {1, 2}) {
         NeedChipsUpsellCondition().SetNeedToFormatStoreHeader(true);
         MainMenuManager::I->info->OpenStore(Page::DominoChips, WindowType::None);
-        EXPECT_EQ(Settle(), "More chips");
+        EXPECT_EQ(Settle(), "More chips") << visit;
         PressBack();
         EXPECT_EQ(TapAt("edges/top/balances/chips"), "Chips");
         PressBack();
