@@ -13,6 +13,7 @@
 
 namespace {
 
+constexpr float secondsUntilHeld = 0.5f; // or the screen would flicker whenever a page opens
 constexpr float mostSecondsOfLoading = 10;
 
 }
@@ -28,13 +29,20 @@ void CataloguePage::Enabled() {
 
 void CataloguePage::Prepare() {
     RemoveGoods();
-    if (!std::exchange(isLoading, true)) Start(EndLoadingInTime());
-    DialogManager::Instance->ShowLoading();
+    Stop(loading);
+    loading = Start(HoldPlayer());
     RequestCatalogue();
 }
 
 void CataloguePage::RemoveGoods() {
     MakeRows(*element, 0);
+}
+
+Ref<GoodsElement> CataloguePage::FindGoods(std::string_view id) const {
+    for (const Ref<GoodsElement>& goods : Object().GetAllDown<GoodsElement>()) {
+        if (goods->Id() == id) return goods;
+    }
+    return nullptr;
 }
 
 // Also what he has bought although the server's answer was lost.
@@ -46,13 +54,21 @@ void CataloguePage::MarkOwned() {
 
 // --- Loading
 
-Routine CataloguePage::EndLoadingInTime() {
-    co_await RealSeconds(mostSecondsOfLoading);
-    EndLoading();
+Routine CataloguePage::HoldPlayer() {
+    co_await RealSeconds(secondsUntilHeld);
+    isPlayerHeld = true;
+    DialogManager::Instance->ShowLoading();
+    co_await RealSeconds(mostSecondsOfLoading - secondsUntilHeld);
+    LetPlayerGo();
+}
+
+void CataloguePage::LetPlayerGo() {
+    if (std::exchange(isPlayerHeld, false)) DialogManager::Instance->HideLoading();
 }
 
 void CataloguePage::EndLoading() {
-    if (std::exchange(isLoading, false)) DialogManager::Instance->HideLoading();
+    Stop(loading);
+    LetPlayerGo();
 }
 
 // --- Buying
@@ -65,7 +81,5 @@ void CataloguePage::Buy(const Purchase& purchase) {
 }
 
 void CataloguePage::TakeBought(const std::string& id) {
-    for (const Ref<GoodsElement>& goods : Object().GetAllDown<GoodsElement>()) {
-        if (goods->Id() == id) goods->SetOwned();
-    }
+    if (const Ref<GoodsElement> goods = FindGoods(id)) goods->SetOwned();
 }

@@ -7,12 +7,13 @@
 #include <string_view>
 
 class EngineLog;
+class GoodsElement;
 class IDataService;
 class NetworkService;
 class PlayerData;
 
-// A page of the store whose goods the server lists, and sells for chips or gold bones. While the list is on
-// its way the player waits, but no longer than for any other answer.
+// A page of the store whose goods the server lists, and sells for chips or gold bones. If the list takes its
+// time the player waits, but no longer than for any other answer.
 class CataloguePage : public Component, public IStorePage {
 public:
     void Prepare() override;
@@ -39,6 +40,7 @@ protected:
         goods.OnClick.Add(static_cast<Page*>(this), buy);
         return goods;
     }
+    Ref<GoodsElement> FindGoods(std::string_view id) const;
     void MarkOwned();
     void EndLoading();
 
@@ -57,9 +59,11 @@ protected:
     Ref<NetworkService> networkService;
 
 private:
-    Routine EndLoadingInTime();
+    Routine HoldPlayer();
+    void LetPlayerGo();
     void TakePlayer(const PlayerData&) { MarkOwned(); }
 
     Ref<SceneObject> element; // an example of the goods, and the last child of where they lie
-    bool isLoading = false;
+    Handle loading;
+    bool isPlayerHeld = false;
 };

@@ -103,4 +103,5 @@ void ChatPackStorePage::TakeBought(const std::string& id) {
     std::vector<ChatPackStoreData>& packs = dataService->Settings().ChatPack.ChatPackList;
     const auto bought = std::ranges::find(packs, id, &ChatPackStoreData::_id);
     if (bought != packs.end()) bought->isNew = true;
+    if (const Ref<GoodsElement> pack = FindGoods(id)) static_cast<ChatPackStorePageElement&>(*pack).MarkNew();
 }

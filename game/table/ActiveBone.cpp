@@ -3,16 +3,14 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
-#include "game/net/NetworkService.h"
 #include "game/table/BoneSkinInfo.h"
 
 void ActiveBone::Created() {
-    if (const Ref<NetworkService> network = Services::Get<NetworkService>()) {
-        network->OnProfileInfoUpdate.Add(this, &ActiveBone::Init);
-    }
-    Init();
+    PlayerData& player = Services::Get<IDataService>()->Player();
+    player.OnUpdated.Add(this, &ActiveBone::Init);
+    Init(player);
 }
 
-void ActiveBone::Init() {
-    if (BoneSkinInfo::I) BoneSkinInfo::I->SetCurrentBoneSkin(Services::Get<IDataService>()->Player().activeBone);
+void ActiveBone::Init(const PlayerData& player) {
+    if (BoneSkinInfo::I) BoneSkinInfo::I->SetCurrentBoneSkin(player.activeBone);
 }

@@ -15,6 +15,7 @@
 #include "game/social/SocialWrapperBase.h"
 #include "game/store/GoodsElement.h"
 #include "game/store/StoreSubPageBehavior.h"
+#include "game/table/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/server/ServerTest.h"
@@ -177,6 +178,22 @@ TEST_F(CataloguePagesTest, what_was_paid_is_owned_wherever_the_line_breaks_or_th
             Leave();
         }
     }
+}
+
+TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_the_account_has_chosen) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Earn(*ana, "goldBones", 80);
+    Enter(*ana);
+    Open("store/TileSkins");
+    Wait(1);
+    Press("ebony");
+    Wait(1);
+    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/Bone"));
+    ana->OpenMain();
+    Wait(1);
+    EXPECT_EQ(Ask(*ana, "activeBone", Json::Object().Add("id", "ebony"))["code"].Whole(-1), 0);
+    Enter(*ana);
+    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/skins/Ebony"));
 }
 
 TEST_F(CataloguePagesTest, let_the_player_go_when_no_goods_come) {
