@@ -267,9 +267,10 @@ void ShowStarterPack(DialogManager&) {
 }
 
 void ShowMembership(DialogManager&) {
-    Data().RemoteConfig().StoreProducts = {{.productId = "vip_week", .title = "price_week"},
-                                           {.productId = "vip_month", .title = "price_month", .label = "best_offer"},
-                                           {.productId = "vip_year", .title = "price_year"}};
+    Data().RemoteConfig().StoreProducts = {
+        {.productId = "vip_week", .title = "price_week"},
+        {.productId = "vip_month", .title = "price_month", .label = "best_offer"},
+        {.productId = "vip_year", .title = "price_year"}};
     UpsellManager::Instance->ShowUpsellByRemoteConfig({}, {}, {});
 }
 

@@ -5,8 +5,8 @@ class AmountView;
 class Text;
 struct StoreBundle;
 
-// A pack of all currencies for new players. It is offered for some minutes, which are counted down beside it (see
-// StarterPackTimer).
+// A pack of all currencies for new players. It is offered for some minutes, which are counted down beside it
+// (see StarterPackTimer).
 class StarterBundle : public BundleDialog {
 public:
     void Initialize(const StoreBundle& bundleData);

@@ -10,7 +10,8 @@
 void StarterPackTimer::Frame() {
     const PromotionData& promotions = Services::Get<IDataService>()->Promotions();
     if (!promotions.IsStarterPackOfferStarted) return;
-    const auto left = std::chrono::duration_cast<std::chrono::seconds>(promotions.CurrentLaunch - Clock::UtcNow());
+    const auto left =
+        std::chrono::duration_cast<std::chrono::seconds>(promotions.CurrentLaunch - Clock::UtcNow());
     const long seconds = std::max<long>(left.count(), 0);
     if (seconds == shownSeconds) return;
     shownSeconds = seconds;

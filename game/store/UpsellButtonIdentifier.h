@@ -11,5 +11,7 @@ struct UpsellButtonIdentifier {
 
     // Of an option: the first one is 1.
     static std::string GetButtonId(int i);
-    static bool IsPurchaseButtonId(std::string_view id) { return id.starts_with(Prefix) && id.ends_with(Sufix); }
+    static bool IsPurchaseButtonId(std::string_view id) {
+        return id.starts_with(Prefix) && id.ends_with(Sufix);
+    }
 };

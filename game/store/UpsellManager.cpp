@@ -13,6 +13,7 @@
 #include "game/core/UIPanelHandler.h"
 #include "game/data/IDataService.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/store/UpsellButtonIdentifier.h"
 #include "game/store/UpsellView.h"
 
 #include <algorithm>
@@ -140,13 +141,15 @@ Ref<Template> UpsellManager::FindUpsell(const std::string& id) {
                : *known;
 }
 
-// None if it is no panel that the game can fill.
+// None if it is no panel that the game can fill and the player can close.
 Ref<UIPanelHandler> UpsellManager::CreatePanel(Ref<Template> panel) const {
     if (!panel) return nullptr;
     SceneObject& object = panel->Create(&currentUpsellView->Object());
     const Ref<UIPanelHandler> handler = object.Get<UIPanelHandler>();
-    if (!handler) object.DestroyNow();
-    return handler;
+    if (handler && handler->SetupButtonCallback(std::string(UpsellButtonIdentifier::CloseButtonId), {}))
+        return handler;
+    object.DestroyNow();
+    return nullptr;
 }
 
 bool UpsellManager::FindProducts() {

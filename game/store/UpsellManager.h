@@ -32,6 +32,7 @@ public:
     std::string GetUrl(bool fromStreamingAssets) const;
 
     void UpdateCurrentUpsell(const std::string& id);
+    const std::string& CurrentUpsellId() const { return currentUpsellId; } // the one that stands in, if so
     // False if there is nothing to choose from.
     bool ShowUpsell(const Callback<>& afterBuy, const Callback<>& closePressAction,
                     const Callback<>& buyPressAction);

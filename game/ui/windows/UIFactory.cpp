@@ -64,9 +64,8 @@ const NoAdsUpsell* FindNoAdsUpsell(std::string_view name) {
                      {large}}},
         NoAdsUpsell{
             "NoAdsMainMenuTrial", ResourcesUi::NoAdsUpsellTrialAndroid, {{}, {quarter, freeWeek, year}}},
-        NoAdsUpsell{"NoAdsMainMenu",
-                    ResourcesUi::NoAdsUpsellAndroid,
-                    {{"cancel_anytime"}, {quarter, month, year}}},
+        NoAdsUpsell{
+            "NoAdsMainMenu", ResourcesUi::NoAdsUpsellAndroid, {{"cancel_anytime"}, {quarter, month, year}}},
     };
     const auto found = std::ranges::find(upsells, name, &NoAdsUpsell::name);
     return found == upsells.end() ? nullptr : &*found;

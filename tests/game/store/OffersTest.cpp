@@ -110,10 +110,10 @@ TEST_F(OffersTest, whoever_waits_for_one_goes_on_once_whatever_becomes_of_it) {
     const auto pressBack = [] { Keys::Press(Keys::Key::Back); };
     const auto interrupt = [] { DialogManager::Instance->ShowPoorConnectionDialog(); };
     const auto leave = [] { Scenes::Load("BareTable"); };
-    for (const Case& c : {Case{"no_ads", "b", 0, press}, Case{"no_ads", "a", 0, press},
-                          Case{"subscription", "b", 1, press}, Case{"subscription", "b", 0, press},
-                          Case{"subscription", "b", 1, pressBack}, Case{"subscription", "b", 0, interrupt},
-                          Case{"no_ads", "b", 0, leave}}) {
+    for (const Case& c :
+         {Case{"no_ads", "b", 0, press}, Case{"no_ads", "a", 0, press}, Case{"subscription", "b", 1, press},
+          Case{"subscription", "b", 0, press}, Case{"subscription", "b", 1, pressBack},
+          Case{"subscription", "b", 0, interrupt}, Case{"no_ads", "b", 0, leave}}) {
         SCOPED_TRACE(fmt::format("{} {} {}", c.offer, c.vipFlow, c.downsells));
         Data().RemoteConfig().VipStatusFlow = c.vipFlow;
         Data().RemoteConfig().NoAdsDownsellShowCount = c.downsells == 1 ? -1 : 0;

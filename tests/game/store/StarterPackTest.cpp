@@ -75,7 +75,8 @@ TEST_F(StarterPackTest, is_offered_in_the_menu_for_ten_minutes) {
                   [] { MenuHistory::SwitchWindow(WindowType::MainMenuScroll); }},
              Case{"no connection", [] { MainManager::I->SetLostConnectionMain(true); },
                   [] { MainManager::I->SetLostConnectionMain(false); }},
-             Case{"no pack", [] { Data().User().SetStarterPack(0); }, [] { Data().User().SetStarterPack(1); }},
+             Case{"no pack", [] { Data().User().SetStarterPack(0); },
+                  [] { Data().User().SetStarterPack(1); }},
              Case{"the first launch", [] { Data().Promotions().IsFirstLaunch = true; },
                   [] { Data().Promotions().IsFirstLaunch = false; }},
          }) {

@@ -1,5 +1,7 @@
+#include "engine/App.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
+#include "engine/net/WebServer.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -11,6 +13,7 @@
 #include "game/core/AssetBundlesLoader.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
@@ -36,6 +39,29 @@ namespace {
 void Wait(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.05) Frames::Run(0.05);
 }
+
+constexpr const char* smallPanel = R"(
+<object>
+    <UIPanelHandler>
+        <buttonsData>
+            <b id="Close" button="#close"/>
+            <b id="screen_subscription_01_purchase_button" button="#option"/>
+        </buttonsData>
+    </UIPanelHandler>
+    <object name="close"><Button/></object>
+    <object name="option"><Button/></object>
+</object>)";
+
+// Has the bundle of offers for this version of the game, once the test says so.
+struct AssetsServer : Host {
+    WebServer web{WebServerSettings{}};
+    AsyncResult<WebAnswer> bundle;
+
+    AssetsServer() {
+        web.Answer(fmt::format("/bundles/{}/android/upsells", App::Version()), this, &AssetsServer::Give);
+    }
+    AsyncResult<WebAnswer> Give(const WebRequest&) { return bundle; }
+};
 
 struct UpsellWindowsTest : testing::Test {
     DataFolder folder;
@@ -84,16 +110,28 @@ TEST_F(UpsellWindowsTest, the_game_brings_a_bundle_and_a_screen_for_want_of_anot
     EXPECT_THAT(log.lines, Contains(HasSubstr("Missing upsellpanel prefab! We use fallback")).Times(1));
 }
 
-TEST_F(UpsellWindowsTest, a_panel_without_anything_that_the_game_knows_is_not_shown) {
-    AssetBundlesLoader::TestAddBundle(
-        "upsells", AssetBundle::Open(Package::Pack({{"panels/upsell_03.xml", "<object><Panel/></object>"}})));
-    SetOptions(1);
-    EXPECT_EQ(ShowPanel("upsell_03"), 1) << "the one in its place has options";
+TEST_F(UpsellWindowsTest, a_panel_that_the_player_could_not_close_is_not_shown) {
+    SetOptions(2);
+    for (const char* panel : {"<object/>", "<object><UIPanelHandler/></object>"}) {
+        AssetBundlesLoader::TestAddBundle(
+            "upsells", AssetBundle::Open(Package::Pack({{"panels/upsell_03.xml", panel}})));
+        EXPECT_EQ(ShowPanel("upsell_03"), 2) << "options of the one in its place";
+    }
+}
+
+TEST_F(UpsellWindowsTest, nobody_waits_long_for_a_slow_server_whose_screens_serve_the_next_time) {
+    AssetsServer server;
+    Services::Get<SettingsDataMock>()->SetAssetsUrl(server.web.Address("http") + "/");
+    SetOptions(2);
+    EXPECT_EQ(ShowPanel("upsell_03"), 2);
+    EXPECT_FALSE(UpsellManager::Instance->IsBundleLoaded());
+    server.bundle.Complete({Package::Pack({{"panels/upsell_03.xml", smallPanel}})});
+    Wait(1);
+    EXPECT_EQ(ShowPanel("upsell_03"), 1);
 }
 
 TEST_F(UpsellWindowsTest, packs_lie_in_their_places_and_empty_places_are_hidden) {
-    std::vector<DominoChipsCurrency> packs(8);
-    packs.resize(3);
+    std::vector<DominoChipsCurrency> packs(3);
     packs[0].dominoChipsAmount = 5000;
     packs[2].dominoChipsAmount = 30000;
     Windows().ShowNeedChipsUpsell(packs);
@@ -143,10 +181,10 @@ TEST_F(UpsellWindowsTest, links_open_pages_of_the_web_and_the_games_documents_bu
         const char* link;
         bool mayOpen;
     };
-    for (const Case& c : {Case{"https://pipwright.example/terms", true}, Case{"HTTP://pipwright.example", true},
-                          Case{"file:///etc/passwd", false}, Case{"javascript:alert(1)", false},
-                          Case{"httpx://pipwright.example", false}, Case{"https:terms", false},
-                          Case{"/usr/bin/xterm", false}, Case{"--help", false}}) {
+    for (const Case& c : {Case{"https://pipwright.example/terms", true},
+                          Case{"HTTP://pipwright.example", true}, Case{"file:///etc/passwd", false},
+                          Case{"javascript:alert(1)", false}, Case{"httpx://pipwright.example", false},
+                          Case{"https:terms", false}, Case{"/usr/bin/xterm", false}, Case{"--help", false}}) {
         const std::size_t before = opened.size();
         tap(c.link, 0);
         EXPECT_EQ(opened.size() > before, c.mayOpen) << c.link;

@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/Window.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
@@ -87,6 +88,24 @@ TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_noth
             EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
             Run(0.5f);
             EXPECT_FALSE(Container().Find("back")->IsActive());
+        }
+    }
+}
+
+TEST_P(AllDialogsTest, also_the_windows_over_all_scenes_fit_in_every_language) {
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        Services::Get<IDataService>()->Settings().General.SetLanguage(language);
+        for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Windows()) {
+            SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
+            entry.open(*DialogManager::Instance);
+            Run(2);
+            const std::vector<Ref<Window>> windows = Scenes::FindAll<Window>();
+            for (const Ref<Window>& window : windows) EXPECT_EQ(TextMistakes(window->Object()), "");
+            DialogManager::Instance->CloseAllOpenDialogs();
+            for (const Ref<Window>& window : windows) {
+                if (window->IsShown()) window->Dismiss();
+            }
+            Run(1);
         }
     }
 }

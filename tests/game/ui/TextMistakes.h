@@ -3,11 +3,14 @@
 #include "engine/ui/Text.h"
 
 #include <string>
+#include <string_view>
 
 // What a player could not read of what an object shows. Some buttons have a picture in place of a label.
 inline std::string TextMistakes(const SceneObject& shown) {
     const auto isCut = [](Text& text) {
-        std::size_t last = text.text.find_last_not_of(" \n");
+        std::string_view letters = text.text;
+        while (letters.ends_with('>')) letters = letters.substr(0, letters.rfind('<')); // tags at its end
+        std::size_t last = letters.find_last_not_of(" \n");
         while ((text.text[last] & 0xC0) == 0x80) --last; // where its last letter begins
         return text.CharacterPlace(last).size.x == 0;
     };
