@@ -12,6 +12,7 @@
 #include "game/data/PlayerData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
+#include "game/menu/OfferBanner.h"
 #include "game/store/NoAdsDialog.h"
 #include "game/store/OfferManager.h"
 #include "game/ui/DialogManager.h"
@@ -156,6 +157,37 @@ TEST_F(OffersTest, one_that_cannot_open_says_so) {
     Wait(1);
     EXPECT_EQ(goneOn, 0);
     EXPECT_FALSE(Front());
+}
+
+TEST_F(OffersTest, are_still_there_after_a_match) {
+    TakeProfile();
+    for (const char* shared : {"Offers", "SharedObjects"})
+        Scenes::KeepAcrossLoads(*Scenes::FindObject(shared));
+    Scenes::Load("BareTable");
+    Wait(0.2);
+    for (const char* offer : {"no_ads", "subscription"}) {
+        TakeConfig(offer);
+        EXPECT_TRUE(ShowOffer()) << offer;
+        Wait(1);
+        PressClose();
+        Wait(1);
+    }
+    EXPECT_TRUE(Scenes::Find<NoAdsDialog>()) << "it follows the second one";
+    EXPECT_EQ(goneOn, 1);
+}
+
+TEST_F(OffersTest, say_what_stands_on_the_menus_button) {
+    OfferBanner& banner =
+        *Template::Load("menu/OfferBanner")->Create(Scenes::FindObject("Dialogs")).Get<OfferBanner>();
+    EXPECT_FALSE(banner.IsContentProvided());
+    TakeProfile();
+    EXPECT_TRUE(banner.Object().Find("NoAdsOfferBanner"));
+    TakeConfig("subscription");
+    Wait(0.1);
+    EXPECT_FALSE(banner.Object().Find("NoAdsOfferBanner"));
+    EXPECT_TRUE(banner.Object().Find("SubscriptionOfferBanner"));
+    TakeProfile(true);
+    EXPECT_FALSE(banner.IsContentProvided());
 }
 
 TEST_F(OffersTest, a_manager_that_comes_after_another_begins_anew) {
