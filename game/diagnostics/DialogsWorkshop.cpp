@@ -83,9 +83,7 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
 
 void ShowNewRooms(DialogManager& dialogs, int chips) {
     for (UpsellScreen& upsell : UpsellScreenManager::I->upsells) {
-        if (upsell.upsellDialogType != Type::NewRoomsOffer) continue;
-        upsell.dominoChipsAmount = chips;
-        upsell.discount = 50;
+        if (upsell.upsellDialogType == Type::NewRoomsOffer) upsell.dominoChipsAmount = chips;
     }
     MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
     NewRoomsOfferManager::SetOffer(R"({"playerCount":2,"sceneType":"Hawaii"})");

@@ -75,7 +75,8 @@ void UpsellDialog::Initialize(const UpsellScreen& upsellData) {
         const int amount = known ? UpsellScreenManager::GetCurrency(upsellData, known->item) : 0;
         currencyAmount->text = AmountHelper::GetFullText(amount);
     }
-    if (bonus) bonus->text = texts.GetString(BonusTextLocalizationKey(), upsellData.discount);
+    const int discount = upsellData.discount;
+    ShowText(bonus, discount > 0 ? texts.GetString(BonusTextLocalizationKey(), discount) : "");
 
     Paint(header, upsellData.headerColor);
     Paint(leftText, upsellData.textColor);
