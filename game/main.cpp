@@ -16,6 +16,7 @@
 #include "game/match/SelfPlayer.h"
 
 #include <algorithm>
+#include <glm/common.hpp>
 #include <unistd.h>
 
 namespace {
@@ -24,6 +25,7 @@ constexpr double frameSeconds = 1 / 60.0;
 constexpr double longestSignIn = 20;
 constexpr double longestWaitForMoment = 3600;
 constexpr double tapSeconds = 0.09; // so that taps may follow each other by a tenth of a second
+constexpr int dragSteps = 30;
 
 // The taps that were asked for, one after the other as their time comes from now on.
 class Taps {
@@ -31,9 +33,10 @@ public:
     explicit Taps(const std::vector<StartOptions::Tap>& taps) {
         for (const StartOptions::Tap& tap : taps) {
             const double time = Clock::RealTime() + tap.time;
-            const glm::vec2 position(tap.position.x, Screen::Size().y - tap.position.y);
+            const glm::vec2 position = OnScreen(tap.position);
             touches.push_back({time, position, &Pointer::Press});
-            touches.push_back({time + tapSeconds, position, &Pointer::Release});
+            tap.end ? AddDrag(time, position, OnScreen(*tap.end))
+                    : touches.push_back({time + tapSeconds, position, &Pointer::Release});
         }
         std::ranges::stable_sort(touches, {}, &Touch::time);
     }
@@ -50,6 +53,17 @@ private:
         glm::vec2 position;
         void (*act)(int finger, glm::vec2 position);
     };
+
+    static glm::vec2 OnScreen(glm::vec2 point) { return {point.x, Screen::Size().y - point.y}; }
+
+    void AddDrag(double time, glm::vec2 from, glm::vec2 to) {
+        for (int step = 1; step <= dragSteps; ++step) {
+            const glm::vec2 position = glm::mix(from, to, static_cast<float>(step) / dragSteps);
+            touches.push_back({time += frameSeconds, position, &Pointer::Move});
+        }
+        touches.push_back({time, to, &Pointer::Release});
+    }
+
     std::vector<Touch> touches;
     std::size_t next = 0;
 };

@@ -3,6 +3,7 @@
 #include "engine/draw/FolderSheet.h"
 #include "engine/draw/PhotoReader.h"
 #include "engine/draw/PictureIndex.h"
+#include "engine/draw/PictureReader.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
@@ -10,6 +11,7 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
+#include <fstream>
 #include <map>
 #include <optional>
 
@@ -82,17 +84,30 @@ const PictureIndex& Index() {
     return index;
 }
 
+std::filesystem::path FileOf(const PictureIndex::Entry& entry) {
+    return Files::ResourceFolder() / "pictures" / PictureIndex::FileOf(entry.sheet);
+}
+
 std::shared_ptr<PictureSheet> SheetOf(const PictureIndex::Entry& entry) {
     static auto& sheets = *new std::map<int, std::shared_ptr<FolderSheet>>;
     std::shared_ptr<FolderSheet>& sheet = sheets[entry.sheet];
-    if (!sheet) {
-        const std::filesystem::path folder = Files::ResourceFolder() / "pictures";
-        sheet = std::make_shared<FolderSheet>(folder / PictureIndex::FileOf(entry.sheet),
-                                              Index().sheets[entry.sheet]);
-    }
+    if (!sheet) sheet = std::make_shared<FolderSheet>(FileOf(entry), Index().sheets[entry.sheet]);
     return sheet;
 }
 
+}
+
+Bitmap ReadPicture(std::string_view name) {
+    const PictureIndex::Entry* entry = Index().Find(name);
+    if (!entry) return {};
+    Bitmap bitmap(entry->pixels);
+    std::ifstream stream(FileOf(*entry), std::ios::binary);
+    for (int y = 0; y < bitmap.size.y; ++y) {
+        const glm::ivec2 first = entry->corner + glm::ivec2(0, y);
+        stream.seekg((std::streamoff{first.y} * Index().sheets[entry->sheet].x + first.x) * 4);
+        stream.read(reinterpret_cast<char*>(bitmap.At(0, y)), std::streamsize{bitmap.size.x} * 4);
+    }
+    return stream ? std::move(bitmap) : Bitmap();
 }
 
 Picture::Picture(std::string_view name, std::shared_ptr<PictureSheet> sheet, glm::vec2 size)

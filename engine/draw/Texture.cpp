@@ -78,6 +78,15 @@ void Texture::Update(const Bitmap& bitmap) {
     }
 }
 
+void Texture::Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 part) const {
+    Bind(uploadUnit);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.size.x);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, part.x, part.y, Of(format).given, GL_UNSIGNED_BYTE,
+                    bitmap.At(corner.x, corner.y));
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
 void Texture::Bind(int unit) const {
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     glBindTexture(GL_TEXTURE_2D, id);

@@ -26,6 +26,9 @@ public:
     void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels, int halvings = 0);
     // Replaces all, in each of its sizes.
     void Update(const Bitmap& bitmap);
+    // Takes over a part of a bitmap that has its size, as something is painted bit by bit. From then on only
+    // the full size is shown.
+    void Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 size) const;
 
     glm::ivec2 Size() const { return size; }
     void Bind(int unit = 0) const;

@@ -15,6 +15,8 @@
 #include "engine/ui/Particles.h"
 #include "engine/ui/Row.h"
 #include "engine/ui/SafeAreaFit.h"
+#include "engine/ui/ScratchArea.h"
+#include "engine/ui/ScratchCover.h"
 #include "engine/ui/Styles.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/WorldText.h"
@@ -23,6 +25,7 @@ void AddInterfaceClasses() {
     Classes::Add<Styles>("Styles");
     Classes::Add<Canvas>("Canvas");
     Classes::Add<Particles>("Particles");
+    Classes::Add<ScratchArea>("ScratchArea");
     Classes::Add<WorldText>("WorldText");
     Classes::AddForPanels<AspectFit>("AspectFit");
     Classes::AddForPanels<ClipArea>("ClipArea");
@@ -35,6 +38,7 @@ void AddInterfaceClasses() {
     Classes::AddForPanels<Panel>("Panel");
     Classes::AddForPanels<Row>("Row");
     Classes::AddForPanels<SafeAreaFit>("SafeAreaFit");
+    Classes::AddForPanels<ScratchCover>("ScratchCover");
     Classes::AddForPanels<Text>("Text");
     AddControlClasses();
 }

@@ -75,6 +75,13 @@ constexpr std::array known = {
                StartOptions::Tap& tap = options.taps.emplace_back();
                return Read(value, "%f,%f@%lf", &tap.position.x, &tap.position.y, &tap.time);
            }},
+    Option{"--drag", "X,Y,X,Y@SECONDS", "draws a finger from the first point to the other in half a second",
+           [](StartOptions& options, const std::string& value) {
+               StartOptions::Tap& tap = options.taps.emplace_back();
+               glm::vec2& end = tap.end.emplace();
+               return Read(value, "%f,%f,%f,%f@%lf", &tap.position.x, &tap.position.y, &end.x, &end.y,
+                           &tap.time);
+           }},
     Option{
         "--data", "FOLDER", "keeps preferences there; a picture begins without any unless this is given",
         [](StartOptions& options, const std::string& value) { return options.data = value, !value.empty(); }},

@@ -13,11 +13,12 @@ struct MatchMoment;
 
 // What `./play` was asked for. Without options the game starts in a window, as players know it.
 struct StartOptions {
-    // A finger that goes down and up again, at this second of the game. Counted as in a picture: from its
-    // upper left corner.
+    // A finger that goes down and up again, at this second of the game, there or where it was drawn to.
+    // Counted as in a picture: from its upper left corner.
     struct Tap {
         glm::vec2 position;
         double time;
+        std::optional<glm::vec2> end;
     };
 
     std::filesystem::path picture; // where to save what is seen in the end; nothing opens then
@@ -26,7 +27,7 @@ struct StartOptions {
     std::string scene;
     std::string view; // a view by itself, in place of a scene
     std::optional<MatchAlone> match;
-    bool isPlayedBySelf = false;         // the player's seat at a table
+    bool isPlayedBySelf = false;        // the player's seat at a table
     const MatchMoment* until = nullptr; // in a match, for the picture
     glm::ivec2 size{1920, 1080};
     double time = 0; // of the game that passes before the picture

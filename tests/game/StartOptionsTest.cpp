@@ -20,17 +20,19 @@ std::optional<StartOptions> Parse(std::vector<const char*> arguments) {
 }
 
 TEST(StartOptions, are_read_as_written) {
-    const auto options = Parse({"--view", "UI/Chat", "--size", "2400x1080", "--time", "1.5", "--tap",
-                                "10,20.5@0.25", "--tap", "30,40@1", "--safe-area", "88,0,2224,1080",
-                                "--picture", "chat.png", "--match", "draw-4", "--until", "blocked"});
+    const auto options = Parse({"--view",   "UI/Chat",   "--size",       "2400x1080",      "--time",
+                                "1.5",      "--tap",     "10,20.5@0.25", "--tap",          "30,40@1",
+                                "--drag",   "1,2,3,4@5", "--safe-area",  "88,0,2224,1080", "--picture",
+                                "chat.png", "--match",   "draw-4",       "--until",        "blocked"});
     ASSERT_TRUE(options);
     EXPECT_EQ(options->view, "UI/Chat");
     EXPECT_EQ(options->picture, "chat.png");
     EXPECT_EQ(options->size, glm::ivec2(2400, 1080));
     EXPECT_EQ(options->time, 1.5);
-    ASSERT_EQ(options->taps.size(), 2u);
+    ASSERT_EQ(options->taps.size(), 3u);
     EXPECT_EQ(options->taps[0].position, glm::vec2(10, 20.5));
     EXPECT_EQ(options->taps[1].time, 1);
+    EXPECT_EQ(options->taps[2].end, glm::vec2(3, 4));
     EXPECT_EQ(options->safeArea->Max(), glm::vec2(2312, 1080));
     EXPECT_EQ(options->match->players, 4);
     EXPECT_EQ(options->until->name, "blocked");
@@ -43,7 +45,7 @@ TEST(StartOptions, are_refused_where_they_make_no_sense) {
         {"--pictures", "a.png"}, {"--picture"},          {"--size", "1920"},       {"--size", "0x100"},
         {"--size", "100x100x"},  {"--time", "-1"},       {"--time", "soon"},       {"--tap", "10,20"},
         {"--tap", "10@1"},       {"--safe-area", "1,2"}, {"a.png", "--benchmark"}, {"--match", "draw-3"},
-        {"--until", "later"},
+        {"--until", "later"},    {"--drag", "1,2@5"},
     };
     for (const auto& arguments : wrong) EXPECT_FALSE(Parse(arguments)) << arguments.front();
 }
