@@ -122,7 +122,8 @@ void MediationAdManager::AdLoaded(const Ad& ad) {
 }
 
 void MediationAdManager::AdLoadFailed(const Ad& ad, const AdError& error) {
-    logger.Info("{} cannot be loaded: {} {}", ad.unit, error.code, error.message);
+    if (error.code != AdError::nothingToShow)
+        logger.Info("{} cannot be loaded: {} {}", ad.unit, error.code, error.message);
     switch (ad.format) {
     case Ad::Format::Banner: CallLater(loadRetryTimer, &MediationAdManager::LoadBannerAgain); return;
     case Ad::Format::Interstitial: return LoadInterstitialFailed(error);
