@@ -67,10 +67,8 @@ void InterstitialService::DecideAndShowInterstitial(InterstitialSourceType sourc
 // --- Between two rounds
 
 void InterstitialService::TryToShowInterstitialBetweenRounds() {
-    if (IsStillWithoutAds() || !IsAllRobots(dataService->Match()) ||
-        !ShouldWatchAd(InterstitialSourceType::BetweenRounds)) {
+    if (!IsAllRobots(dataService->Match()) || !ShouldWatchAd(InterstitialSourceType::BetweenRounds))
         return EndRoundPause();
-    }
     AnalyticsManager::StartShowAdsBetweenRounds();
     networkService->needToAwaitRoundStart = networkService->needOfflineRoundAwait = true;
     AdManagerBase::I->ShowInterstitial(InterstitialSourceType::BetweenRounds,

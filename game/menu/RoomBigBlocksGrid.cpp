@@ -77,7 +77,7 @@ void RoomBigBlocksGrid::Open() {
     }
     OpenAt(showAtOpenNextTime ? IndexOf(*showAtOpenNextTime) : BestRoom());
     showAtOpenNextTime.reset();
-    if (std::exchange(startMatchImmediately, false)) CurrentRoom()->StartMatch();
+    if (std::exchange(startMatchImmediately, false)) CurrentRoom()->StartMatchImmediately();
 }
 
 void RoomBigBlocksGrid::OpenAt(int index) {

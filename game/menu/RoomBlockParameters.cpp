@@ -133,6 +133,14 @@ void RoomBlockParameters::SetAsChosenRoom() const {
 // --- The way to its match
 
 void RoomBlockParameters::StartMatch() {
+    StartMatchGeneral(&RoomBlockParameters::ShowInterstitialAndLoadMatchmaking);
+}
+
+void RoomBlockParameters::StartMatchImmediately() {
+    StartMatchGeneral(&RoomBlockParameters::LoadMatchmaking);
+}
+
+void RoomBlockParameters::StartMatchGeneral(void (RoomBlockParameters::*start)()) {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     MatchData& match = dataService->Match();
     match.IsNetworkGame = true;
@@ -145,7 +153,7 @@ void RoomBlockParameters::StartMatch() {
         OfferChipsForRoom(room.wager);
         OnCanceled.Raise();
     } else {
-        ShowInterstitialAndLoadMatchmaking();
+        (this->*start)();
     }
 }
 

@@ -29,6 +29,7 @@ public:
     // Its table lies behind the menu, and its music plays.
     void SetAsChosenRoom() const;
     void StartMatch();
+    void StartMatchImmediately(); // without an ad
 
     void Fields(FieldList& f) override;
 
@@ -40,6 +41,7 @@ private:
     void ShowRing() const;
     void SetupLockPanel() const;
     int WinPoints() const;
+    void StartMatchGeneral(void (RoomBlockParameters::*start)());
     void ShowInterstitialAndLoadMatchmaking();
     static bool CheckAbTestCondition();
     void LoadMatchmaking();

@@ -58,7 +58,7 @@ void TryAdvertEnds(SetLine setLine, Ask ask, Check check) {
         ask();
         wait(1.5);
         if (end.isLineLost) setLine(false);
-        wait(6);
+        wait(8);
 
         check(end);
         EXPECT_FALSE(AdManagerBase::I->isAdServiceRunning);

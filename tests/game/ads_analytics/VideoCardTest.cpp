@@ -2,6 +2,9 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/AdManagerBase.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <gtest/gtest.h>
@@ -19,9 +22,13 @@ TEST_F(RunningGame, a_card_stands_for_a_video_and_pays_once_it_has_counted_down)
         return card->Object().Find("card/seconds")->Get<Text>()->text;
     };
 
+    MainMenuManager::I->info->OpenWindow(WindowType::Setting);
+    Run(3);
     Ref<VideoCard> card = watch();
     EXPECT_EQ(seconds(card), "4");
     Keys::Press(Keys::Key::Back);
+    Run(0.1);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Setting);
     Scenes::Load("Maintenance"); // whatever happens behind it
     Run(2);
     EXPECT_EQ(seconds(card), "2");

@@ -1,6 +1,5 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Template.h"
-#include "engine/services/DesktopAdvertising.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/data/RemoteConfigData.h"
@@ -9,6 +8,7 @@
 #include "game/store/GetFreeChipsNewDialogCrazyDealController.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "tests/game/ads_analytics/AdvertEnds.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>
@@ -101,17 +101,24 @@ TEST_F(FreeChipsTest, four_videos_pay_what_they_promise_and_open_again_a_day_aft
 
 TEST_F(FreeChipsTest, a_video_that_was_not_watched_can_be_watched_again) {
     OpenWindow();
-    auto& advertising = static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
-    advertising.paysRewards = false;
-    ClaimedChips();
-    Tap(Video(0));
-    Run(secondsOfVideo);
-    EXPECT_EQ(ClaimedChips(), 0);
-    EXPECT_EQ(OpenVideos(), "0");
-    advertising.paysRewards = true;
-    Tap(Video(0));
-    Run(secondsOfVideo);
-    EXPECT_EQ(ClaimedChips(), 1200);
+    int step = 0;
+    TryAdvertEnds([](bool isThere) { Hub().SetLostConnectionMain(!isThere); },
+                  [&] {
+                      ClaimedChips();
+                      Tap(Video(step));
+                  },
+                  [&](const AdvertEnd& end) {
+                      const int chips = ClaimedChips();
+                      if (end.isLineLost) {
+                          EXPECT_LE(chips, ChipsOf(step)); // they are asked for once
+                      } else {
+                          EXPECT_EQ(chips, end.isWatched ? ChipsOf(step) : 0);
+                      }
+                      step += end.isWatched;
+                      DialogManager::Instance->CloseAllOpenDialogs();
+                      Run(1);
+                  });
+    EXPECT_EQ(OpenVideos(), "2");
 }
 
 TEST_F(FreeChipsTest, those_of_the_hour_wait_for_the_server) {

@@ -7,6 +7,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/WindowService.h"
+#include "tests/game/ads_analytics/AdvertEnds.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {
@@ -18,16 +19,22 @@ struct RoundSummaryTest : OnlinePlayer {
         Services::Add<LocalizationService>(Make<LocalizationService>(&data, &network));
         Template::Load("SharedObjects")->Create();
         Wait(0.5);
-        WindowService& windows = AddWindowServices(network, data);
+        AddWindowServices(network, data);
         data.Match().IsNetworkGame = true;
-        windows.ShowRoundResultView({.Players = {{.username = "Ana", .roundValue = 25, .totalValue = 70},
-                                                 {.username = "Rui", .roundValue = 5, .totalValue = 60}},
-                                     .HaveBonus = true,
-                                     .RoundWon = true,
-                                     .PointsToWinAmount = 100,
-                                     .RoundNumber = 2,
-                                     .WaitingTime = 3},
-                                    wonBonus);
+        Open();
+    }
+
+    void Open() {
+        wonBonus = {};
+        Services::Get<WindowService>()->ShowRoundResultView(
+            {.Players = {{.username = "Ana", .roundValue = 25, .totalValue = 70},
+                         {.username = "Rui", .roundValue = 5, .totalValue = 60}},
+             .HaveBonus = true,
+             .RoundWon = true,
+             .PointsToWinAmount = 100,
+             .RoundNumber = 2,
+             .WaitingTime = 3},
+            wonBonus);
         Wait(0.5);
     }
 
@@ -58,6 +65,20 @@ TEST_F(RoundSummaryTest, who_stops_the_pointer_in_time_gets_its_points_for_an_ad
     GoOn();
     EXPECT_TRUE(wonBonus.Value());
     EXPECT_EQ(network.roundBonus, 10);
+}
+
+TEST_F(RoundSummaryTest, points_come_for_a_whole_ad_only) {
+    TryAdvertEnds([](bool isThere) { MainManager::I->SetLostConnectionMain(!isThere); },
+                  [&] {
+                      if (!Scenes::Find<RoundSummaryView>()) Open();
+                      Scenes::Find<InterRoundSpinGame>()->angle = 0;
+                      Window().Find("window/buttons/bonus")->Get<Button>()->Click();
+                  },
+                  [&](const AdvertEnd& end) {
+                      EXPECT_EQ(OwnPoints(), end.isWatched ? "+35 80" : "+25 70");
+                      GoOn();
+                      EXPECT_EQ(wonBonus.Value(), end.isWatched);
+                  });
 }
 
 TEST_F(RoundSummaryTest, who_is_too_late_goes_on_without_them) {
