@@ -9,6 +9,7 @@
 #include "game/minigames/FreeChipsController.h"
 #include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
 #include "game/minigames/FreeRewardTextTimer.h"
+#include "game/minigames/wheel/WheelClasses.h"
 
 void AddMiniGamesClasses() {
     Classes::Add<BigChipsAnimation>("BigChipsAnimation");
@@ -19,4 +20,6 @@ void AddMiniGamesClasses() {
     Classes::Add<FreeChipsController>("FreeChipsController");
     Classes::Add<FreeChipsFullscreenWindowBehavior>("FreeChipsFullscreenWindowBehavior");
     Classes::Add<FreeRewardTextTimer>("FreeRewardTextTimer");
+
+    AddWheelClasses();
 }

@@ -1,0 +1,21 @@
+#include "game/minigames/wheel/WheelClasses.h"
+
+#include "engine/scene/Classes.h"
+#include "game/minigames/wheel/ArrowSpinner.h"
+#include "game/minigames/wheel/ArrowSpinnerSettings.h"
+#include "game/minigames/wheel/SpinWheelSettings.h"
+#include "game/minigames/wheel/SpinwheelRoll.h"
+#include "game/minigames/wheel/SpinwheelWheel.h"
+#include "game/minigames/wheel/SpinwheelWheelElement.h"
+#include "game/minigames/wheel/WheelSoundController.h"
+
+void AddWheelClasses() {
+    Classes::Add<ArrowSpinner>("ArrowSpinner");
+    Classes::Add<ArrowSpinnerSettings>("ArrowSpinnerSettings");
+    Classes::Add<SpinWheelSettings>("SpinWheelSettings");
+    Classes::Add<SpinwheelRoll>("SpinwheelRoll");
+    Classes::Add<SpinwheelWheel>("SpinwheelWheel");
+    Classes::Add<SpinwheelWheelElement>("SpinwheelWheelElement");
+    Classes::Add<WheelSoundController>("WheelSoundController");
+    Classes::Add<WheelSoundControllerSettings>("WheelSoundControllerSettings");
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Lets templates name the components and settings of the big wheel.
+void AddWheelClasses();
