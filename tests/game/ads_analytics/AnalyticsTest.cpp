@@ -5,6 +5,7 @@
 #include "engine/services/DesktopAnalytics.h"
 #include "engine/services/DesktopAttribution.h"
 #include "engine/services/DesktopConsent.h"
+#include "game/ads_analytics/AdConsent.h"
 #include "game/ads_analytics/AnalyticsHelper.h"
 #include "game/ads_analytics/AnalyticsManager.h"
 #include "game/ads_analytics/AnalyticsSystems.h"
@@ -277,4 +278,31 @@ TEST_F(AnalyticsTest, only_where_players_have_to_be_asked_does_a_missing_answer_
     EXPECT_FALSE(product.hasConsent);
     answers["IABTCF_TCString"] = "CPc7";
     EXPECT_TRUE(ConsentDebugger::HasMeasurementConsent());
+}
+
+TEST_F(AnalyticsTest, go_by_what_the_player_has_answered_where_he_has_to_be_asked) {
+    struct Case {
+        bool needsConsent;
+        std::string applies;
+        std::string answer;
+        bool hasConsent;
+    };
+    const Case cases[] = {
+        {false, "", "", true},    {true, "", "", false},   {true, "1", "", false},
+        {true, "0", "CP", false}, {true, "1", "CP", true},
+    };
+    SignIn();
+    ConsentDebugger consentDebugger;
+    auto& consent = static_cast<DesktopConsent&>(*Services::Get<IConsent>());
+    for (int number = 0; const Case& at : cases) {
+        SCOPED_TRACE(number++);
+        consent.answers.clear();
+        if (!at.applies.empty()) consent.answers["IABTCF_gdprApplies"] = at.applies;
+        if (!at.answer.empty()) consent.answers["IABTCF_TCString"] = at.answer;
+        ReportAdConsent(consentDebugger, {.isReady = true, .country = "PT", .needsConsent = at.needsConsent});
+        EXPECT_THAT(Heard(),
+                    ElementsAre(at.needsConsent ? "gdpr_region" : "none_gdpr_region",
+                                at.hasConsent ? "ads_user_consent_authorized" : "ads_user_consent_denied"));
+        EXPECT_EQ(product.hasConsent, at.hasConsent);
+    }
 }

@@ -1,4 +1,5 @@
 #include "engine/scene/Scenes.h"
+#include "engine/services/DesktopAnalytics.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/AfterSecondInterstitialView.h"
@@ -116,7 +117,10 @@ TEST_F(InterstitialTest, new_players_are_told_before_the_first_one_and_after_the
 
     data.User().gamesAmount.total = 9;
     EXPECT_EQ(GoOn(), 0);
-    Advertising().Load(Ad::Format::Interstitial, "other"); // which finds nothing while she reads
+    Advertising().loadError.code = AdError::nothingToShow;
+    Advertising().Load(Ad::Format::Interstitial, "other"); // while she reads
+    Wait(0.1);
+    Advertising().loadError = {};
     Press<BeforeFirstInterstitialView>("close");
     EXPECT_EQ(seen, 1);
 
@@ -150,5 +154,20 @@ TEST_F(InterstitialTest, after_the_third_comes_an_offer) {
         EXPECT_EQ(timesGoneOn, ad != 3) << ad;
         offer->close();
         EXPECT_EQ(timesGoneOn, 1);
+    }
+}
+
+TEST_F(InterstitialTest, those_at_the_start_of_a_match_are_told_at_ten_and_at_twenty) {
+    const auto told = [](std::string_view name) {
+        const auto& product = static_cast<DesktopAnalytics&>(*Services::Get<IAnalytics>());
+        return std::ranges::count(product.events, name, &DesktopAnalytics::Counted::name);
+    };
+    const std::string ten = "viewed_special_ads_ten_times", twenty = "viewed_special_ads_twenty_times";
+    for (int ad = 1; ad <= 21; ++ad) {
+        GoOn(InterstitialSourceType::LeaveMatch); // which does not count
+        GoOn();
+        EXPECT_EQ(told(ten), ad == 10) << ad;
+        EXPECT_EQ(told(twenty), ad == 20) << ad;
+        static_cast<DesktopAnalytics&>(*Services::Get<IAnalytics>()).events.clear();
     }
 }

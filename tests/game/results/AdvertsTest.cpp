@@ -139,3 +139,18 @@ TEST_F(AdvertsTest, after_a_match_the_rest_is_claimed_by_the_button_that_offered
         EXPECT_FALSE(offer.Find("bigChip")->IsActive()) << "it has arrived";
     }
 }
+
+TEST_F(AdvertsTest, one_that_follows_upon_another_also_ends_for_its_caller) {
+    AdManagerBase& ads = *AdManagerBase::I;
+    const auto watchAnother = [&] {
+        ++successes;
+        ads.ShowRewardedVideoRefund({this, [this] { ++successes; }}, {this, [this] { ++failures; }});
+    };
+    advertising.secondsOnScreen = 1;
+    ads.ShowRewardedVideo("", {this, watchAnother}, {this, [this] { ++failures; }});
+    Wait(0.5);
+    advertising.Load(Ad::Format::Interstitial, "interstitial"); // of which there are none
+    Wait(3);
+    EXPECT_EQ(successes, 2);
+    EXPECT_EQ(failures, 0);
+}
