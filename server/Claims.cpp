@@ -50,14 +50,14 @@ struct Bounds {
     std::int64_t day;
 };
 
-// For each level that he has reached.
+// For all levels that he has reached: his game may tell him of several at once.
 Bounds OfLevels(const PlayerAccount& account, std::string_view type) {
     constexpr std::int64_t goldBones = 3;
-    const std::int64_t level = account.Level();
-    if (type != "dominoChips") return {goldBones, goldBones * (level - 1), 0};
     std::int64_t all = 0;
-    for (std::int64_t reached = 2; reached <= level; ++reached) all += reached * 250 + 250;
-    return {level * 250 + 250, all, 0};
+    for (std::int64_t level = 2; level <= account.Level(); ++level) {
+        all += type == "dominoChips" ? level * 250 + 250 : goldBones;
+    }
+    return {all, all, 0};
 }
 
 std::int64_t MostAtOnce(std::string_view type, std::string_view reason) {

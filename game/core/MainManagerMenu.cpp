@@ -248,6 +248,7 @@ Routine MainManager::DoReturnToMainMenu() {
 void MainManager::InvokeLevelDialog(const Callback<>& callback) {
     const PlayerData& player = dataService->Player();
     if (PlayerData::GetOldLevel() >= player.Level()) return;
+    networkService->EarnLevelGift();
     if (state == GameState::MainMenu) {
         networkService->RequestRooms(callback);
     } else {

@@ -107,7 +107,8 @@ void ShowMenuNotices() {
     OldUiFlow& flow = dataService->Settings().OldUiFlow;
     const bool isXpShown = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition();
     const PW1916_XpEarnedCondition xp(dataService->Player());
-    if (flow.ShowLevelDialogInMainMenu) {
+    // The game may have ended since the player reached the level.
+    if (flow.ShowLevelDialogInMainMenu || Services::Get<NetworkService>()->HasLevelGift()) {
         const int level = dataService->Player().Level();
         DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
         flow.ShowLevelDialogInMainMenu = false;

@@ -78,6 +78,7 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
     }
     PW1954_LevelCondition(player).SetHaveToNotify(opensEverything);
     PW2118_LevelCondition(player).SetHaveToNotify(opensEverything);
+    Services::Get<NetworkService>()->EarnLevelGift();
     dialogs.ShowLevelDialog("level_name_regular", 15);
 }
 
@@ -393,7 +394,7 @@ void DialogsWorkshop::Started() {
         row.Get<Button>()->OnClick.Add(&opener, &OpensDialog::Open);
     });
     if (AvatarInfo::I) AvatarInfo::I->SetUserAvatar("hat");
-    if (SoundManager::I) SoundManager::I->SetMusic(SceneType::Hawaii);
+    SoundManager::I->SetMusic(SceneType::Hawaii);
 }
 
 void DialogsWorkshop::ChooseLanguage(int index) {

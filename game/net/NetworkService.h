@@ -146,6 +146,15 @@ public:
     void SendBankAdd(int amount);
     // Asks for all that the server still owes. To be called whenever the player comes into the menu.
     void ClaimEarnings();
+    // What a new level brings. It waits until the menu has told of the level, even if the game ends before,
+    // and is added to what waits already.
+    struct LevelGift {
+        int chips = 0;
+        int goldBones = 0;
+    };
+    void EarnLevelGift();
+    bool HasLevelGift() const;
+    LevelGift ClaimLevelGift();
 
     // --- Lobby, ratings, bonuses and missions
 
@@ -351,6 +360,8 @@ private:
     UnpaidClaims xpWithoutServer{"xpAmount"};
     UnpaidClaims chipsWithoutServer{"dominoChipsDifference"};
     UnpaidClaims unpaidPrizes{"miniGamePrizes"};
+    UnpaidClaims chipsForLevel{"dominoChipsForLevel"};
+    UnpaidClaims goldBonesForLevel{"goldBonesForLevel"};
     std::set<std::string, std::less<>> unansweredClaims; // their ids, since the last sign-in
 
     Own<WebSocketProvider> gameSocketProvider;

@@ -29,14 +29,14 @@ constexpr float timeToAskForCountryAgain = 1; // after it was told
 
 constexpr std::array<std::string_view, 3> games = {"allfive", "draw", "block"}; // by DominoMatchType
 constexpr std::string_view levelUpTime = "LevelUpTime";
+constexpr int chipsOfLevel = 250; // for each level up to the new one, and once more
 
 Json ThingFor(std::string_view type, std::string_view reason) {
     return Json().Add("type", type).Add("amount", 0).Add("reason", reason);
 }
 
-Json ChipsFor(CurrencyFlowPlace reason) {
-    return ThingFor(StoreBuyableItemUtility::ToString(StoreBuyableItem::DominoChips),
-                    NetworkService::GetWinningReasonString(reason));
+Json ThingFor(StoreBuyableItem type, CurrencyFlowPlace reason) {
+    return ThingFor(StoreBuyableItemUtility::ToString(type), NetworkService::GetWinningReasonString(reason));
 }
 
 }
@@ -265,15 +265,38 @@ void NetworkService::ClaimEarnings() {
         chipsWithoutServer.Ask(account);
         xpWithoutServer.Ask(account);
     }
+    using enum StoreBuyableItem;
     const Callback<> update{this, [this] { UpdateProfile(); }};
-    Claim(firstChips, "winThing", ChipsFor(CurrencyFlowPlace::Tutorial), update);
-    Claim(chipsWithoutServer, "winThing", ChipsFor(CurrencyFlowPlace::OfflineGame), update);
+    Claim(firstChips, "winThing", ThingFor(DominoChips, CurrencyFlowPlace::Tutorial), update);
+    Claim(chipsWithoutServer, "winThing", ThingFor(DominoChips, CurrencyFlowPlace::OfflineGame), update);
     Claim(xpWithoutServer, "xp", Json().Add("amount", 0), update);
     if (isBalanceNeeded) {
         RequestProfileInfo("", {this, &NetworkService::ClaimFirstChips}, {{"isTutorialPassed", true}});
     } else {
         Claim(unpaidPrizes, "winThing", {}, update);
+        Claim(chipsForLevel, "winThing", ThingFor(DominoChips, CurrencyFlowPlace::NewLevel), update);
+        Claim(goldBonesForLevel, "winThing", ThingFor(GoldBones, CurrencyFlowPlace::NewLevel), update);
     }
+}
+
+void NetworkService::EarnLevelGift() {
+    const std::string account = SocialWrapperBase::GetUserId();
+    chipsForLevel.Earn(chipsOfLevel * (dataService->Player().Level() + 1), account);
+    goldBonesForLevel.Earn(dataService->Settings().GameplayConstants.GoldBoneAmountForNewLevel, account);
+}
+
+bool NetworkService::HasLevelGift() const {
+    return chipsForLevel.Earned(SocialWrapperBase::GetUserId()) > 0;
+}
+
+NetworkService::LevelGift NetworkService::ClaimLevelGift() {
+    const std::string account = SocialWrapperBase::GetUserId();
+    const LevelGift gift{static_cast<int>(chipsForLevel.Earned(account)),
+                         static_cast<int>(goldBonesForLevel.Earned(account))};
+    chipsForLevel.Ask(account);
+    goldBonesForLevel.Ask(account);
+    ClaimEarnings();
+    return gift;
 }
 
 void NetworkService::ClaimFirstChips(const WebResponse& profile) {

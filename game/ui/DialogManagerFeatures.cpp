@@ -40,7 +40,6 @@ namespace {
 const EngineLog& logger = LogProvider::GetLogger("DialogManager");
 
 constexpr float secondsUntilNext = 0.55f; // dialog, once the last one has gone
-constexpr int chipsForLevel = 250;        // so many times the level, and once more
 
 IDataService& Data() {
     return *Services::Get<IDataService>();
@@ -121,15 +120,10 @@ int ChipsForLeaving() {
 
 void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
     if (DialogOfTypeExist(Type::NewLevel)) return;
-    IDataService& data = Data();
-    LevelNews news{.levelName = levelName,
-                   .levelNumber = level,
-                   .goldBones = data.Settings().GameplayConstants.GoldBoneAmountForNewLevel,
-                   .dominoChips = chipsForLevel * (level + 1)};
-    const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->WinDominoChips(news.dominoChips, CurrencyFlowPlace::NewLevel);
-    network->WinGoldBones(news.goldBones, CurrencyFlowPlace::NewLevel);
-    if (PW2118_LevelCondition(data.Player()).Condition())
+    const NetworkService::LevelGift gift = Services::Get<NetworkService>()->ClaimLevelGift();
+    LevelNews news{
+        .levelName = levelName, .levelNumber = level, .goldBones = gift.goldBones, .dominoChips = gift.chips};
+    if (PW2118_LevelCondition(Data().Player()).Condition())
         PW2118_HasCollectedCondition().CollectAdditional(news.dominoChips);
     if (highPriorityDialogShowing) return;
 

@@ -20,6 +20,7 @@
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
+using testing::StartsWith;
 
 namespace {
 
@@ -151,6 +152,42 @@ TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {
     EXPECT_TRUE(dialogShows());
     EXPECT_TRUE(Hub().someDialogWasShownWhileLoadingMainMenu);
     EXPECT_EQ(rooms, 0);
+}
+
+// Killed at the results, and again before the server has answered.
+TEST_F(MenuLoadTest, tells_of_a_new_level_and_claims_its_gift_until_it_is_paid_also_after_a_kill) {
+    OpenMenu();
+    Hub().SetState(GameState::Game);
+    for (const int level : {6, 7}) { // in two matches
+        Data().Player().SetLevel(level);
+        Hub().InvokeLevelDialog({});
+    }
+    server.replies["profile"].Set("level", 7);
+    server.replies["winThing"] = Json();
+    const auto startAgain = [this] {
+        KillGame();
+        server.requests.clear();
+        OpenMenu();
+        Run(3);
+        std::vector<std::string> claims;
+        for (Json& request : server.requests) {
+            if (request["msg"].Text() == "winThing") claims.push_back(request.Set("msgId", 0).Print());
+        }
+        return claims;
+    };
+    const auto dialogShows = [] {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::NewLevel);
+    };
+    const std::vector<std::string> first = startAgain();
+    EXPECT_TRUE(dialogShows());
+    ASSERT_EQ(first.size(), 2u);
+    EXPECT_THAT(first[0], StartsWith(R"({"type":"dominoChips","amount":3750,"reason":"newLevel","id":")"));
+    EXPECT_THAT(first[1], StartsWith(R"({"type":"goldBones","amount":6,"reason":"newLevel","id":")"));
+
+    server.replies.erase("winThing");
+    EXPECT_EQ(startAgain(), first);
+    EXPECT_FALSE(dialogShows());
+    EXPECT_EQ(startAgain().size(), 0u);
 }
 
 TEST_F(MenuLoadTest, goes_on_with_a_match_against_bots_when_the_player_wants_back) {
