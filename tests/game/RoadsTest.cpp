@@ -215,7 +215,7 @@ struct RoadsTest : StartingGame {
         GoOnUntil(&IsTold<TutorialDialogSkippedAfterFirstEnter>);
     }
     void RestInMenu() {
-        way = {"interface/leave", "VictoryWindow/menu"};
+        way = {"interface/leave", "VictoryWindow/buttons/menu"};
         double restsSince = Clock::RealTime();
         GoOnUntil([&] {
             if (!IsInMenu()) restsSince = Clock::RealTime();
@@ -276,10 +276,10 @@ TEST_F(RoadsTest, of_a_returning_player_leads_on_whatever_happens) {
         {"at the table", &IsPlaying},
         {"between two rounds", &IsAt<GameState::WaitRound>},
         {"at the results", &IsAt<GameState::Victory>},
-        {"in another search", &IsSearching<false>, "VictoryWindow/again"},
+        {"in another search", &IsSearching<false>, "VictoryWindow/buttons/again"},
     };
     SkipFirstMatch();
-    way = {"VictoryWindow/menu", "rooms/row/cards/card/card/play", "allFives/card/action/open/two",
+    way = {"VictoryWindow/buttons/menu", "rooms/row/cards/card/card/play", "allFives/card/action/open/two",
            "games/row/cards/allFives", "heading/back"};
     TryMishaps(stages);
     const PlayerAccount account = Account();
@@ -293,10 +293,10 @@ TEST_F(RoadsTest, of_matches_against_robots_leads_on_whatever_happens) {
         {"at the table", &IsPlaying},
         {"between two rounds", &IsAt<GameState::WaitRound>},
         {"at the results", &IsAt<GameState::Victory>},
-        {"in another match", &IsPlaying, "VictoryWindow/again"},
+        {"in another match", &IsPlaying, "VictoryWindow/buttons/again"},
     };
     SkipFirstMatch();
-    way = {"VictoryWindow/menu",
+    way = {"VictoryWindow/buttons/menu",
            "robots/row/cards/allFives/card/play",
            "robot/card/action/open/go",
            "games/row/cards/robot",

@@ -56,7 +56,7 @@ TEST_P(MatchTest, is_played_to_its_end) {
         EXPECT_GE(winner->statisticsPoints, Level::I->WinPoints);
 
         Run(1);
-        Level::I->VictoryScreen->Find("again")->GetDown<Button>()->Click();
+        Level::I->VictoryScreen->Find("buttons/again")->GetDown<Button>()->Click();
         Run(1);
         EXPECT_FALSE(Level::I->VictoryScreen);
     }

@@ -114,8 +114,7 @@ TEST_F(AdvertsTest, are_loaded_again_after_a_while_without_a_connection) {
 TEST_F(AdvertsTest, after_a_match_the_rest_is_claimed_by_the_button_that_offered_it) {
     for (const bool areFewer : {false, true}) {
         data.RemoteConfig().FreeInflow = areFewer ? "a" : "b";
-        SceneObject& offer =
-            Template::Load("results/RewardButton")->Create(&DialogManager::Instance->Object());
+        SceneObject& offer = Template::Load("results/Buttons")->Create(&DialogManager::Instance->Object());
         const Ref<VictoryRewardButton> reward = offer.GetDown<VictoryRewardButton>();
         Button& button = *reward->Object().Get<Button>();
         reward->Construct(&data, &network);

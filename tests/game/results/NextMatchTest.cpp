@@ -88,7 +88,7 @@ struct NextMatchTest : StartingGame {
         PressPlayAgain();
         AwaitMatch();
     }
-    static void PressPlayAgain() { Level::I->VictoryScreen->Find("again")->Get<Button>()->Click(); }
+    static void PressPlayAgain() { Level::I->VictoryScreen->Find("buttons/again")->Get<Button>()->Click(); }
     static void Leave(bool forReward) {
         Scenes::Find<VictoryButton>()->Quit(false);
         Run(1);
@@ -165,7 +165,7 @@ TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_t
         Run(1);
         DialogManager::Instance->CloseAllOpenDialogs();
         Run(1);
-        EXPECT_TRUE(Level::I->VictoryScreen->Find("again")->Get<Button>()->Reacts());
+        EXPECT_TRUE(Level::I->VictoryScreen->Find("buttons/again")->Get<Button>()->Reacts());
     }
 }
 
@@ -282,7 +282,7 @@ TEST_F(NextMatchTest, who_leaves_the_results_is_not_led_to_another_match) {
     Run(1);
     PressPlayAgain();
     Run(0.5);
-    Button& menu = *Level::I->VictoryScreen->Find("menu")->Get<Button>();
+    Button& menu = *Level::I->VictoryScreen->Find("buttons/menu")->Get<Button>();
     menu.Click();
     menu.Click();
     Run(15);
