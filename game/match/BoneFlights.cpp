@@ -339,6 +339,7 @@ void SimpleBone::ArriveInHand(PlayerBehavior& player) {
     if (CheckAcceptable()) {
         hand.Scroll(Object());
         UnblockBone();
+        if (Level::I->tutorialGame) Level::I->ShowOnlyMove();
         return;
     }
     BlockBone();

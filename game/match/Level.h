@@ -115,6 +115,7 @@ public:
 
     void OnTurnStart(int index);
     void CheckPossibleBones(int playerIndex, bool isGameRestore);
+    void ShowOnlyMove(); // in the first match: how it is done
     bool IsBoneyardEmpty() const;
     void MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone); // the player's
     void OnPass();
@@ -184,7 +185,6 @@ private:
 
     Routine FindFirstStep();
     void ChooseFirstStep();
-    void ShowOnlyMove();
     void CheckFirstMove();
     void StartBot();
     Routine AutomaticPickFromBoneyard();

@@ -94,7 +94,7 @@ void Level::ChooseFirstStep() {
     }
 }
 
-// The first match shows how it is done. Where there is a choice, it is the player's.
+// Where there is a choice, it is the player's.
 void Level::ShowOnlyMove() {
     std::vector<Ref<SimpleBone>> playable = MyPlayer().simpleBones;
     std::erase_if(playable, [](const Ref<SimpleBone>& tile) { return !tile->isAcceptable; });

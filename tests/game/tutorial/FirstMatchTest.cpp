@@ -8,6 +8,7 @@
 #include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
+#include "game/match/BoneTutorArrow.h"
 #include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
@@ -120,6 +121,8 @@ TEST_F(FirstMatchTest, is_explained_step_by_step_and_won_and_leads_with_chips_to
     for (const Bone& bone : {Bone(6, 6), Bone(3, 4), Bone(1, 1)}) Play(bone);
     Draw();
     Draw();
+    ASSERT_TRUE(ReadUntil([] { return bool(InHand({2, 6})); }));
+    EXPECT_TRUE(Scenes::Find<BoneTutorArrow>()) << "he is shown where it goes";
     for (const Bone& bone : {Bone(2, 6), Bone(2, 5)}) Play(bone);
 
     ASSERT_TRUE(ReadUntil([] { return InHand({0, 5})->isAcceptable && Data().Match().IsMyTurn(); }));
