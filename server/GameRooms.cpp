@@ -12,32 +12,35 @@ struct Theme {
     std::string_view ring;
     int wager;
     int pointsToWin;
+    int level;
 };
 constexpr Theme themes[] = {
-    {"Zezeda Rirav", "zezeda-rirav-2", "zezeda-rirav-4", "zezeda-rirav", 0, 50},
+    {"Zezeda Rirav", "zezeda-rirav-2", "zezeda-rirav-4", "zezeda-rirav", 0, 50, 0},
     {"Zozudo Ruvizi", GameRoom::ofNewPlayers, "5e78ecf7ff6a7156cb891af4", "57a0b7c8f12577ecc90eb026", 100,
-     100},
-    {"Rock 'n' Roll", "5773fe2ebad217f2095a7053", "rock-n-roll-4", "rock-n-roll", 250, 100},
-    {"Sports Bar", "sports-bar-2", "sports-bar-4", "sports-bar", 500, 100},
-    {"Night Club", "night-club-2", "night-club-4", "night-club", 1000, 100},
-    {"Hawaii", "hawaii-2", "hawaii-4", "hawaii", 2500, 100},
-    {"Private Jet", "private-jet-2", "private-jet-4", "private-jet", 5000, 150},
-    {"Regalis", "regalis-2", "regalis-4", "regalis", 10000, 150},
-    {"Treasure Cave", "treasure-cave-2", "treasure-cave-4", "treasure-cave", 25000, 150},
-    {"Cyber Arena", "cyber-arena-2", "cyber-arena-4", "cyber-arena", 50000, 150},
-    {"Private Library", "private-library-2", "private-library-4", "private-library", 100000, 150},
-    {"The Vault", "the-vault-2", "the-vault-4", "the-vault", 250000, 150},
-    {"Under the Sea", "under-the-sea-2", "under-the-sea-4", "under-the-sea", 500000, 200},
-    {"VIP Club", "vip-club-2", "vip-club-4", "vip-club", 1000000, 200},
-    {"Monte Carlo Retreat", "monte-carlo-2", "monte-carlo-4", "monte-carlo", 2500000, 200},
-    {"Arabian Night", "arabian-night-2", "arabian-night-4", "arabian-night", 5000000, 200},
+     100, 0},
+    {"Rock 'n' Roll", "5773fe2ebad217f2095a7053", "rock-n-roll-4", "rock-n-roll", 250, 100, 2},
+    {"Sports Bar", "sports-bar-2", "sports-bar-4", "sports-bar", 500, 100, 5},
+    {"Night Club", "night-club-2", "night-club-4", "night-club", 1000, 100, 7},
+    {"Hawaii", "hawaii-2", "hawaii-4", "hawaii", 2500, 100, 10},
+    {"Private Jet", "private-jet-2", "private-jet-4", "private-jet", 5000, 150, 15},
+    {"Regalis", "regalis-2", "regalis-4", "regalis", 10000, 150, 18},
+    {"Treasure Cave", "treasure-cave-2", "treasure-cave-4", "treasure-cave", 25000, 150, 21},
+    {"Cyber Arena", "cyber-arena-2", "cyber-arena-4", "cyber-arena", 50000, 150, 24},
+    {"Private Library", "private-library-2", "private-library-4", "private-library", 100000, 150, 26},
+    {"The Vault", "the-vault-2", "the-vault-4", "the-vault", 250000, 150, 28},
+    {"Under the Sea", "under-the-sea-2", "under-the-sea-4", "under-the-sea", 500000, 200, 30},
+    {"VIP Club", "vip-club-2", "vip-club-4", "vip-club", 1000000, 200, 0},
+    {"Monte Carlo Retreat", "monte-carlo-2", "monte-carlo-4", "monte-carlo", 2500000, 200, 32},
+    {"Arabian Night", "arabian-night-2", "arabian-night-4", "arabian-night", 5000000, 200, 34},
 };
 
 std::vector<GameRoom> MakeRooms() {
     std::vector<GameRoom> rooms;
     for (const Theme& theme : themes) {
-        rooms.push_back({theme.forTwo, theme.name, theme.ring, 2, theme.wager, theme.pointsToWin});
-        rooms.push_back({theme.forFour, theme.name, theme.ring, 4, theme.wager, theme.pointsToWin});
+        rooms.push_back(
+            {theme.forTwo, theme.name, theme.ring, 2, theme.wager, theme.pointsToWin, theme.level});
+        rooms.push_back(
+            {theme.forFour, theme.name, theme.ring, 4, theme.wager, theme.pointsToWin, theme.level});
     }
     return rooms;
 }

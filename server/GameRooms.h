@@ -10,6 +10,7 @@ struct GameRoom {
     int players;
     int wager;
     int pointsToWin;
+    int level; // that opens it
 
     static constexpr int winsForRing = 5;
     static constexpr std::string_view ofNewPlayers = "573586ead33b868bc1134654"; // its template

@@ -56,7 +56,7 @@ Json OfferOf(const PlayerAccount& account, const GameRoom& room) {
         .Add("isTournament", false)
         .Add("ring", ring)
         .Add("rings", Json::List().Add(ring))
-        .Add("isAvailable", true);
+        .Add("isAvailable", account.Level() >= room.level);
 }
 
 Json FriendRow(const PlayerAccount& account, bool isOnline) {

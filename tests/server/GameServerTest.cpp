@@ -160,6 +160,22 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
     EXPECT_EQ(Chips(*ana) - before, 750 + 1000) << "for two new levels";
 }
 
+TEST_F(GameServerTest, rooms_open_with_the_players_level) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const auto open = [&] {
+        const Json rooms = Ask(*ana, "rooms");
+        std::string names;
+        for (const Json& room : rooms["data"].Elements()) {
+            if (room["isAvailable"].Truth() && room["neededPlayersAmount"].Whole() == 2)
+                names += room["name"].Text() + ", ";
+        }
+        return names;
+    };
+    EXPECT_EQ(open(), "Zezeda Rirav, Zozudo Ruvizi, VIP Club, ");
+    Code(*ana, "xp", R"({"amount":600})");
+    EXPECT_EQ(open(), "Zezeda Rirav, Zozudo Ruvizi, Rock 'n' Roll, VIP Club, ");
+}
+
 TEST_F(GameServerTest, developers_give_themselves_chips_only_where_nobody_else_can_come) {
     constexpr std::string_view claim = R"({"type":"dominoChips","amount":100,"reason":"debug"})";
     EXPECT_EQ(Code(*Guest("Ana"), "winThing", claim), 0);
