@@ -91,10 +91,8 @@ bool RunFrame() {
 }
 
 // False, with a line in the log, if the server cannot be reached.
-bool SignIn() {
-    const AsyncResult<> isSignedIn;
-    Routines::StartFree(ViewAlone::SignIn(isSignedIn));
-    while (isSignedIn.IsPending()) {
+bool WaitForServer(const AsyncResult<>& isReady) {
+    while (isReady.IsPending()) {
         if (Clock::RealTime() > longestSignIn) {
             Log::Error("The server does not answer");
             return false;
@@ -115,12 +113,14 @@ bool Open(const StartOptions& options) {
     if (options.match) {
         const AsyncResult<> hasBegun;
         Routines::StartFree(MatchAlone::Begin(*options.match, hasBegun));
-        while (hasBegun.IsPending()) {
-            if (Clock::RealTime() > longestSignIn || !RunFrame()) return false;
-        }
+        if (!WaitForServer(hasBegun)) return false;
     }
     if (options.view.empty()) return true;
-    if (!options.server.empty() && !SignIn()) return false;
+    if (!options.server.empty()) {
+        const AsyncResult<> isSignedIn;
+        Routines::StartFree(ViewAlone::SignIn(isSignedIn));
+        if (!WaitForServer(isSignedIn)) return false;
+    }
     ViewAlone::Open(options.view);
     return true;
 }

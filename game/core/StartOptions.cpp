@@ -25,6 +25,18 @@ struct Option {
     std::string_view help;
     bool (*set)(StartOptions& options, const std::string& value);
 };
+
+// A picture would wait for it for ever.
+bool IsMomentMissing(const StartOptions& options) {
+    if (!options.until) return false;
+    const bool isOnline = options.match && options.match->isOnline;
+    if (options.match && (isOnline || !options.until->needsServer)) return false;
+    Log::Error("\"{}\" needs a match{}", options.until->name,
+               options.until->needsServer ? " on a server, such as --match online-2"
+                                          : ", such as --match draw-2");
+    return true;
+}
+
 constexpr std::array known = {
     Option{"--scene", "NAME", "begins with this scene",
            [](StartOptions& options, const std::string& value) {
@@ -109,6 +121,7 @@ std::optional<StartOptions> StartOptions::Parse(std::span<const char* const> arg
             return std::nullopt;
         }
     }
+    if (IsMomentMissing(options)) return std::nullopt;
     return options;
 }
 

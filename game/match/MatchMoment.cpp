@@ -65,7 +65,7 @@ constexpr std::array moments = {
     MatchMoment{"blocked", [] { return IsShown("blocked"); }, 0.5f},
     MatchMoment{"revealed", [] { return Situation::PresentState() == GameState::WaitRound && FliesStar(); },
                 0.6f},
-    MatchMoment{"summary", [] { return static_cast<bool>(Scenes::Find<RoundSummaryView>()); }, 1.5f},
+    MatchMoment{"summary", [] { return static_cast<bool>(Scenes::Find<RoundSummaryView>()); }, 1.5f, true},
     MatchMoment{"won", [] { return static_cast<bool>(Level::I->VictoryScreen); }, 1},
 };
 

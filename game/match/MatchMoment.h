@@ -8,6 +8,7 @@ struct MatchMoment {
     std::string_view name;
     bool (*hasBegun)();
     float seconds; // until it is at its fullest
+    bool needsServer = false;
 
     static const MatchMoment* Find(std::string_view name);
 

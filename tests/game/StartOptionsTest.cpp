@@ -45,9 +45,10 @@ TEST(StartOptions, are_refused_where_they_make_no_sense) {
         {"--pictures", "a.png"}, {"--picture"},          {"--size", "1920"},       {"--size", "0x100"},
         {"--size", "100x100x"},  {"--time", "-1"},       {"--time", "soon"},       {"--tap", "10,20"},
         {"--tap", "10@1"},       {"--safe-area", "1,2"}, {"a.png", "--benchmark"}, {"--match", "draw-3"},
-        {"--until", "later"},    {"--drag", "1,2@5"},
+        {"--until", "later"},    {"--until", "won"},     {"--drag", "1,2@5"},
     };
     for (const auto& arguments : wrong) EXPECT_FALSE(Parse(arguments)) << arguments.front();
+    EXPECT_FALSE(Parse({"--match", "all-fives-2", "--until", "summary"})) << "only a server's match has one";
 }
 
 // The program itself is started, in a folder of its own with a scene of its own.
