@@ -141,8 +141,7 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
 void MainManager::LoadGameSceneFast(RoomData& roomData) {
     SetState(GameState::LoadingFastGame);
     ColorfulUIData::I->SetRoomColors(roomData.sceneName);
-    if (SoundManager::I)
-        SoundManager::I->SetMusic(RoomLoader::I->GetSceneTypeByRoomName(roomData.sceneName), true);
+    SoundManager::I->SetMusic(RoomLoader::I->GetSceneTypeByRoomName(roomData.sceneName), true);
     RoomLoader::I->LoadRoom(roomData.sceneName);
     LoadGameScene(roomData, true);
 }
@@ -242,7 +241,7 @@ void MainManager::SetupRoomBySceneType(SceneType sceneType) {
     match.SetRevenge(true);
     match.isRematch = false;
     match.FastWinner.clear();
-    if (SoundManager::I) SoundManager::I->SetMusic(room.SceneType);
+    SoundManager::I->SetMusic(room.SceneType);
     if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
 }
 

@@ -191,7 +191,7 @@ const std::string& NameOfFriend() {
 void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
     if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
-    if (SoundManager::I) SoundManager::I->SetMusic(Data().Room().SceneType);
+    SoundManager::I->SetMusic(Data().Room().SceneType);
     dialogs.CloseAllOpenDialogs();
     dialogs.ShowChallengeStartDialog(NameOfFriend());
 }

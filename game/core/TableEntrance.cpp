@@ -83,7 +83,7 @@ Routine WaitForLocalTable(int playersCount) {
     LeaveForTable();
     Services::Get<NetworkService>()->ReleaseGameSocket(); // that of a match which was left
     const Ref<IDataService> dataService = Services::Get<IDataService>();
-    if (SoundManager::I) SoundManager::I->SetMusic(dataService->Room().SceneType);
+    SoundManager::I->SetMusic(dataService->Room().SceneType);
     if (dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive ||
         dataService->OfflineRoom().IsRobot)
         SeatLocalBots(*dataService);

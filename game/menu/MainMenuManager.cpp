@@ -120,5 +120,5 @@ void MainMenuManager::TakeScreen(WindowType screen) const {
 }
 
 void MainMenuManager::PlayMenuMusic() const {
-    if (SoundManager::I) SoundManager::I->SetMusic(musicAtStart);
+    SoundManager::I->SetMusic(musicAtStart);
 }

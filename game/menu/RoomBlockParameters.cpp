@@ -126,7 +126,7 @@ void RoomBlockParameters::SetupLockPanel() const {
 }
 
 void RoomBlockParameters::SetAsChosenRoom() const {
-    if (SoundManager::I) SoundManager::I->SetMusic(Theme().type);
+    SoundManager::I->SetMusic(Theme().type);
     if (RoomLoader::I) RoomLoader::I->LoadRoom(room.name);
 }
 

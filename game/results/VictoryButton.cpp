@@ -121,7 +121,7 @@ Callback<> VictoryButton::WhenInMenu() const {
 // How a match of Draw or Block has ended, the server hears from here. Without an answer it is told again
 // later.
 Routine VictoryButton::LoadMainMenu(Callback<> whenInMenu) {
-    if (SoundManager::I) SoundManager::I->RestoreSoundsAndMusic();
+    SoundManager::I->RestoreSoundsAndMusic();
     if (dataService->OfflineRoom().DominoType() != DominoMatchType::AllFive) {
         const AsyncResult<bool> isKnown = networkService->FinishDrawOrBlockMatch(false);
         const double end = Clock::RealTime() + longestReport;

@@ -35,6 +35,7 @@ struct MenuHistoryTest : testing::Test {
         Services::Add<IDataService>(Make<DataService>());
         Services::Add<LocalizationService>(
             Make<LocalizationService>(Services::Get<IDataService>(), Ref<NetworkService>()));
+        Template::Load("Sounds")->Create();
         Template::Load("menu/MainMenu")->Create();
     }
     ~MenuHistoryTest() override { Services::Clear(); }
