@@ -173,13 +173,13 @@ TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
     SitDown(2);
     PlayToEnd();
     const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->WinDominoChips(750, CurrencyFlowPlace::Debug);
+    network->WinDominoChips(2750, CurrencyFlowPlace::Debug);
     Run(2);
     Data().Room().sceneName = "Rock 'n' Roll";
     PressPlayAgain();
     ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
-    for (const std::string_view portrait : {"hat", "turban"}) {
-        network->BuyFromServer(StoreBuyableItem::Avatar, StoreBuyableItem::DominoChips, portrait, 1, "", {}, 500,
+    for (const std::string_view portrait : {"hat", "flower"}) {
+        network->BuyFromServer(StoreBuyableItem::Avatar, StoreBuyableItem::DominoChips, portrait, 1, "", {}, 1500,
                                true, portrait);
     }
     ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
