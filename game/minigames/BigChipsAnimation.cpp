@@ -11,8 +11,6 @@ namespace {
 
 constexpr int smallChips = 10;
 constexpr float secondsUntilSmallOnes = 0.1f;
-constexpr float growSeconds = 0.3f;
-constexpr float staySeconds = 1.7f;
 
 }
 
@@ -45,10 +43,7 @@ Routine BigChipsAnimation::Animate() {
 
     SceneObject& chip = bigChip->Object();
     chip.SetOffset({0, 0});
-    chip.SetScale(0);
     chip.SetActive(true);
-    co_await Tween::Scale(chip, 1, growSeconds).With(Ease::OutBack);
-    co_await Seconds(staySeconds);
-    co_await FlyingCurrencyTarget::FlyTo(chip, StoreBuyableItem::DominoChips);
+    co_await FlyingCurrencyTarget::ShowAndFly(chip, StoreBuyableItem::DominoChips);
     Initialize();
 }

@@ -9,6 +9,9 @@
 namespace {
 
 constexpr float border = 4;
+
+constexpr float growSeconds = 0.3f;
+constexpr float staySeconds = 1.7f;
 constexpr float flySeconds = 0.83f;
 
 }
@@ -34,12 +37,15 @@ void FlyingCurrencyTarget::Await(StoreBuyableItem type, float seconds) {
     target->wait = target->CallLater(seconds, &FlyingCurrencyTarget::EndWait);
 }
 
-Tween FlyingCurrencyTarget::FlyTo(SceneObject& object, StoreBuyableItem type) {
-    Await(type, flySeconds);
-    const glm::vec3 counter = Canvas::Of(object)->FromScreen(VectorUtility::FindTargetPosition(type));
+Tween FlyingCurrencyTarget::ShowAndFly(SceneObject& prize, StoreBuyableItem type) {
+    Await(type, growSeconds + staySeconds + flySeconds);
+    const glm::vec3 counter = Canvas::Of(prize)->FromScreen(VectorUtility::FindTargetPosition(type));
+    prize.SetScale(0);
     return Sequence()
-        .Append(Tween::MoveInWorld(object, counter, flySeconds).With(Ease::InOutQuad))
-        .Join(Tween::Scale(object, 0, flySeconds).With(Ease::InQuad));
+        .Append(Tween::Scale(prize, 1, growSeconds).With(Ease::OutBack))
+        .Interval(staySeconds)
+        .Append(Tween::MoveInWorld(prize, counter, flySeconds).With(Ease::InOutQuad))
+        .Join(Tween::Scale(prize, 0, flySeconds).With(Ease::InQuad));
 }
 
 void FlyingCurrencyTarget::EndWait() {

@@ -14,8 +14,8 @@ public:
     static Ref<FlyingCurrencyTarget> Find(StoreBuyableItem type);
     // Something of it arrives after so many seconds.
     static void Await(StoreBuyableItem type, float seconds);
-    // Lets something of it fly there, where it is gone.
-    static Tween FlyTo(SceneObject& object, StoreBuyableItem type);
+    // Shows something that was won for two seconds. Then it flies there, where it is gone.
+    static Tween ShowAndFly(SceneObject& prize, StoreBuyableItem type);
 
     glm::vec3 GetWorldPosition() const { return Object().WorldPosition(); }
 

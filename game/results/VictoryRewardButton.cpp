@@ -25,11 +25,6 @@ namespace {
 constexpr float secondsToCloseSocket = 0.5f;
 constexpr int chipsOfAd = 200; // which the ad itself gives
 
-// The big chip.
-constexpr float popSeconds = 0.3f;
-constexpr float staySeconds = 1.7f;
-constexpr float flySeconds = 0.8f;
-
 }
 
 void VictoryRewardButton::Fields(FieldList& f) {
@@ -97,16 +92,7 @@ void VictoryRewardButton::AnimateBigChips(int chipsCount) {
     SceneObject& chip = *bigChip;
     bigChipText->text = "+" + AmountHelper::GetFullText(chipsCount);
     chip.SetActive(true);
-    chip.SetScale(0);
-    const Canvas& canvas = *Canvas::Of(chip);
-    chip.SetWorldPosition(canvas.FromScreen(VectorUtility::GetScreenCenter()));
-    const glm::vec3 counter =
-        canvas.FromScreen(VectorUtility::FindTargetPosition(StoreBuyableItem::DominoChips));
-    FlyingCurrencyTarget::Await(StoreBuyableItem::DominoChips, popSeconds + staySeconds + flySeconds);
-    Sequence()
-        .Append(Tween::Scale(chip, 1, popSeconds).With(Ease::OutBack))
-        .Interval(staySeconds)
-        .Append(Tween::MoveInWorld(chip, counter, flySeconds).With(Ease::InOutQuad))
-        .Join(Tween::Scale(chip, 0, flySeconds).With(Ease::InQuad))
+    chip.SetWorldPosition(Canvas::Of(chip)->FromScreen(VectorUtility::GetScreenCenter()));
+    FlyingCurrencyTarget::ShowAndFly(chip, StoreBuyableItem::DominoChips)
         .Then(bigChip.Get(), [chip = bigChip] { chip->SetActive(false); });
 }

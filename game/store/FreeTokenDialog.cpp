@@ -4,12 +4,6 @@
 #include "engine/ui/Text.h"
 #include "game/results/FlyingCurrencyTarget.h"
 
-namespace {
-
-constexpr float staySeconds = 2;
-
-}
-
 void FreeTokenDialog::Fields(FieldList& f) {
     UniversalDialog::Fields(f);
     f("txtTokenValue", txtTokenValue);
@@ -21,7 +15,6 @@ void FreeTokenDialog::Initialize(int tokens) {
 }
 
 Routine FreeTokenDialog::Leave() {
-    co_await Seconds(staySeconds);
-    co_await FlyingCurrencyTarget::FlyTo(*coin, StoreBuyableItem::Token);
+    co_await FlyingCurrencyTarget::ShowAndFly(*coin, StoreBuyableItem::Token);
     HideDialog();
 }
