@@ -5,6 +5,7 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/store/GetFreeChipsDialog.h"
 #include "game/store/GetFreeChipsNewDialogCrazyDealController.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -189,6 +190,26 @@ TEST_F(FreeChipsTest, the_window_is_whole_and_leads_back_after_whatever_happens_
     Run(2);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::OfflineGameScreen);
     EXPECT_FALSE(Window().IsActive());
+}
+
+TEST_F(FreeChipsTest, the_older_dialog_pays_what_it_promises_and_leaves_the_menu_as_it_is) {
+    DialogManager::Instance->ShowFreeChipsDialog();
+    Run(1);
+    const Ref<GetFreeChipsDialog> dialog = Scenes::Find<GetFreeChipsDialog>();
+    ClaimedChips();
+    Tap(*dialog->Object().Find("card/extra/video/watch"));
+    Run(secondsOfVideo);
+    EXPECT_EQ(ClaimedChips(), 1200);
+    Answer(3600);
+    Tap(*dialog->Object().Find("card/extra/hour/collect"));
+    Run(5);
+    const std::vector<std::string> asked = server.TakeNames();
+    EXPECT_EQ(std::ranges::count(asked, "collectNow"), 1);
+    EXPECT_FALSE(dialog->Object().Find("card/extra/hour/collect")->Get<Button>()->isInteractable);
+    Tap(*dialog->Object().Find("card/buttons/close"));
+    Run(2);
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
 }
 
 TEST_F(FreeChipsTest, the_pack_of_the_day_stays_all_day) {
