@@ -17,6 +17,7 @@ public:
     void Rotate(float wheelAngle, float sign);
 
     bool IsFree() const { return isFree; }
+    float Angle() const { return arrowAngle; } // that it is bent by, to the right
     Ref<ArrowSpinnerSettings> ArrowSettings() const { return settingsA; }
 
     void Fields(FieldList& f) override;

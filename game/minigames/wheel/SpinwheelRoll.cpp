@@ -30,7 +30,10 @@ RoutineOf<bool> SpinwheelRoll::RollTo(Ref<SpinwheelWheelElement> sector, AsyncRe
     co_await RunOut(WayTo(*sector, overshoot));
     const float bend = overshoot - wheelSettings->angleToBringWheelBack;
     if (bend >= 0 && !arrow->IsFree()) co_await SettleBack(bend);
-    arrow->Rotate(wheel->Angle(), direction);
+    do {
+        arrow->Rotate(wheel->Angle(), direction);
+        co_await NextFrame();
+    } while (arrow->IsFree() && arrow->Angle() != 0);
     co_return isTaken;
 }
 
