@@ -91,6 +91,7 @@ void BottomButton::ReleaseButton() {
 
 void BottomButton::Press() {
     if (isDisabled || MainMenuManager::I->AskToLeaveMiniGame({this, &BottomButton::Press})) return;
+    MainMenuManager::I->menuHistory->NullCurrentTab();
     switch (currentState) {
     case BottomButtonState::Settings: return GoTo(WindowType::Setting);
     case BottomButtonState::Shop:

@@ -33,8 +33,8 @@ public:
     MainMenuWindowData* GetWindowData(WindowType type);
     void OpenWindow(WindowType type);
 
-    // The store at one of its pages, and the window that back leads to from there; None: the menu. If the store
-    // is open already, only its page changes.
+    // The store at one of its pages, and the window that back leads to from there; None: the menu. If the
+    // store is open already, only its page changes.
     void OpenStore(StoreSubPageBehavior::SubPageType type, WindowType next);
     Routine OpenStoreAtPage(StoreSubPageBehavior::SubPageType type, bool wait);
     void ResetStoreNext(); // back leads to the menu

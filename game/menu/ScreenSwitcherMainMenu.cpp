@@ -95,7 +95,8 @@ void ScreenSwitcherMainMenu::Back() {
     if (CanNotSwitchWindow()) return;
     const Ref<SceneObject> menu = MainMenu();
     // Without a connection the row of robots takes the place of the menu.
-    const bool isOffline = currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
+    const bool isOffline =
+        currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
     if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
     if (ReturnFromStore()) return;
     const Ref<PagesWindowBehavior<>> pages =

@@ -8,8 +8,7 @@ using MiniGameStorePageElement = StorePageElement<TokenStoreData>;
 
 using GoldBoneStorePage =
     StorePage<GoldenBoneStoreData, &GoldenBoneStoreData::goldBonesAmount, &StoreCurrencyImages::goldBones>;
-using MiniGameStorePage =
-    StorePage<TokenStoreData, &TokenStoreData::amount, &StoreCurrencyImages::tokens>;
+using MiniGameStorePage = StorePage<TokenStoreData, &TokenStoreData::amount, &StoreCurrencyImages::tokens>;
 
 // Its title changes for a player who was sent there because he lacks chips.
 class ChipsStorePage : public StorePage<DominoChipsCurrency, &DominoChipsCurrency::dominoChipsAmount,

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// The pictures of packs of currency. They follow the place that a pack has on its page: the further behind, the
-// fuller the tray.
+// The pictures of packs of currency. They follow the place that a pack has on its page: the further behind,
+// the fuller the tray.
 class StoreCurrencyImages : public Component {
 public:
     using List = std::vector<Ref<Picture>>;

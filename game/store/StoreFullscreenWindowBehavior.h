@@ -6,8 +6,8 @@ class Animator;
 class LocalizedUIText;
 class StoreButtonMenuBehavior;
 
-// The store: a main page with a button for each of the others. Who was brought straight to one of those leaves
-// the store from there, and may return to the window that sent him.
+// The store: a main page with a button for each of the others. Who was brought straight to one of those
+// leaves the store from there, and may return to the window that sent him.
 class StoreFullscreenWindowBehavior : public PagesWindowBehavior<StoreSubPageBehavior::SubPageType> {
 public:
     using SubPageType = StoreSubPageBehavior::SubPageType;

@@ -7,8 +7,8 @@
 #include "game/store/StorePageElement.h"
 #include "game/store/StoreSubPageBehavior.h"
 
-// A page of the store with packs of one currency: as its configuration lists them, each with the picture of its
-// place.
+// A page of the store with packs of one currency: as its configuration lists them, each with the picture of
+// its place.
 template<class Entry, int Entry::*amount, StoreCurrencyImages::List StoreCurrencyImages::*pictures>
 class StorePage : public Component, public IStorePage {
 public:

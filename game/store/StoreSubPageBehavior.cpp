@@ -14,11 +14,3 @@ void StoreSubPageBehavior::Prepare() {
 Animator& StoreSubPageBehavior::GetAnimator() const {
     return *Object().Get<Animator>();
 }
-
-void StoreSubPageBehavior::ShowInfo() const {
-    GetAnimator().CrossFade("ShowInfo", 0);
-}
-
-void StoreSubPageBehavior::CloseInfo() const {
-    GetAnimator().CrossFade("CloseInfo", 0);
-}

@@ -26,8 +26,6 @@ public:
     void Prepare() override;
 
     Animator& GetAnimator() const;
-    void ShowInfo() const;
-    void CloseInfo() const;
 
     void Fields(FieldList& f) override;
 };

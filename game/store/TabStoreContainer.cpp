@@ -17,8 +17,8 @@ void TabStoreContainer::Prepare() {
 }
 
 void TabStoreContainer::Open(TabStoreBonesBehavior::TabType type) {
-    auto opened = std::ranges::find_if(
-        tabTargetPairs, [=](const TabTargetPair& pair) { return TabOf(pair).target == type; });
+    auto opened = std::ranges::find_if(tabTargetPairs,
+                                       [=](const TabTargetPair& pair) { return TabOf(pair).target == type; });
     if (opened == tabTargetPairs.end()) opened = tabTargetPairs.begin();
     for (auto pair = tabTargetPairs.begin(); pair != tabTargetPairs.end(); ++pair) {
         if (pair == opened || !TabOf(*pair).IsChosen()) continue;

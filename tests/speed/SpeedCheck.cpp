@@ -29,9 +29,9 @@
 #include "game/match/SimpleBone.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
-#include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -275,7 +275,7 @@ void MeasureRooms(Report& report) {
     Pointer::Cancel(0);
 }
 
-// Each page comes once, and then all of them again.
+// The pages that need no server, one after the other.
 void MeasureStore(Report& report) {
     using Page = StoreSubPageBehavior::SubPageType;
     const auto runSecond = [] {
@@ -290,8 +290,7 @@ void MeasureStore(Report& report) {
     runSecond();
     const auto openPages = [&] {
         double slowest = 0;
-        for (const Page page : {Page::Bones, Page::ChatPacks, Page::Avatars, Page::Tokens, Page::DominoChips,
-                                Page::GoldBones, Page::Main}) {
+        for (const Page page : {Page::Tokens, Page::DominoChips, Page::GoldBones, Page::Main}) {
             slowest = std::max(slowest, MillisecondsFor([&] {
                                    store->SwitchPage(page);
                                    App::RunFrame(frameSeconds);

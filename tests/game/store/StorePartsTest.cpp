@@ -35,16 +35,19 @@ struct StorePartsTest : RunningGame {
 TEST_F(StorePartsTest, tabs_lead_to_the_tile_skins_of_their_kind_one_after_the_other) {
     std::string tabs, pages;
     for (const char* kind : {"Classic", "Numeric", "Stripes"}) {
-        tabs += fmt::format(R"(<object name="{0}"><Button/><TabStoreBonesBehavior target="{0}" tabPageContainer="#tabs"/>
+        tabs += fmt::format(
+            R"(<object name="{0}"><Button/><TabStoreBonesBehavior target="{0}" tabPageContainer="#tabs"/>
             <Animator><state name="Normal"/><state name="Chosen"/></Animator></object>)",
-                            kind);
-        pages += fmt::format(R"(<object name="of{0}" active="{1}"><TabStorePageBehavior/><Animator><state name="On"/>
+            kind);
+        pages += fmt::format(
+            R"(<object name="of{0}" active="{1}"><TabStorePageBehavior/><Animator><state name="On"/>
             <state name="ShowPrev"/><state name="ShowNext"/><state name="HidePrev"/><state name="HideNext"/></Animator></object>)",
-                             kind, kind == std::string_view("Classic"));
+            kind, kind == std::string_view("Classic"));
     }
     const SceneObject& store = Create(R"(<object name="tabs"><TabStoreContainer><tabTargetPairs>
         <p tab="#Classic" target="#ofClassic"/><p tab="#Numeric" target="#ofNumeric"/><p tab="#Stripes" target="#ofStripes"/>
-        </tabTargetPairs></TabStoreContainer>)" + tabs + pages + "</object>");
+        </tabTargetPairs></TabStoreContainer>)" +
+                                      tabs + pages + "</object>");
     const auto press = [&](const char* tab) { store.Find(tab)->Get<TabStoreBonesBehavior>()->Press(); };
     const auto shown = [&] {
         std::string names;

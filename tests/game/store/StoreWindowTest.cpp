@@ -1,13 +1,17 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "game/data/conditions/NeedChipsUpsellCondition.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/net/NetworkService.h"
+#include "game/store/StoreData.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "tests/Allocations.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {
@@ -110,6 +114,15 @@ TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
     EXPECT_EQ(PressBack(), "Store");
 }
 
+TEST_F(StoreWindowTest, is_left_by_one_press_also_after_a_look_into_the_settings) {
+    MainMenuManager::I->info->OpenWindow(WindowType::Setting);
+    Settle();
+    MainMenuManager::I->menuHistory->SettingsTabPress(SettingsTabType::Faq);
+    PressBack();
+    EXPECT_EQ(TapAt("edges/bar/bar0"), "Store");
+    EXPECT_EQ(TapAt("windows/store/room/back"), "");
+}
+
 TEST_F(StoreWindowTest, takes_no_other_step_while_a_page_moves) {
     TapAt("edges/bar/bar0");
     Tap(At("windows/store/room/main/cards/toChips"));
@@ -143,6 +156,34 @@ TEST_F(StoreWindowTest, shows_each_pack_with_the_picture_of_its_place) {
     }
     EXPECT_EQ(seen, "5,000 pack-chips-1\n12,500 pack-chips-2\n25,000 pack-chips-3\n50,000 pack-chips-4\n"
                     "75,000 pack-chips-5\n100,000 pack-chips-6\n");
+}
+
+TEST_F(StoreWindowTest, scrolls_through_many_goods_without_asking_for_memory) {
+    TapAt("edges/bar/bar0");
+    TapAt("windows/store/room/main/cards/toPortraits");
+    const std::vector<AvatarStoreData> portraits(
+        40, AvatarStoreData{._id = "hat", .buyId = "hat", .priceDominoChips = 500});
+    Services::Get<NetworkService>()->OnStoreAvatarsLoaded.Raise(portraits);
+    Run(2);
+    const ScrollArea& shelf = *At("windows/store/room/portraits/shelf").Get<ScrollArea>();
+    float lowest = 1;
+    const auto scroll = [&] {
+        for (int i = 0; i < 60; ++i) {
+            Pointer::Move(0, {960, 200 + 25 * (i < 30 ? i : 60 - i)});
+            Frames::Run(0.02);
+            lowest = std::min(lowest, shelf.Position().y);
+        }
+    };
+    Pointer::Press(0, {960, 200});
+    scroll();
+    std::size_t least = 1000; // now and then the servers of the test need some too
+    for (int i = 0; i < 3; ++i) {
+        const Allocations allocations;
+        scroll();
+        least = std::min(least, allocations.SinceThen());
+    }
+    EXPECT_EQ(least, 0u);
+    EXPECT_LT(lowest, 0.8f);
 }
 
 TEST_F(StoreWindowTest, can_be_left_without_a_connection) {
