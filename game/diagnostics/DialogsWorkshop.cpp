@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Window.h"
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/core/WindowServices.h"
@@ -28,6 +29,7 @@
 #include "game/profile/AvatarInfo.h"
 #include "game/results/EffectManager.h"
 #include "game/results/NextRoomView.h"
+#include "game/store/GetFreeChipsNewDialogCrazyDealController.h"
 #include "game/store/LowChips.h"
 #include "game/store/NewRoomsOfferBanner.h"
 #include "game/store/NewRoomsOfferManager.h"
@@ -94,7 +96,8 @@ void ShowNewRooms(DialogManager& dialogs, int chips) {
 // Where the store has packs for better rooms, a banner hangs beside them.
 void ShowRoomBanner(DialogManager&) {
     RoomsCollection& rooms = Data().RoomsCollection();
-    rooms.RoomFromServerDataTwoPlayers = {{.name = "Sports Bar", .wager = 500}, {.name = "Hawaii", .wager = 2500}};
+    rooms.RoomFromServerDataTwoPlayers = {{.name = "Sports Bar", .wager = 500},
+                                          {.name = "Hawaii", .wager = 2500}};
     rooms.SetPlayerCount(2);
     std::vector<UpsellScreen>& upsells = UpsellScreenManager::I->upsells;
     if (upsells.back().upsellType != UpsellType::NextRoom)
@@ -273,6 +276,17 @@ void ShowMembership(DialogManager&) {
     UpsellManager::Instance->ShowUpsellByRemoteConfig({}, {}, {});
 }
 
+void ShowPackOfTheDay(DialogManager&) {
+    SceneObject& view = Template::Load("menu/FreeChips")->Create(&WindowContainer::Default()->Root());
+    Button& close = *view.Find("window/close")->Get<Button>();
+    close.click = {}; // there is no menu to go back to
+    close.OnClick.Add(&view.Add<Window>(), &Window::Close);
+    view.SetActive(false);
+    view.GetDown<GetFreeChipsNewDialogCrazyDealController>(true)->products = {
+        {"small", 10000}, {"medium", 25000}, {"large", 50000}};
+    view.SetActive(true);
+}
+
 void ShowPacksOfChips(DialogManager&) {
     std::vector<DominoChipsCurrency> packs(5);
     int amount = 2500;
@@ -305,6 +319,7 @@ constexpr std::array windows = {
     Entry{"NoAdsUpsell", [](Dialogs&) { Windows().ShowNoAdsUpsell(); }},
     Entry{"VipStatusUpsell", [](Dialogs&) { Windows().ShowVipStatusUpsell(); }},
     Entry{"NeedChipsUpsell", &ShowPacksOfChips},
+    Entry{"PackOfTheDay", &ShowPackOfTheDay},
     Entry{"RoomBanner", &ShowRoomBanner},
     Entry{"Membership", &ShowMembership},
     Entry{"OfferBanner", &ShowOfferBanner},

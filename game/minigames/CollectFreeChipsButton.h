@@ -2,13 +2,13 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Component.h"
 
+class BigChipsAnimation;
 class Button;
 class IDataService;
 class Image;
 class NetworkService;
 class Text;
 class UserData;
-class BigChipsAnimation;
 
 // Brings the free chips that come by themselves. Until there are new ones it counts down.
 class CollectFreeChipsButton : public Component {

@@ -11,6 +11,7 @@ void FreeChipsFullscreenWindowBehavior::Fields(FieldList& f) {
 
 // The older page is not seen without a pack to offer.
 void FreeChipsFullscreenWindowBehavior::ShowWindow() {
+    Object().SetActive(true);
     if (const Ref<GetFreeChipsDialog> page = freeChipsDialog) {
         const UpsellScreen* pack =
             UpsellScreenManager::I->TryGetUpsell(page->UpsellType(), page->DialogType());

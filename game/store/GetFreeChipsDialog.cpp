@@ -39,12 +39,18 @@ void GetFreeChipsDialog::Fields(FieldList& f) {
     f.Action("Watch", &GetFreeChipsDialog::Watch);
 }
 
-void GetFreeChipsDialog::Initialize(const UpsellScreen& pack) {
+// Each profile tells anew how long the player has to wait, also when the server has refused him.
+void GetFreeChipsDialog::Created() {
+    UniversalDialog::Created();
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
+    dataService->User().OnUpdated.Add(this, &GetFreeChipsDialog::TakeProfile);
+}
+
+void GetFreeChipsDialog::Initialize(const UpsellScreen& pack) {
     chipsAmount->text = AmountHelper::GetFullText(pack.dominoChipsAmount);
     videoHeader->text = AmountHelper::GetFullText(videoChips);
-    IsCollect() ? OnTimerEnded() : OnTimerOn();
+    ShowTimer(!IsCollect());
 }
 
 void GetFreeChipsDialog::HideFreeChipsDialog() {

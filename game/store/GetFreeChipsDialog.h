@@ -5,6 +5,7 @@
 class Button;
 class IDataService;
 class NetworkService;
+class UserData;
 struct UpsellScreen;
 
 // The older place with ways to more chips: those that come by themselves, a video, and a pack. It is a
@@ -21,11 +22,13 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
+    void Created() override;
     void Frame() override;
 
 private:
     float collectTime() const; // in seconds
     bool IsCollect() const { return collectTime() <= 0; }
+    void TakeProfile(const UserData&) { ShowTimer(!IsCollect()); }
     void OnTimerOn() { ShowTimer(true); }
     void OnTimerEnded() { ShowTimer(false); }
     void ShowTimer(bool isOn);

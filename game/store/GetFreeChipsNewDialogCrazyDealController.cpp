@@ -33,9 +33,7 @@ void GetFreeChipsNewDialogCrazyDealController::Fields(FieldList& f) {
 
 void GetFreeChipsNewDialogCrazyDealController::Created() {
     const auto today = std::chrono::floor<std::chrono::days>(Clock::LocalNow());
-    const std::chrono::year_month_day date(today);
-    KeyDeal = fmt::format("{}-{:02}-{:02}Deal", static_cast<int>(date.year()),
-                          static_cast<unsigned>(date.month()), static_cast<unsigned>(date.day()));
+    KeyDeal = fmt::format("{:%F}Deal", std::chrono::sys_days(today.time_since_epoch()));
 }
 
 void GetFreeChipsNewDialogCrazyDealController::Enabled() {
