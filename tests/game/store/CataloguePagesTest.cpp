@@ -1,5 +1,9 @@
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
@@ -53,6 +57,8 @@ protected:
         MainManager::I->SetState(GameState::MainMenu);
         Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
         Template::Load("SharedObjects")->Create();
+        Screen::SetSize({1920, 1080});
+        canvas.Add<Canvas>();
     }
     ~CataloguePagesTest() override { Services::Clear(); }
 
@@ -73,7 +79,7 @@ protected:
 
     void Open(const char* view) {
         if (page) page->DestroyNow();
-        page = &Template::Load(view)->Create();
+        page = &Template::Load(view)->Create(&canvas);
         page->SetActive(true);
         page->Get<StoreSubPageBehavior>()->Prepare();
     }
@@ -91,6 +97,19 @@ protected:
     void Press(std::string_view id) const { At(id).Object().Get<Button>()->Click(); }
     std::string PriceOf(std::string_view id) const {
         return At(id).Object().Find("face/price/content/number")->Get<Text>()->text;
+    }
+
+    // With a finger that goes down on the first of the goods.
+    void Drag(glm::vec2 way) const {
+        const Ref<GoodsElement> first = page->GetDown<GoodsElement>();
+        const glm::vec2 start(first->Object().ToWorld(glm::vec3(first->Object().Rectangle().Center(), 0)));
+        Pointer::Press(0, start);
+        for (int step = 1; step <= 5; ++step) {
+            Pointer::Move(0, start + way * (static_cast<float>(step) / 5));
+            Frames::Run(0.02);
+        }
+        Pointer::Release(0, start + way);
+        Frames::Run(0.02);
     }
 
     // What the server has of an account: how much of a currency, and whether he owns the thing.
@@ -112,6 +131,7 @@ protected:
     DataService& data = static_cast<DataService&>(Services::Add<IDataService>(Make<DataService>()));
     SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
     NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+    SceneObject& canvas = SceneObject::New("canvas");
     Ref<SceneObject> page;
 };
 
@@ -240,4 +260,33 @@ TEST_F(CataloguePagesTest, show_what_the_game_knows) {
     network.OnStoreChatpackLoaded.Raise(packs);
     Wait(1);
     EXPECT_THAT(Shown(), ElementsAre("table-talk", "kind-words", "bold-words"));
+}
+
+TEST_F(CataloguePagesTest, a_drag_over_a_pack_scrolls_its_phrases_or_the_packs_and_buys_nothing) {
+    SocialWrapperBase::SaveInternal("key", "ana", "token");
+    Open("store/Phrases");
+    const std::vector<ChatPackStoreData> packs(
+        5, {._id = "kind-words", .data = std::vector<std::string>(6), .priceDominoChips = 500});
+    data.Settings().ChatPack.SetChatPackData(packs);
+    network.OnStoreChatpackLoaded.Raise(packs);
+    Wait(1);
+    const auto areas = page->GetAllDown<ScrollArea>(); // of the packs, and of the first one's phrases
+    struct Case {
+        glm::vec2 way;
+        std::size_t scrolled;
+    };
+    for (const Case& drag : {Case{{-300, 40}, 0}, Case{{40, 150}, 1}}) {
+        const glm::vec2 before[] = {areas[0]->content->Offset(), areas[1]->content->Offset()};
+        Drag(drag.way);
+        for (const std::size_t area : {0, 1}) {
+            const bool hasMoved = glm::distance(areas[area]->content->Offset(), before[area]) > 1;
+            EXPECT_EQ(hasMoved, area == drag.scrolled) << area;
+        }
+        Wait(3);
+        areas[0]->SetPosition({0, 0});
+        Wait(0.1);
+    }
+    EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "nothing was bought";
+    Drag({0, 0});
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
 }

@@ -45,12 +45,9 @@ struct StoreWindowTest : RunningGame {
     // Also once she has waited for goods that do not come.
     static std::string Settle() {
         Run(0.1);
-        const auto isBusy = [] {
-            return MainMenuManager::I->menuHistory->CanNotSwitchWindow() ||
-                   DialogManager::Instance->IsLoading();
-        };
-        for (int i = 0; i < 110 && isBusy(); ++i) Run(0.1);
+        for (int i = 0; i < 50 && MainMenuManager::I->menuHistory->CanNotSwitchWindow(); ++i) Run(0.1);
         Run(1);
+        if (DialogManager::Instance->IsLoading()) Run(11);
         return Title();
     }
     static std::string TapAt(std::string_view path) {
