@@ -15,11 +15,10 @@ struct ChatPackContent {
 // The packs that have smileys in place of phrases.
 class ChatPacksSmileyContent : public Component {
 public:
+    std::vector<ChatPackContent> chatPacks;
+
     // Of one element of a pack, as in "pack.07". None if it is a phrase.
     Ref<Picture> GetChatSpriteById(const std::string& elementId) const;
 
     void Fields(FieldList& f) override { f("chatPacks", chatPacks); }
-
-private:
-    std::vector<ChatPackContent> chatPacks;
 };

@@ -16,6 +16,8 @@
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/social/ChatPacksSmileyContent.h"
+#include "game/social/MessageCloudButton.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/store/GoodsElement.h"
 #include "game/store/StoreSubPageBehavior.h"
@@ -260,6 +262,26 @@ TEST_F(CataloguePagesTest, show_what_the_game_knows) {
     network.OnStoreChatpackLoaded.Raise(packs);
     Wait(1);
     EXPECT_THAT(Shown(), ElementsAre("table-talk", "kind-words", "bold-words"));
+}
+
+TEST_F(CataloguePagesTest, show_the_smileys_of_a_pack_that_has_them) {
+    Open("store/Phrases");
+    const Ref<Picture> smile = Picture::Load("icon-star");
+    page->Get<ChatPacksSmileyContent>()->chatPacks = {{"bold-words", {smile, smile}}};
+    const std::vector<ChatPackStoreData> packs = {
+        {._id = "bold-words", .data = {"1", "2"}},
+        {._id = "kind-words", .data = {"1", "2", "3"}, .priceDominoChips = 5}};
+    data.Settings().ChatPack.SetChatPackData(packs);
+    network.OnStoreChatpackLoaded.Raise(packs);
+    Wait(1);
+    const auto clouds = [this](std::string_view pack, std::string_view holder) {
+        const SceneObject& field = *At(pack).Object().Find("face/field");
+        return field.Find(holder)->GetAllDown<MessageCloudButton>().size();
+    };
+    EXPECT_EQ(clouds("bold-words", "smileys"), 2u);
+    EXPECT_EQ(clouds("bold-words", "phrases"), 0u);
+    EXPECT_EQ(clouds("kind-words", "smileys"), 0u);
+    EXPECT_EQ(clouds("kind-words", "phrases"), 3u);
 }
 
 TEST_F(CataloguePagesTest, a_drag_over_a_pack_scrolls_its_phrases_or_the_packs_and_buys_nothing) {
