@@ -100,26 +100,21 @@ TEST_F(FreeChipsTest, four_videos_pay_what_they_promise_and_open_again_a_day_aft
     EXPECT_EQ(OpenVideos(), "1") << "only after all four do they begin anew";
 }
 
-TEST_F(FreeChipsTest, a_video_that_was_not_watched_can_be_watched_again) {
+TEST_F(FreeChipsTest, a_video_is_paid_once_and_can_be_watched_again_if_it_was_not) {
     OpenWindow();
     int step = 0;
-    TryAdvertEnds([](bool isThere) { Hub().SetLostConnectionMain(!isThere); },
+    TryAdvertEnds([&](bool isThere) { Hub().SetLostConnectionMain(!isThere); },
                   [&] {
                       ClaimedChips();
                       Tap(Video(step));
+                      Tap(Video(step));
                   },
                   [&](const AdvertEnd& end) {
-                      const int chips = ClaimedChips();
-                      if (end.isLineLost) {
-                          EXPECT_LE(chips, ChipsOf(step)); // they are asked for once
-                      } else {
-                          EXPECT_EQ(chips, end.isWatched ? ChipsOf(step) : 0);
-                      }
-                      step += end.isWatched;
-                      DialogManager::Instance->CloseAllOpenDialogs();
-                      Run(1);
+                      const bool isPaid = end.isWatched && !end.isLineLost; // it is asked for once
+                      EXPECT_EQ(ClaimedChips(), isPaid ? ChipsOf(step) : 0);
+                      if (isPaid) ++step;
+                      if (!end.isLineLost) EXPECT_EQ(OpenVideos(), std::to_string(step));
                   });
-    EXPECT_EQ(OpenVideos(), "2");
 }
 
 TEST_F(FreeChipsTest, those_of_the_hour_wait_for_the_server) {
