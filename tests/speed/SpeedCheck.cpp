@@ -255,6 +255,7 @@ void MeasureMatch(Report& report) {
 void MeasureRooms(Report& report) {
     Scenes::Load("MainMenu");
     Scenes::RunChanges();
+    Template::Load("Sounds")->Create(); // else no room can be looked at
     RoomsCollection& collection = Services::Get<IDataService>()->RoomsCollection();
     for (const RoomTheme& theme : RoomThemes::All() | std::views::drop(1)) { // the menu's own
         collection.RoomFromServerDataTwoPlayers.push_back(
