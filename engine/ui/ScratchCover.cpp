@@ -101,7 +101,7 @@ void ScratchCover::Follow(const PointerEvent& stroke) {
     if (!isScratchable) return;
     const Rect touched = Scratch(Canvas::OwnPoint(Object(), stroke.position - stroke.change),
                                  Canvas::OwnPoint(Object(), stroke.position));
-    if (touched.size != glm::vec2(0)) OnScratched.Raise(Scratched());
+    if (touched.size != glm::vec2(0)) OnScratched.Raise(touched);
 }
 
 // --- Scratching

@@ -2,6 +2,7 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/Place.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScratchArea.h"
 
@@ -21,7 +22,7 @@ public:
     float width = 104;         // of the line that a finger leaves, in its own units
     bool isScratchable = true; // or fingers leave it whole
 
-    Event<float> OnScratched; // with the fraction of all that has gone, after each piece of a line
+    Event<const Rect&> OnScratched; // after each piece of a line, with the part that it has touched
 
     // Takes off a line between two points of its object's space. Tells which part it has touched.
     Rect Scratch(glm::vec2 from, glm::vec2 to);

@@ -16,6 +16,7 @@
 #include "game/social/GuestWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/windows/FullscreenWindowBehavior.h"
 
 #include <algorithm>
 
@@ -77,7 +78,9 @@ void ViewAlone::Show() {
     shownVersion = PresentVersion();
     for (SceneObject* child : Object().Children()) child->Destroy();
     Template::ForgetAll();
-    const Ref<Window> window = Template::Load(path)->Create(&Object()).Get<Window>();
+    SceneObject& shown = Template::Load(path)->Create(&Object());
+    if (const Ref<FullscreenWindowBehavior> screen = shown.Get<FullscreenWindowBehavior>()) screen->ShowWindow();
+    const Ref<Window> window = shown.Get<Window>();
     if (!window) return;
     Errors::Guard(*window, [&] { window->Create({}); });
     window->Show();

@@ -134,7 +134,7 @@ void MainMenuWindowsInfo::OpenTournamentMatchmaking() {
 void MainMenuConnector::Created() {
     if (MainMenuManager::I) {
         const Ref<SceneObject> windows = &MainMenuManager::I->info->Object();
-        Object().SetParent(windows);
+        Object().SetParent(windows, !Object().IsInterface());
         if (!window) return;
         window->SetParent(windows);
         MainMenuManager::I->menuHistory->GoToScreen(&Object());

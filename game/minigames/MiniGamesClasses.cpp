@@ -9,6 +9,7 @@
 #include "game/minigames/FreeChipsController.h"
 #include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
 #include "game/minigames/FreeRewardTextTimer.h"
+#include "game/minigames/scratch/ScratchClasses.h"
 #include "game/minigames/wheel/WheelClasses.h"
 
 void AddMiniGamesClasses() {
@@ -21,5 +22,6 @@ void AddMiniGamesClasses() {
     Classes::Add<FreeChipsFullscreenWindowBehavior>("FreeChipsFullscreenWindowBehavior");
     Classes::Add<FreeRewardTextTimer>("FreeRewardTextTimer");
 
+    AddScratchClasses();
     AddWheelClasses();
 }

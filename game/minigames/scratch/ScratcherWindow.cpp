@@ -1,0 +1,205 @@
+#include "game/minigames/scratch/ScratcherWindow.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/core/Services.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/data/UserData.h"
+#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/InfoSquareButton.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MovingCurrencyContainer.h"
+#include "game/minigames/scratch/ScratcherMaskBehavior.h"
+#include "game/net/NetworkService.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/FullscreenWindowBehavior.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float shakeSeconds = 0.5f;
+constexpr float shakeStrength = 8;
+constexpr int flyingChips = 8;
+constexpr double longestWaitForToken = 10; // that a video has brought
+
+}
+
+void ScratcherWindow::Fields(FieldList& f) {
+    f("mask", mask);
+    f("window", window);
+    f("crossButton", crossButton);
+    f("ScratcherMainWindow", ScratcherMainWindow);
+    f("win", win);
+    f("lose", lose);
+    f("tips", tips);
+    f("game", game);
+    f("playAgainButton", playAgainButton);
+    f("forToken", forToken);
+    f("forVideo", forVideo);
+    f("winText", winText);
+    f("maxWin", maxWin);
+    f("flight", flight);
+    f.Action("PrepareAndWatchAd", &ScratcherWindow::PrepareAndWatchAd);
+    f.Action("BuyToken", &ScratcherWindow::BuyToken);
+    f.Action("PressCrossButton", &ScratcherWindow::PressCrossButton);
+}
+
+void ScratcherWindow::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    mask->OnMaskClicked.Add(this, &ScratcherWindow::StartGame);
+    mask->OnWinInstantly.Add(this, &ScratcherWindow::GetReward);
+    mask->OnWin.Add(this, &ScratcherWindow::ShowGameResult);
+    mask->OnLose.Add(this, &ScratcherWindow::OnLoseHandler);
+    window->OnHideWindow.Add(this, &ScratcherWindow::OnHideWindow);
+    maxWin->text = AmountHelper::GetFullText(mask->HighestAmount());
+}
+
+void ScratcherWindow::Enabled() {
+    dataService->User().OnUpdated.AddForNow(this, &ScratcherWindow::ShowBalance);
+}
+
+void ScratcherWindow::Started() {
+    PrepareToStart();
+}
+
+void ScratcherWindow::Destroyed() {
+    networkService->UpdateProfile();
+}
+
+// --- A game
+
+void ScratcherWindow::PrepareToStart() {
+    mask->PrepareGame();
+    UpdateState(ScratcherWindowType::Game);
+    if (!dataService->User().HasAnyToken()) playAgainButton->SetActive(true);
+}
+
+void ScratcherWindow::StartGame() {
+    if (Situation::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
+    if (!dataService->User().HasAnyToken()) return OfferTokens();
+    if (isSpending || !mask->HasTicket()) return;
+    neverPlay = false;
+    mask->SetGameStarted();
+    dataService->MiniGames().SetMiniGameInProgress(MiniGameType::Scratcher);
+    SoundManager::PlayOneShot(SoundEffectType::ScratcherStartGame);
+    UpdateState(ScratcherWindowType::Game);
+    isSpending = true;
+    usedToken = networkService->RedeemToken({this, &ScratcherWindow::TakeAnswer}, false);
+}
+
+// The profile is asked for before the prize is claimed, so that the balance does not tell what is still
+// covered.
+void ScratcherWindow::TakeAnswer(bool isTokenSpent) {
+    isSpending = false;
+    networkService->UpdateProfile();
+    if (isTokenSpent) return mask->CalculatePrize();
+    mask->SetGameFinished();
+    dataService->MiniGames().StopMiniGamesProgress();
+    PrepareToStart();
+    if (Situation::LostConnectionMain()) return;
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowTokensScratcher);
+    OfferTokens();
+}
+
+void ScratcherWindow::OfferTokens() {
+    DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
+    UpdateState(ScratcherWindowType::BuyToken);
+}
+
+void ScratcherWindow::GetReward(const ScratcherPrizeData& prize) {
+    networkService->GetMiniGameRewardSecretly(MiniGameType::Scratcher, usedToken, prize.type, prize.amount);
+}
+
+// --- How it ends
+
+void ScratcherWindow::ShowGameResult(const ScratcherPrizeData& prize) {
+    SoundManager::PlayOneShot(SoundEffectType::ScratcherWin);
+    mask->SetGameFinished();
+    networkService->UpdateProfile();
+    winText->text = prize.Name;
+    UpdateState(ScratcherWindowType::Win);
+    flight->Move(flyingChips, MiniGamesWinData{.PrizeType = prize.type}.WinType());
+}
+
+void ScratcherWindow::OnLoseHandler() {
+    SoundManager::PlayOneShot(SoundEffectType::ScratcherLose);
+    mask->SetGameFinished();
+    UpdateState(ScratcherWindowType::Lose);
+    Tween::ShakePosition(*ScratcherMainWindow, shakeStrength, shakeSeconds);
+}
+
+// --- Another one
+
+void ScratcherWindow::PrepareAndWatchAd() {
+    if (dataService->User().HasAnyToken()) return PrepareToStart();
+    const auto takeToken = [this] {
+        playAgainButton->SetActive(false);
+        Start(PrepareWithToken());
+    };
+    AdManagerBase::I->ShowRewardedVideo("Scratcher", {this, takeToken},
+                                        {this, &ScratcherWindow::PrepareToStart},
+                                        RewardAdSourceType::ScratcherMatchResult);
+}
+
+Routine ScratcherWindow::PrepareWithToken() {
+    const double end = Clock::Time() + longestWaitForToken;
+    co_await Until([=, this] { return dataService->User().HasAnyToken() || Clock::Time() > end; });
+    PrepareToStart();
+}
+
+void ScratcherWindow::BuyToken() {
+    MainMenuManager::I->info->OpenStore(StoreSubPageBehavior::SubPageType::Tokens,
+                                        WindowType::ScratcherMiniGame);
+}
+
+void ScratcherWindow::PressCrossButton() {
+    crossButton->Press();
+}
+
+// --- What stands beside the card
+
+void ScratcherWindow::UpdateState(ScratcherWindowType type) {
+    state = type;
+    SetWindow();
+    SetButton();
+}
+
+void ScratcherWindow::SetWindow() const {
+    using enum ScratcherWindowType;
+    win->SetActive(state == Win);
+    lose->SetActive(state == Lose);
+    tips->SetActive(state == Tips || state == BuyToken);
+    game->SetActive(state == Game);
+}
+
+void ScratcherWindow::SetButton() const {
+    using enum ScratcherWindowType;
+    const bool hasToken = dataService->User().HasAnyToken();
+    const bool isNextOneReady = !neverPlay && hasToken && !mask->GameInProgress();
+    playAgainButton->SetActive(state == Win || state == Lose || (state == Tips && isNextOneReady));
+    forToken->SetActive(hasToken);
+    forVideo->SetActive(!hasToken);
+}
+
+// Tokens may have come meanwhile.
+void ScratcherWindow::ShowBalance(const UserData& user) {
+    forToken->SetActive(user.HasAnyToken());
+    forVideo->SetActive(!user.HasAnyToken());
+    if (user.HasAnyToken() && state == ScratcherWindowType::BuyToken) UpdateState(ScratcherWindowType::Game);
+}
+
+void ScratcherWindow::OnHideWindow() {
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    const Ref<BigBlocksGrid> games =
+        menu ? menu->info->GetWindow<BigBlocksGrid>(WindowType::MiniGameScreen) : nullptr;
+    if (games) games->SetScrollToElement(0);
+}

@@ -1,0 +1,216 @@
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/MainManager.h"
+#include "game/core/ServerReactions.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/DataService.h"
+#include "game/data/TutorialData.h"
+#include "game/data/UserData.h"
+#include "game/minigames/scratch/ScratcherMaskBehavior.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/FullscreenWindowBehavior.h"
+#include "tests/engine/scene/Probe.h"
+#include "tests/server/ServerTest.h"
+
+#include <map>
+#include <set>
+
+namespace {
+
+constexpr int cells = 12;
+constexpr int firstChips = 250, firstTokens = 2; // one of them is that of the day
+
+// Ana has a scratch card before her, and the game's own server.
+class ScratcherTest : public ServerTest {
+protected:
+    ScratcherTest() {
+        AddAllClasses();
+        StartGame();
+    }
+    ~ScratcherTest() override { Services::Clear(); }
+
+    void StartGame() {
+        AddDesktopServices();
+        auto& data = Services::Add<IDataService>(Make<DataService>());
+        auto& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
+        Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+        Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
+        AddServerReactions(Network());
+        settings.actualServerUrl = server->Address();
+        SceneObject::New("hub").Add<MainManager>().SetOn(false);
+        MainManager::I->SetState(GameState::MainMenu);
+        Template::Load("SharedObjects")->Create();
+        // She knows all that she is told at first.
+        data.Tutorial().Tutorial.Set(TutorialType::ScratcherHowToPlay, true);
+        data.User().SetShowFirstFreeToken();
+        data.User().ShowFreeToken();
+    }
+    void KillGame() {
+        const std::vector<SceneObject*> roots = Scenes::Roots();
+        for (SceneObject* root : roots) root->DestroyNow();
+        Services::Clear();
+        folder.Restart();
+        StartGame();
+    }
+    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
+    static void Enter(const ScriptedPlayer& player) {
+        SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
+        Network().AppendMainServer(player.token);
+        Wait(2);
+    }
+
+    void Open(const char* view = "minigames/Scratcher") {
+        if (canvas) canvas->DestroyNow();
+        canvas = &SceneObject::New("canvas");
+        canvas->Add<Canvas>();
+        window = &Template::Load(view)->Create(canvas);
+        window->Get<FullscreenWindowBehavior>()->ShowWindow();
+        Wait(0.5);
+    }
+    // Two are rarely alike there, and none wins.
+    static void LoadCardOfManyPrizes() {
+        std::string prizes = R"(<p type="None" _id="none" weight="10"/>)";
+        for (int i = 1; i <= 60; ++i) prizes += fmt::format(R"(<p Name="{0}" amount="{0}" _id="{0}"/>)", i);
+        ASSERT_TRUE(Template::Load("minigames/Scratcher")->Errors().empty()); // it is read now
+        const std::filesystem::path resources = Files::ResourceFolder();
+        WriteAsset("views/ManyPrizes.xml",
+                   R"(<object use="minigames/Scratcher"><object name="room"><object name="card">
+                   <ScratcherMaskBehavior><prizes>)" +
+                       prizes + "</prizes></ScratcherMaskBehavior></object></object></object>");
+        ASSERT_TRUE(Template::Load("ManyPrizes")->Errors().empty());
+        Files::SetResourceFolder(resources);
+    }
+    SceneObject& Part(const std::string& path) const { return *window->Find("room/card/" + path); }
+    static ScratcherMaskBehavior& Mask() { return *Scenes::Find<ScratcherMaskBehavior>(); }
+    const ScratcherPrizeData& PrizeIn(int cell) const {
+        return Part(fmt::format("board/cells/cell{}", cell)).Get<ScratcherBlockInfo>()->PrizeData();
+    }
+    // What stands beside the card.
+    std::string Seen() const {
+        std::string seen;
+        for (const char* panel : {"game", "win", "lose", "tips"}) {
+            if (Part(std::string("side/") + panel).IsActive()) seen += panel;
+        }
+        return seen;
+    }
+
+    // Once across its middle, faster than the eye can follow.
+    void Scratch(int cell) const {
+        const SceneObject& mark = Part(fmt::format("board/marks/mark{}", cell));
+        const auto at = [&](float x) { return Canvas::Of(mark)->ToScreen(mark.ToWorld({x, 0, 0})); };
+        Pointer::Press(0, at(-120));
+        Pointer::Move(0, at(120));
+        Pointer::Release(0, at(120));
+        Frames::Run(0.02);
+    }
+    void ScratchAll() const {
+        for (int cell = 0; cell < cells; ++cell) Scratch(cell);
+    }
+
+    Ref<SceneObject> canvas;
+    Ref<SceneObject> window;
+};
+
+}
+
+TEST_F(ScratcherTest, a_ticket_wins_one_prize_or_none_and_is_worth_500_chips) {
+    Open();
+    constexpr int tickets = 1000;
+    int losses = 0, won = 0;
+    for (int i = 0; i < tickets; ++i) {
+        Mask().PrepareGame();
+        std::map<std::string, int> counts;
+        for (int cell = 0; cell < cells; ++cell) ++counts[PrizeIn(cell)._id];
+        const std::optional<ScratcherPrizeData> prize = Mask().GetPrize();
+        for (const auto& [id, count] : counts) {
+            if (prize && id == prize->_id) {
+                EXPECT_EQ(count, 3);
+            } else {
+                EXPECT_LE(count, 2) << id;
+            }
+        }
+        losses += !prize;
+        won += prize ? prize->amount : 0;
+    }
+    EXPECT_NEAR(losses, 440, 50);
+    EXPECT_NEAR(won / tickets, 500, 100);
+}
+
+// She uncovers one cell after the other, on a card with a few prizes and on one with very many.
+TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there_can_be_none) {
+    LoadCardOfManyPrizes();
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    std::set<std::string> ends;
+    for (int game = 0; game < 14; ++game) {
+        Ask(*ana, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
+        Enter(*ana);
+        Open(game % 2 == 0 ? "minigames/Scratcher" : "ManyPrizes");
+        const std::optional<ScratcherPrizeData> prize = Mask().GetPrize();
+        std::map<std::string, int> found;
+        std::string seen = "game";
+        int most = 0;
+        for (int cell = 0; cell < cells && seen == "game"; ++cell) {
+            most = std::max(most, ++found[PrizeIn(cell)._id]);
+            if (most == 3) seen = "win";
+            if (cell == cells - 1 || (cell == cells - 2 && most == 1)) seen = "lose";
+            Scratch(cell);
+            EXPECT_EQ(Seen(), seen) << game << " " << cell;
+            if (seen != "game") ends.insert(seen + std::to_string(seen == "lose" ? cell + 1 : 0));
+        }
+        EXPECT_EQ(seen, prize ? "win" : "lose");
+        EXPECT_FALSE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
+    }
+    EXPECT_EQ(ends, (std::set<std::string>{"lose11", "lose12", "win0"}));
+}
+
+// Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
+TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
+    for (const bool isKilled : {false, true}) {
+        int messages = 0; // 0 is never
+        bool isCut = true;
+        for (; isCut || messages == 1; ++messages) {
+            SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
+            const Own<ScriptedPlayer> ana = Guest("Ana");
+            Enter(*ana);
+            do Open();
+            while (!Mask().GetPrize());
+            const int prize = Mask().GetPrize()->amount;
+            int claimed = 0;
+            struct Ear : Host {
+                int heard = 0;
+                void Hear(const ScratcherPrizeData& won) { heard += won.amount; }
+            } ear;
+            Mask().OnWinInstantly.Add(&ear, &Ear::Hear);
+
+            server->menuMischief.messagesUntilCut = messages;
+            ScratchAll();
+            isCut = WaitUntil(3, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
+            server->menuMischief.messagesUntilCut = 0;
+            claimed = ear.heard;
+            if (isKilled) {
+                KillGame();
+                Enter(*ana);
+            }
+            Wait(15);
+            claimed = std::max(claimed, ear.heard);
+            EXPECT_TRUE(claimed == 0 || claimed == prize);
+            if (!isCut) EXPECT_EQ(claimed, prize);
+
+            ana->OpenMain();
+            ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
+            const Json profile = Ask(*ana, "profile");
+            EXPECT_EQ(profile["dominoChipsAmount"].Whole(), firstChips + claimed);
+            const std::int64_t tokens = profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
+            EXPECT_GE(tokens, firstTokens - 1);
+            if (claimed > 0) EXPECT_EQ(tokens, firstTokens - 1);
+        }
+        EXPECT_GT(messages, 4);
+    }
+}
