@@ -7,7 +7,7 @@
 
 namespace {
 
-void Show(Image& half, float pips) {
+void ShowHalf(Image& half, float pips) {
     half.Object().SetActive(pips > 0);
     if (pips > 0) half.picture = Picture::Load(fmt::format("pips-{:.0f}", pips));
 }
@@ -20,7 +20,8 @@ void PicturedTile::Fields(FieldList& f) {
     f("second", second);
 }
 
-void PicturedTile::Created() {
-    Show(*first, bone.x);
-    Show(*second, bone.y);
+void PicturedTile::Show(glm::vec2 newBone) {
+    bone = newBone;
+    ShowHalf(*first, bone.x);
+    ShowHalf(*second, bone.y);
 }

@@ -5,15 +5,17 @@
 
 class Image;
 
-// A tile in a picture that explains the game.
+// A tile that is no more than a picture: where the game is explained, and where it is played for luck.
 class PicturedTile : public Component {
 public:
     glm::vec2 bone{0}; // its upper half and its lower one; of a lying tile the left and the right one
 
+    void Show(glm::vec2 newBone);
+
     void Fields(FieldList& f) override;
 
 protected:
-    void Created() override;
+    void Created() override { Show(bone); }
 
 private:
     Ref<Image> first;

@@ -1,0 +1,271 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/minigames/hilo/HiLoBone.h"
+#include "game/minigames/hilo/HiLoBoneProgress.h"
+#include "game/minigames/hilo/HiLoBonesContainer.h"
+#include "game/minigames/hilo/HiLoRing.h"
+#include "tests/game/minigames/MiniGameTest.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <ranges>
+
+namespace {
+
+constexpr int firstPrize = 200;
+
+const std::vector<Bone> wholeSet = [] {
+    std::vector<Bone> bones;
+    for (int bottom = 0; bottom <= Bone::highestHalf; ++bottom) {
+        for (int top = 0; top <= bottom; ++top) bones.emplace_back(top, bottom);
+    }
+    return bones;
+}();
+
+// How often a player is right who knows the set, if his tile is this one.
+double ChanceWith(const Bone& own) {
+    int higher = 0, lower = 0;
+    for (const Bone& other : wholeSet) {
+        higher += other.GetSumValue() > own.GetSumValue();
+        lower += other.GetSumValue() < own.GetSumValue();
+    }
+    return std::max(higher, lower) / static_cast<double>(higher + lower);
+}
+
+class HiLoTest : public MiniGameTest {
+protected:
+    void Open() { MiniGameTest::Open("minigames/HiLo"); }
+    SceneObject& Part(const std::string& path) const { return *window->Find("room/game/" + path); }
+    const std::string& TextOf(const std::string& path) const { return Part(path).Get<Text>()->text; }
+    static HiLoRing& Ring() { return *Scenes::Find<HiLoRing>(); }
+    static MiniGamesData& Games() { return Services::Get<IDataService>()->MiniGames(); }
+
+    bool CanPress(const std::string& path) const {
+        return Part(path).IsActiveInHierarchy() && Part(path).Get<Button>()->isInteractable;
+    }
+    void Press(const std::string& path) const {
+        if (CanPress(path)) Part(path).Get<Button>()->Click();
+    }
+    // As the server knows them.
+    static int Tokens() {
+        Network().UpdateProfile();
+        Wait(1);
+        const UserData& user = Services::Get<IDataService>()->User();
+        return user.TokensAmount() + (user.freeToken ? 1 : 0);
+    }
+    void PressPlay() const { Press("buttons/next/play"); }
+    bool AwaitQuestion() const {
+        return WaitUntil(15, [this] { return CanPress("buttons/answers/higher"); });
+    }
+    // And waits for what comes of it.
+    void Answer(bool isRight) const {
+        const int next = Ring().BoneIn(Ring().FindTarget()).GetSumValue();
+        const bool isHigher = next > Ring().BoneIn(0).GetSumValue();
+        Press(isHigher == isRight ? "buttons/answers/higher" : "buttons/answers/lower");
+        EXPECT_TRUE(WaitUntil(15, [this] { return CanPress("buttons/next/play"); }));
+    }
+};
+
+}
+
+// --- The ring
+
+TEST_F(HiLoTest, the_ring_comes_to_rest_on_the_farthest_tile_that_has_another_sum) {
+    struct Case {
+        std::array<int, 3> alike; // in order, where those lie that have as many pips as the first one
+        int target;
+        double seconds;
+    };
+    const Case cases[] = {
+        {{1, 2, 3}, 14, 6.6}, {{1, 2, 14}, 13, 6.56}, {{1, 13, 14}, 15, 5.44}, {{13, 14, 15}, 12, 6.51}};
+    canvas = &SceneObject::New("canvas");
+    canvas->Add<Canvas>();
+    const SceneObject& table = Template::Load("minigames/HiLoRing")->Create(canvas);
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.target);
+        std::vector<Bone> order;
+        std::ranges::copy_if(wholeSet, std::back_inserter(order),
+                             [](const Bone& bone) { return bone.GetSumValue() != 6; });
+        order.insert(order.begin(), {0, 6});
+        for (int i = 0; i < 3; ++i) order.insert(order.begin() + each.alike[i], {i + 1, 5 - i});
+        Ring().Deal(order);
+        const int target = Ring().FindTarget();
+        EXPECT_EQ(target, each.target);
+
+        Handle turning = Ring().Start(Ring().ShowBones());
+        EXPECT_TRUE(WaitUntil(5, [&] { return !turning; }));
+        const double start = Clock::Time();
+        turning = Ring().Start(Ring().RotateTo(target));
+        EXPECT_TRUE(WaitUntil(10, [&] { return !turning; }));
+        EXPECT_NEAR(Clock::Time() - start, each.seconds, 0.2);
+        const auto distance = [&](const Ref<HiLoBone>& bone) {
+            return glm::distance(bone->Object().WorldPosition(), table.Find("frame")->WorldPosition());
+        };
+        const auto tiles = table.GetAllDown<HiLoBone>();
+        const Ref<HiLoBone> resting = *std::ranges::min_element(tiles, {}, distance);
+        EXPECT_LT(distance(resting), 0.01f);
+        EXPECT_EQ(resting->bone, order[target]);
+    }
+}
+
+TEST_F(HiLoTest, a_second_press_while_the_first_ring_goes_makes_no_second_one) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Open();
+    Wait(1.2); // the ring is still being built
+    for (int i = 0; i < 30; ++i) {
+        PressPlay();
+        Wait(0.1);
+    }
+    ASSERT_TRUE(AwaitQuestion());
+    Wait(3);
+    std::vector<Bone> seen;
+    for (const Ref<HiLoBone>& tile : Part("ring").GetAllDown<HiLoBone>()) seen.push_back(tile->bone);
+    EXPECT_TRUE(std::ranges::is_permutation(seen, wholeSet));
+    EXPECT_TRUE(CanPress("buttons/answers/higher"));
+    EXPECT_EQ(Tokens(), firstTokens - 1);
+}
+
+// --- The ladder
+
+TEST_F(HiLoTest, right_answers_lead_from_prize_to_prize) {
+    struct Step {
+        const char* reward;
+        bool canCollect;
+        float height;
+        const char* message;
+    };
+    const Step steps[] = {{"200", true, 52, ""},
+                          {"500", true, 180, ""},
+                          {"500", false, 244, "1 more right to win 1,000"},
+                          {"1,000", true, 308, ""},
+                          {"1,000", false, 372, "1 more right to win 2,500"},
+                          {"2,500", true, 436, ""},
+                          {"2,500", false, 500, "1 more right to win 5,000"},
+                          {"5,000", true, 564, ""}};
+    Open();
+    Wait(1);
+    const Ref<HiLoBoneProgress> ladder = Scenes::Find<HiLoBoneProgress>();
+    const Ref<Button> goOn = Part("buttons/next/play").Get<Button>();
+    for (const Step& step : steps) {
+        SCOPED_TRACE(step.height);
+        EXPECT_TRUE(goOn->isInteractable);
+        ladder->AddPoint(1);
+        Wait(0.5);
+        EXPECT_EQ(TextOf("ladder/foot/have/amount/reward"), step.reward);
+        EXPECT_EQ(ladder->button->isInteractable, step.canCollect);
+        EXPECT_NEAR(Part("ladder/track/bar").Size().y, step.height, 0.1);
+        const SceneObject& message = Part("progress");
+        EXPECT_EQ(message.IsActive() ? message.Get<Text>()->text : "", step.message);
+    }
+    EXPECT_FALSE(goOn->isInteractable) << "there is nothing above";
+    ladder->Press();
+    Wait(0.5);
+    EXPECT_TRUE(goOn->isInteractable);
+    EXPECT_EQ(TextOf("ladder/foot/have/amount/reward"), "0");
+    EXPECT_EQ(Part("ladder/track/bar").Size().y, 0);
+}
+
+// Whoever goes on as long as it pays.
+TEST_F(HiLoTest, a_token_is_worth_about_500_chips) {
+    Open();
+    const std::vector<Bone>& banned = Scenes::Find<HiLoBonesContainer>()->BannedBone();
+    double chance = 0;
+    for (const Bone& own : wholeSet) {
+        if (std::ranges::find(banned, own) == banned.end()) chance += ChanceWith(own);
+    }
+    chance /= static_cast<double>(wholeSet.size() - banned.size());
+    double worth = 0;
+    for (const HiLoBoneCheckpoint& prize :
+         std::views::reverse(Scenes::Find<HiLoBoneProgress>()->Checkpoints()))
+        worth = std::max<double>(prize.amount, worth) * std::pow(chance, prize.toAchieve);
+    EXPECT_NEAR(worth, 500, 50);
+}
+
+// --- A game
+
+TEST_F(HiLoTest, a_wrong_answer_ends_the_game_and_the_next_one_costs_another_token) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Open();
+    Wait(1);
+    PressPlay();
+    ASSERT_TRUE(AwaitQuestion());
+    EXPECT_TRUE(Games().MiniGameInProgress());
+    Answer(true);
+    EXPECT_TRUE(CanPress("buttons/next/collect"));
+    PressPlay();
+    ASSERT_TRUE(AwaitQuestion());
+    Answer(false);
+    EXPECT_FALSE(CanPress("buttons/next/collect"));
+    EXPECT_EQ(TextOf("ladder/foot/have/amount/reward"), "0");
+    EXPECT_FALSE(Games().MiniGameInProgress());
+    EXPECT_EQ(Tokens(), firstTokens - 1);
+    PressPlay();
+    ASSERT_TRUE(AwaitQuestion());
+    EXPECT_EQ(Tokens(), firstTokens - 2);
+}
+
+TEST_F(HiLoTest, a_refused_token_begins_no_game_and_offers_others) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    for (int i = 0; i < firstTokens; ++i) // on another phone
+        Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+    Enter(*ana);
+    Services::Get<IDataService>()->User().SetTokensAmount(1);
+    Open();
+    Wait(2);
+    PressPlay();
+    Wait(2);
+    EXPECT_TRUE(DialogManager::Instance->CheckOpenDialogsExists());
+    EXPECT_EQ(PurchaseAnalytics::CurrentPurchaseReason(), "low_tokens_hi_lo");
+    EXPECT_FALSE(Games().MiniGameInProgress());
+    EXPECT_FALSE(CanPress("buttons/next/play")) << "she knows now that she has none";
+
+    Network().WinTokens(1, CurrencyFlowPlace::Ad);
+    Wait(2);
+    PressPlay();
+    EXPECT_TRUE(AwaitQuestion());
+}
+
+// Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
+TEST_F(HiLoTest, a_game_costs_one_token_and_what_was_collected_is_paid_once_wherever_the_line_breaks) {
+    for (const bool isKilled : {false, true}) {
+        bool isCut = true;
+        int messages = 1;
+        for (; isCut; ++messages) {
+            SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
+            const Own<ScriptedPlayer> ana = Guest("Ana");
+            Enter(*ana);
+            Open();
+            Wait(1);
+            int& untilCut = server->menuMischief.messagesUntilCut;
+            untilCut = messages;
+            PressPlay();
+            bool hasCollected = false;
+            if (AwaitQuestion()) {
+                Answer(true);
+                hasCollected = CanPress("buttons/next/collect");
+                Press("buttons/next/collect");
+            }
+            isCut = WaitUntil(isKilled ? 1 : 3, [&] { return untilCut == 0; });
+            untilCut = 0;
+            if (isKilled) {
+                KillGame();
+                Enter(*ana);
+            }
+            Wait(15);
+            ana->OpenMain();
+            ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
+            const Json profile = Ask(*ana, "profile");
+            EXPECT_EQ(profile["dominoChipsAmount"].Whole(), firstChips + (hasCollected ? firstPrize : 0));
+            const std::int64_t tokens = profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
+            EXPECT_GE(tokens, firstTokens - 1);
+            if (hasCollected) EXPECT_EQ(tokens, firstTokens - 1);
+            if (!isCut) EXPECT_TRUE(hasCollected);
+        }
+        EXPECT_GT(messages, 4);
+    }
+}

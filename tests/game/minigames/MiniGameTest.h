@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/MainManager.h"
+#include "game/core/ServerReactions.h"
+#include "game/core/Services.h"
+#include "game/core/SettingsDataMock.h"
+#include "game/data/DataService.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/FullscreenWindowBehavior.h"
+#include "tests/server/ServerTest.h"
+
+// Ana's game, in which she plays for luck, and the game's own server.
+class MiniGameTest : public ServerTest {
+protected:
+    static constexpr int firstChips = 250, firstTokens = 2; // one of them is that of the day
+
+    MiniGameTest() {
+        AddAllClasses();
+        StartGame();
+    }
+    ~MiniGameTest() override { Services::Clear(); }
+
+    void StartGame() {
+        AddDesktopServices();
+        auto& data = Services::Add<IDataService>(Make<DataService>());
+        auto& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
+        Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
+        Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
+        AddServerReactions(Network());
+        settings.actualServerUrl = server->Address();
+        SceneObject::New("hub").Add<MainManager>().SetOn(false);
+        MainManager::I->SetState(GameState::MainMenu);
+        Template::Load("SharedObjects")->Create();
+        // She knows all that she is told at first.
+        data.User().SetShowFirstFreeToken();
+        data.User().ShowFreeToken();
+    }
+    // As her phone does it, without a word. Then she starts it again.
+    void KillGame() {
+        const std::vector<SceneObject*> roots = Scenes::Roots();
+        for (SceneObject* root : roots) root->DestroyNow();
+        Services::Clear();
+        folder.Restart();
+        StartGame();
+    }
+    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
+    static void Enter(const ScriptedPlayer& player) {
+        SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
+        Network().AppendMainServer(player.token);
+        Wait(2);
+    }
+
+    void Open(const char* view) {
+        if (canvas) canvas->DestroyNow();
+        canvas = &SceneObject::New("canvas");
+        canvas->Add<Canvas>();
+        window = &Template::Load(view)->Create(canvas);
+        window->Get<FullscreenWindowBehavior>()->ShowWindow();
+    }
+
+    Ref<SceneObject> canvas;
+    Ref<SceneObject> window;
+};
