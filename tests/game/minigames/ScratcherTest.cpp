@@ -1,4 +1,5 @@
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
@@ -8,15 +9,19 @@
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
+#include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
+#include "game/minigames/scratch/ScratcherWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/FullscreenWindowBehavior.h"
 #include "tests/engine/scene/Probe.h"
+#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ui/TextMistakes.h"
 #include "tests/server/ServerTest.h"
 
 #include <map>
@@ -87,6 +92,10 @@ protected:
         ASSERT_TRUE(Template::Load("ManyPrizes")->Errors().empty());
         Files::SetResourceFolder(resources);
     }
+    void OpenWinningCard() {
+        Open();
+        while (!Mask().GetPrize()) Mask().PrepareGame();
+    }
     SceneObject& Part(const std::string& path) const { return *window->Find("room/card/" + path); }
     static ScratcherMaskBehavior& Mask() { return *Scenes::Find<ScratcherMaskBehavior>(); }
     const ScratcherPrizeData& PrizeIn(int cell) const {
@@ -99,6 +108,12 @@ protected:
             if (Part(std::string("side/") + panel).IsActive()) seen += panel;
         }
         return seen;
+    }
+
+    void Tap(const std::string& path) const { Part(path).Get<Button>()->Click(); }
+    static std::int64_t Tokens(ScriptedPlayer& player) {
+        const Json profile = Ask(player, "profile");
+        return profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
     }
 
     // Once across its middle, faster than the eye can follow.
@@ -179,8 +194,7 @@ TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_whe
             SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
             const Own<ScriptedPlayer> ana = Guest("Ana");
             Enter(*ana);
-            do Open();
-            while (!Mask().GetPrize());
+            OpenWinningCard();
             const int prize = Mask().GetPrize()->amount;
             int claimed = 0;
             struct Ear : Host {
@@ -205,12 +219,92 @@ TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_whe
 
             ana->OpenMain();
             ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
-            const Json profile = Ask(*ana, "profile");
-            EXPECT_EQ(profile["dominoChipsAmount"].Whole(), firstChips + claimed);
-            const std::int64_t tokens = profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
+            EXPECT_EQ(Chips(*ana), firstChips + claimed);
+            const std::int64_t tokens = Tokens(*ana);
             EXPECT_GE(tokens, firstTokens - 1);
             if (claimed > 0) EXPECT_EQ(tokens, firstTokens - 1);
         }
         EXPECT_GT(messages, 4);
+    }
+}
+
+// On another phone she has spent them. The next card is as good as any other.
+TEST_F(ScratcherTest, a_refused_token_wins_nothing_and_the_next_card_can_be_begun) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    OpenWinningCard();
+    for (int i = 0; i < firstTokens; ++i) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+    ScratchAll();
+    Wait(1);
+    EXPECT_EQ(Seen(), "tips");
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::UpsellTokensTier1));
+    EXPECT_FALSE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
+    EXPECT_EQ(Chips(*ana), firstChips);
+
+    DialogManager::Instance->CloseAllOpenDialogs();
+    Ask(*ana, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
+    Network().UpdateProfile();
+    Wait(1);
+    EXPECT_EQ(Seen(), "game");
+    while (!Mask().GetPrize()) Mask().PrepareGame();
+    const int prize = Mask().GetPrize()->amount;
+    ScratchAll();
+    Wait(1);
+    EXPECT_EQ(Seen(), "win");
+    EXPECT_EQ(Chips(*ana), firstChips + prize);
+}
+
+// She has the next card before her when the server answers.
+TEST_F(ScratcherTest, a_quick_player_is_paid_for_the_card_that_her_token_was_for) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    OpenWinningCard();
+    const int prize = Mask().GetPrize()->amount;
+    server->menuMischief.delay = 3;
+    ScratchAll();
+    Tap("side/again");
+    do Mask().PrepareGame();
+    while (Mask().GetPrize() && Mask().GetPrize()->amount == prize);
+    ScratchAll(); // has no effect yet
+    EXPECT_EQ(Seen(), "game");
+    Wait(8);
+    server->menuMischief.delay = 0;
+    Wait(4);
+    EXPECT_EQ(Chips(*ana), firstChips + prize);
+    EXPECT_EQ(Tokens(*ana), firstTokens - 1);
+}
+
+TEST_F(ScratcherTest, a_video_brings_a_token_for_the_next_card) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    TryAdvertEnds([&](bool isThere) { server->SetWithinReach(isThere); },
+                  [&] {
+                      while (Tokens(*ana) > 0) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+                      Network().UpdateProfile();
+                      Wait(1);
+                      Open();
+                      Tap("side/again");
+                      Tap("side/again");
+                  },
+                  [&](const AdvertEnd& end) {
+                      EXPECT_EQ(Seen(), "game");
+                      if (end.isLineLost) return; // and with it the question for the token
+                      EXPECT_EQ(Tokens(*ana), end.isWatched);
+                      EXPECT_EQ(Part("side/again").IsActive(), !end.isWatched);
+                  });
+}
+
+TEST_F(ScratcherTest, players_can_read_it_in_every_language) {
+    Open();
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        Services::Get<IDataService>()->Settings().General.SetLanguage(language);
+        for (const auto state : {ScratcherWindowType::Game, ScratcherWindowType::Win,
+                                 ScratcherWindowType::Lose, ScratcherWindowType::BuyToken}) {
+            Scenes::Find<ScratcherWindow>()->UpdateState(state);
+            Mask().ShowTutorial();
+            Wait(0.1);
+            EXPECT_EQ(TextMistakes(*window), "") << language << " " << Seen();
+            Mask().HideTutorial();
+        }
     }
 }
