@@ -50,8 +50,8 @@ BannerPlace PlaceOfBanner() {
     return {.corner = glm::vec2(phoneBannerStart * Screen::SafeArea().size.x, 0)};
 }
 
-// He is told then how to do without them.
-bool IsSecondOfNewPlayer() {
+// Counts those of new players, who are told after the second one how to do without them.
+bool CountsAsSecondOfNewPlayer() {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     if (!PW1711_AbTestCondition(dataService->RemoteConfig(), dataService->User()).Condition()) return false;
     const PW1711_AfterSecondInterstitialMessageCondition seenAds;
@@ -208,7 +208,7 @@ void MediationAdManager::ShowInterstitialFailed(const std::string& error) {
 void MediationAdManager::InterstitialClosed() {
     LoadInterstitialAd();
     const Callback<> finish(this, &MediationAdManager::InterstitialServiceFinish);
-    if (IsSecondOfNewPlayer()) {
+    if (CountsAsSecondOfNewPlayer()) {
         Services::Get<ILoadingCoverService>()->Hide(0);
         Services::Get<WindowService>()->ShowAfterSecondInterstitialView(finish);
     } else if (IsUpsellRequired()) {
@@ -233,7 +233,7 @@ void MediationAdManager::ShowUpsell() {
     adsCount = 0;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::ThreeAds);
     const Callback<> goOn(this, &MediationAdManager::UpsellClosed);
-    if (!OfferManager::I || !OfferManager::I->ShowOfferUpsell({}, goOn)) goOn();
+    if (!OfferManager::I || !OfferManager::I->ShowOfferUpsell(goOn, goOn)) goOn();
 }
 
 void MediationAdManager::UpsellClosed() {

@@ -13,6 +13,6 @@ void RewardedIndicator::ShowFor(int wager) {
 
 bool RewardedIndicator::ShouldBeHidden(int wager) {
     const Ref<IDataService> data = Services::Get<IDataService>();
-    return wager > 0 || !data->RemoteConfig().IsRewardedAdToStart ||
+    return !ShowAdsConditions::IsWholeVideoDue(wager, data->RemoteConfig()) ||
            !ShowAdsConditions::ShouldShowAdsRewarded(data->User().gamesAmount.total, *data);
 }

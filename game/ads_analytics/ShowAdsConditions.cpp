@@ -29,3 +29,7 @@ bool ShowAdsConditions::ShouldShowAdsRewarded(int playedMatchesCount, IDataServi
 bool ShowAdsConditions::ShouldShowAdsBanner(IDataService& dataService) {
     return !dataService.User().hideBannerAds && MayShow(dataService);
 }
+
+bool ShowAdsConditions::IsWholeVideoDue(int wager, const RemoteConfigData& config) {
+    return wager == 0 && config.IsRewardedAdToStart;
+}

@@ -27,8 +27,7 @@ void VideoCard::Close() {
 }
 
 void VideoCard::Frame() {
-    if (!advertising) return;
-    if (advertising->SecondsLeft() == 0) return Object().Destroy();
+    if (!advertising || advertising->SecondsLeft() == 0) return Object().Destroy();
     ShowSeconds();
 }
 

@@ -6,6 +6,7 @@
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/ads_analytics/RewardedIndicator.h"
+#include "game/ads_analytics/ShowAdsConditions.h"
 #include "game/core/GameStateMachine.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/IVersionService.h"
@@ -157,14 +158,13 @@ void RoomBlockParameters::StartMatchGeneral(void (RoomBlockParameters::*start)()
     }
 }
 
-// A room that costs nothing may ask for a whole video.
 void RoomBlockParameters::ShowInterstitialAndLoadMatchmaking() {
     constexpr auto source = InterstitialSourceType::MatchPlayerFromMainMenu;
     if (CheckAbTestCondition() || !Services::Get<IInterstitialService>()->ShouldWatchAd(source))
         return LoadMatchmaking();
     Services::Get<ILoadingCoverService>()->Show(true);
     const Callback<> start(this, &RoomBlockParameters::LoadMatchmaking);
-    if (Services::Get<IDataService>()->RemoteConfig().IsRewardedAdToStart && room.wager == 0) {
+    if (ShowAdsConditions::IsWholeVideoDue(room.wager, Services::Get<IDataService>()->RemoteConfig())) {
         AdManagerBase::I->ShowRewardedVideo("OnlineMatchStart", start, {this, &RoomBlockParameters::Cancel},
                                             RewardAdSourceType::OnlineMatchStart);
     } else {

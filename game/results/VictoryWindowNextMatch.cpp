@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AdManagerBase.h"
 #include "game/ads_analytics/InterstitialService.h"
+#include "game/ads_analytics/ShowAdsConditions.h"
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
 #include "game/data/ChallengeData.h"
@@ -93,11 +94,10 @@ RoutineOf<bool> VictoryWindowPlayers::TurnWheel() {
     co_return hasWon.Value();
 }
 
-// A room that costs nothing may ask for a whole video. Who closes it early can try again.
+// Who closes a whole video early can try again.
 void VictoryWindowPlayers::ShowAdAndPlayAgain() {
     const Callback<> goOn(this, &VictoryWindowPlayers::DecideAndInitPlayAgain);
-    const bool isRewarded = dataService->RemoteConfig().IsRewardedAdToStart && dataService->Room().wager == 0;
-    if (!isRewarded) {
+    if (!ShowAdsConditions::IsWholeVideoDue(dataService->Room().wager, dataService->RemoteConfig())) {
         interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgain, goOn);
     } else if (interstitialService->ShouldWatchAd(InterstitialSourceType::PlayAgain)) {
         AdManagerBase::I->ShowRewardedVideo("OnlineNextMatch", goOn,

@@ -1,27 +1,19 @@
 #include "game/store/NewRoomsOfferInfo.h"
 
 #include "engine/scene/EnumNames.h"
+#include "engine/text/Names.h"
 #include "game/data/LogProvider.h"
 #include "game/data/PlayerPrefsUtility.h"
-
-#include <algorithm>
-#include <cctype>
 
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("NewRoomsOfferManager");
 
-bool IsSame(std::string_view one, std::string_view other) {
-    return std::ranges::equal(
-        one, other, {}, [](unsigned char c) { return std::tolower(c); },
-        [](unsigned char c) { return std::tolower(c); });
-}
-
 // The first theme if there is none of this name.
 SceneType TypeOf(std::string_view name) {
     using Names = EnumNames<SceneType>;
     for (int i = 0; !Names::Of(SceneType(i)).empty(); ++i) {
-        if (IsSame(Names::Of(SceneType(i)), name)) return SceneType(i);
+        if (IsSameName(Names::Of(SceneType(i)), name)) return SceneType(i);
     }
     return SceneType::ZezedaRirav;
 }

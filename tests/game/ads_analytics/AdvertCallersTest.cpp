@@ -22,6 +22,9 @@ struct AdvertCallersTest : ResultsWindow {
         data.Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     }
 
+    int matches = 0; // that have begun
+    void CountMatch(GameState state) { matches += state == GameState::Game; }
+
     void SetLine(bool isThere) { MainManager::I->SetLostConnectionMain(!isThere); }
     // What she has asked the server for since the last time, and how often.
     int Times(std::string_view request) {
@@ -51,12 +54,12 @@ struct AdvertCallersTest : ResultsWindow {
                           data.User().dominoChipsAmount = 1000;
                           data.Room().wager = wager;
                           server.requests.clear();
-                          window->Find("again")->Get<Button>()->Click();
+                          window->Find("buttons/again")->Get<Button>()->Click();
                       },
                       [&](const AdvertEnd& end) {
                           const bool goesOn = !end.isLineLost && (end.isWatched || wager > 0);
                           EXPECT_EQ(Times("chooseRoom"), goesOn);
-                          if (!goesOn) EXPECT_TRUE(window->Find("again")->Get<Button>()->isInteractable);
+                          if (!goesOn) EXPECT_TRUE(window->Find("buttons/again")->Get<Button>()->isInteractable);
                       });
     }
 };
@@ -114,6 +117,18 @@ TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {
 TEST_F(AdvertCallersTest, the_next_match_in_a_free_room_comes_for_a_whole_video) {
     data.RemoteConfig().IsRewardedAdToStart = true;
     ExpectNextMatch(0);
+}
+
+TEST_F(AdvertCallersTest, the_next_match_against_a_bot_comes_after_an_ad_and_needs_no_line) {
+    MainManager::I->OnStateChanged.Add(this, &AdvertCallersTest::CountMatch);
+    TryAdvertEnds([&](bool isThere) { SetLine(isThere); },
+                  [&] {
+                      ShowResults({.isAgainstRobot = true});
+                      Level::I->VictoryScreen = window;
+                      matches = 0;
+                      window->Find("buttons/again")->Get<Button>()->Click();
+                  },
+                  [&](const AdvertEnd&) { EXPECT_EQ(matches, 1); });
 }
 
 TEST_F(AdvertCallersTest, the_next_round_against_bots_comes_after_an_ad) {

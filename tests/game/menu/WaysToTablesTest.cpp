@@ -88,6 +88,12 @@ struct WaysToTablesTest : StartingGame {
         return fmt::format("{} {}", game, Data().Match().players.size());
     }
 
+    void SetLine(bool isThere) {
+        server->SetWithinReach(isThere);
+        Run(isThere ? 10 : 0);
+        DialogManager::Instance->CloseAllOpenDialogs();
+    }
+
     static constexpr int wager = 100; // in the first room
     static constexpr int ofVideo = 500;
 };
@@ -150,11 +156,6 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
     GoTo(WindowType::MainMenuScroll);
     Tap(*CardInMiddle(1).Find("card/action/open/two"));
     Run(3);
-    const auto setLine = [&](bool isThere) {
-        server->SetWithinReach(isThere);
-        Run(isThere ? 10 : 0);
-        DialogManager::Instance->CloseAllOpenDialogs();
-    };
     for (const bool isForReward : {false, true}) {
         SCOPED_TRACE(isForReward);
         std::uint64_t chips = 0;
@@ -176,6 +177,23 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
             Leave(isForReward);
             EXPECT_EQ(Data().User().dominoChipsAmount, chips - wager + (isForReward ? ofVideo : 0));
         };
-        TryAdvertEnds(setLine, play, check);
+        TryAdvertEnds([&](bool isThere) { SetLine(isThere); }, play, check);
     }
+}
+
+TEST_F(WaysToTablesTest, lead_to_a_robot_whatever_becomes_of_the_ad_before_it) {
+    const auto play = [] {
+        GoTo(WindowType::MainMenuScroll);
+        Tap(*CardInMiddle(5).Find("card/action/open/go"));
+        Run(3);
+        Data().RemoteConfig().InterstitialIntervalFlow = "a";
+        Data().User().gamesAmount.total = 20;
+        Tap(*CardInMiddle(1).Find("card/play"));
+    };
+    const auto check = [&](const AdvertEnd&) {
+        for (int i = 0; i < 20 && !IsAtTable(); ++i) Run(1);
+        EXPECT_TRUE(IsAtTable());
+        Leave();
+    };
+    TryAdvertEnds([&](bool isThere) { SetLine(isThere); }, play, check);
 }
