@@ -9,6 +9,7 @@
 #include "game/core/Services.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
+#include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
@@ -40,6 +41,7 @@ protected:
         MainManager::I->SetState(GameState::MainMenu);
         Template::Load("SharedObjects")->Create();
         // She knows all that she is told at first.
+        data.Tutorial().Tutorial.Set(TutorialType::ScratcherHowToPlay, true);
         data.User().SetShowFirstFreeToken();
         data.User().ShowFreeToken();
     }

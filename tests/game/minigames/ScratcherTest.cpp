@@ -1,28 +1,12 @@
-#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/core/AllClasses.h"
-#include "game/core/DesktopServices.h"
-#include "game/core/MainManager.h"
-#include "game/core/ServerReactions.h"
-#include "game/core/Services.h"
-#include "game/core/SettingsDataMock.h"
-#include "game/data/DataService.h"
 #include "game/data/SettingsData.h"
-#include "game/data/TutorialData.h"
-#include "game/data/UserData.h"
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
 #include "game/minigames/scratch/ScratcherWindow.h"
-#include "game/net/NetworkService.h"
-#include "game/social/SocialWrapperBase.h"
-#include "game/ui/DialogManager.h"
-#include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/FullscreenWindowBehavior.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/minigames/MiniGameTest.h"
 #include "tests/game/ui/TextMistakes.h"
-#include "tests/server/ServerTest.h"
 
 #include <map>
 #include <set>
@@ -30,53 +14,12 @@
 namespace {
 
 constexpr int cells = 12;
-constexpr int firstChips = 250, firstTokens = 2; // one of them is that of the day
 
-// Ana has a scratch card before her, and the game's own server.
-class ScratcherTest : public ServerTest {
+// Ana has a scratch card before her.
+class ScratcherTest : public MiniGameTest {
 protected:
-    ScratcherTest() {
-        AddAllClasses();
-        StartGame();
-    }
-    ~ScratcherTest() override { Services::Clear(); }
-
-    void StartGame() {
-        AddDesktopServices();
-        auto& data = Services::Add<IDataService>(Make<DataService>());
-        auto& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
-        Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
-        Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
-        AddServerReactions(Network());
-        settings.actualServerUrl = server->Address();
-        SceneObject::New("hub").Add<MainManager>().SetOn(false);
-        MainManager::I->SetState(GameState::MainMenu);
-        Template::Load("SharedObjects")->Create();
-        // She knows all that she is told at first.
-        data.Tutorial().Tutorial.Set(TutorialType::ScratcherHowToPlay, true);
-        data.User().SetShowFirstFreeToken();
-        data.User().ShowFreeToken();
-    }
-    void KillGame() {
-        const std::vector<SceneObject*> roots = Scenes::Roots();
-        for (SceneObject* root : roots) root->DestroyNow();
-        Services::Clear();
-        folder.Restart();
-        StartGame();
-    }
-    static NetworkService& Network() { return *Services::Get<NetworkService>(); }
-    static void Enter(const ScriptedPlayer& player) {
-        SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
-        Network().AppendMainServer(player.token);
-        Wait(2);
-    }
-
     void Open(const char* view = "minigames/Scratcher") {
-        if (canvas) canvas->DestroyNow();
-        canvas = &SceneObject::New("canvas");
-        canvas->Add<Canvas>();
-        window = &Template::Load(view)->Create(canvas);
-        window->Get<FullscreenWindowBehavior>()->ShowWindow();
+        MiniGameTest::Open(view);
         Wait(0.5);
     }
     // Two are rarely alike there, and none wins.
@@ -128,9 +71,6 @@ protected:
     void ScratchAll() const {
         for (int cell = 0; cell < cells; ++cell) Scratch(cell);
     }
-
-    Ref<SceneObject> canvas;
-    Ref<SceneObject> window;
 };
 
 }
