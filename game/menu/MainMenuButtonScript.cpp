@@ -4,6 +4,7 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/MainMenuBlockType.h"
+#include "game/data/MiniGamesData.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/PromotionData.h"
 #include "game/data/TutorialData.h"
@@ -60,14 +61,19 @@ void MainMenuButtonScript::SaveBlock() const {
     }
 }
 
-void MainMenuButtonScript::GoFurther() const {
+void MainMenuButtonScript::GoFurther() {
     if (const Ref<SmallBlocksGrid> board = Object().GetUp<SmallBlocksGrid>()) board->DisableAll();
-    const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
     if (!targetScene.empty()) {
-        history->GoToScene(targetScene);
+        GoToScene();
     } else if (targetObject) {
-        history->GoToScreen(targetObject);
+        MainMenuManager::I->menuHistory->GoToScreen(targetObject);
     }
+}
+
+void MainMenuButtonScript::GoToScene() {
+    MainMenuManager::I->menuHistory->GoToScene(targetScene);
+    if (targetScene == SpinWheelSceneKey)
+        Services::Get<IDataService>()->MiniGames().SpinWheelFromClicked = SpinWheelFromClicked::MiniGame;
 }
 
 // --- With rooms

@@ -7,6 +7,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 class ChooseRoomData;
 class RoomBigBlocksGrid;
@@ -23,6 +24,8 @@ enum class BigMainMenuButton : std::uint8_t {
 // screen.
 class MainMenuButtonScript : public Component {
 public:
+    static constexpr std::string_view SpinWheelSceneKey = "SpinwheelScene";
+
     DominoMatchType MatchType() const { return matchType; }
 
     void Press();
@@ -34,10 +37,13 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    virtual void GoToScene();
+
 private:
     Ref<RoomBigBlocksGrid> Rooms() const;
     void SaveBlock() const;
-    void GoFurther() const;
+    void GoFurther();
 
     BigMainMenuButton buttonType = BigMainMenuButton::PlayNow;
     DominoMatchType matchType = DominoMatchType::AllFive;

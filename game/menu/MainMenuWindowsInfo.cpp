@@ -1,6 +1,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 
 #include "engine/scene/EnumNames.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "game/core/Services.h"
@@ -130,14 +131,12 @@ void MainMenuWindowsInfo::OpenTournamentMatchmaking() {
     Open(&MatchmakingWindow::ShowTournamentMatchmaking);
 }
 
+// --- Scenes over the menu
+
 // Over the table, where there is no menu, it fills the screen.
 void MainMenuConnector::Created() {
     if (MainMenuManager::I) {
-        const Ref<SceneObject> windows = &MainMenuManager::I->info->Object();
-        Object().SetParent(windows, !Object().IsInterface());
-        if (!window) return;
-        window->SetParent(windows);
-        MainMenuManager::I->menuHistory->GoToScreen(&Object());
+        JoinMenu();
     } else if (Level::I) {
         Object().SetParent(Level::I->DynamicElementScript->MovingPanel(), false);
         Object().SetScale(1);
@@ -147,4 +146,24 @@ void MainMenuConnector::Created() {
         place.size = glm::vec2(0);
         Object().SetPlace(place);
     }
+}
+
+// If the player has gone elsewhere meanwhile, it is not shown.
+void MainMenuConnector::JoinMenu() {
+    const Ref<SceneObject> windows = &MainMenuManager::I->info->Object();
+    MenuHistory& history = *MainMenuManager::I->menuHistory;
+    scene = history.UploadedSceneName();
+    Object().SetParent(windows, !Object().IsInterface());
+    if (!window) return;
+    window->SetParent(windows);
+    history.GoToScreen(&Object());
+    if (history.CurrentScreen() != &Object()) Object().Destroy();
+}
+
+void MainMenuConnector::Destroyed() {
+    if (window) window->Destroy();
+    if (scene.empty()) return;
+    Scenes::Remove(scene);
+    const Ref<MenuHistory> history = MainMenuManager::I ? MainMenuManager::I->menuHistory : nullptr;
+    if (history && history->UploadedSceneName() == scene) history->SetUploadedSceneName({});
 }

@@ -54,14 +54,19 @@ private:
     Handle openStore;
 };
 
-// Stands in a scene that is laid over the menu, and brings its window there.
+// Stands in a scene that is laid over the menu, and brings its window there. Once the window has gone, so
+// does the scene.
 class MainMenuConnector : public Component {
 public:
     void Fields(FieldList& f) override { f("window", window); }
 
 protected:
     void Created() override;
+    void Destroyed() override;
 
 private:
+    void JoinMenu();
+
     Ref<SceneObject> window;
+    std::string scene;
 };

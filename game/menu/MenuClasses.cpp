@@ -25,6 +25,7 @@
 #include "game/menu/MatchmakingWindow.h"
 #include "game/menu/MatchmakingWindowBackground.h"
 #include "game/menu/MatchmakingWindowTab.h"
+#include "game/menu/MiniGamesButton.h"
 #include "game/menu/MovingCurrencyContainer.h"
 #include "game/menu/MovingCurrencyElement.h"
 #include "game/menu/NotOpenYet.h"
@@ -89,6 +90,7 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindowBackground>("MatchmakingWindowBackground");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
+    Classes::Add<MiniGamesButton>("MiniGamesButton");
     Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
     Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
     Classes::Add<NotOpenYet>("NotOpenYet");

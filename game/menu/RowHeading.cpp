@@ -11,10 +11,19 @@
 #include "game/ui/windows/WindowTypeUtility.h"
 
 #include <array>
+#include <string_view>
 
 namespace {
 
 constexpr std::array gameLabels = {"label_all_fives", "label_draw", "label_block"}; // by DominoMatchType
+
+// None if no row of cards shows.
+std::string_view LabelOf(WindowType window) {
+    if (window == WindowType::OfflineGameScreen) return "label_play_vs_robot";
+    if (window == WindowType::MiniGameScreen) return "label_mini_games";
+    if (!WindowTypeUtility::IsRoomScrollWindow(window)) return {};
+    return gameLabels.at(static_cast<std::size_t>(Services::Get<IDataService>()->OfflineRoom().DominoType()));
+}
 
 }
 
@@ -35,11 +44,11 @@ void RowHeading::Created() {
 }
 
 void RowHeading::Show(WindowType window) {
-    const bool hasRooms = WindowTypeUtility::IsRoomScrollWindow(window);
-    if (!hasRooms && window != WindowType::OfflineGameScreen) return; // it is on its way out
+    const std::string_view label = LabelOf(window);
+    if (label.empty()) return; // it is on its way out
     const Ref<LocalizationService> texts = Services::Get<LocalizationService>();
-    const auto game = static_cast<std::size_t>(Services::Get<IDataService>()->OfflineRoom().DominoType());
-    title->text = texts->GetString(hasRooms ? gameLabels.at(game) : "label_play_vs_robot");
+    title->text = texts->GetString(label);
+    const bool hasRooms = WindowTypeUtility::IsRoomScrollWindow(window);
     const bool isForFour = window == WindowType::RoomScrollFour;
     players->SetActive(hasRooms);
     morePlayers->SetActive(isForFour);
@@ -48,7 +57,8 @@ void RowHeading::Show(WindowType window) {
 }
 
 void RowHeading::ShowConnection() {
-    const bool isAlone = !players->IsActive() && MainManager::LostConnectionMain();
+    const bool isAlone = ScreenSwitcherMainMenu::CurrentWindow() == WindowType::OfflineGameScreen &&
+                         MainManager::LostConnectionMain();
     noConnection->SetActive(isAlone);
     GroupOpacity& arrow = GroupOpacity::Of(*back);
     arrow.opacity = isAlone ? 0 : 1;

@@ -4,7 +4,7 @@
 
 class Text;
 
-// Says above a row of tables what is played there, and by how many; or that there is no connection.
+// Says above a row of cards what is played there, and by how many; or that there is no connection.
 class RowHeading : public Component {
 public:
     void Fields(FieldList& f) override;

@@ -108,7 +108,6 @@ void ScreenSwitcherMainMenu::Back() {
     if (!history.empty()) history.pop_back();
     if (target == menu) LeaveRooms();
     if (ShowsRooms(target)) SetCameraAtTable();
-    if (!UploadedSceneName.empty()) Scenes::Remove(std::exchange(UploadedSceneName, {}));
     SwitchButtons(*target);
     SwitchScreens(target);
 }
@@ -183,6 +182,7 @@ void ScreenSwitcherMainMenu::FinishSwitchHide() {
         const Ref<IBlocksScreen> blocks = screen->Get<IBlocksScreen>();
         if (blocks) blocks->Hide();
         screen->SetActive(false);
+        if (screen->Get<MainMenuConnector>()) screen->Destroy(); // it comes anew with its scene
     }
     ReleaseButtons();
 }

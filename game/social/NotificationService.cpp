@@ -114,6 +114,14 @@ void NotificationService::ScheduleFreeChips(const LocalizationService& localizat
                           .seconds = static_cast<float>(days) * secondsOfDay});
 }
 
+void NotificationService::ScheduleFreeSpin(const LocalizationService& localizationService) {
+    const int days = DayOfMonth() % 2 == 1 ? 1 : 2;
+    ScheduleNotification({.id = "freespin",
+                          .title = localizationService.GetString("notification_message_06_title"),
+                          .body = localizationService.GetString("notification_message_06_subtitle"),
+                          .seconds = static_cast<float>(days) * secondsOfDay});
+}
+
 void NotificationService::ScheduleNotification(const PhoneNotification& notification) {
     if (const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>())
         Start(Schedule(notifications, notification));

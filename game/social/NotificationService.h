@@ -18,8 +18,9 @@ public:
     void SendPushPermissionStatusToAnalytics();
     void CheckNotifications(); // for the log
 
-    // Tells of the free chips in one or two days.
+    // Tell of the free chips and of the free spin in one or two days, not on the same one.
     void ScheduleFreeChips(const LocalizationService& localizationService);
+    void ScheduleFreeSpin(const LocalizationService& localizationService);
 
 private:
     void ScheduleNotification(const PhoneNotification& notification);
