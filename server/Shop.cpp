@@ -11,11 +11,12 @@ struct Kind {
     std::string_view name;
     std::string_view list;
     std::vector<std::string> PlayerAccount::*owned;
+    std::string PlayerAccount::*worn; // null if all of them are used at once
 };
 constexpr Kind kinds[] = {
-    {"avatar", "avatars", &PlayerAccount::avatars},
-    {"bone", "bones", &PlayerAccount::tileSkins},
-    {"chatpack", "chatpacks", &PlayerAccount::chatPacks},
+    {"avatar", "avatars", &PlayerAccount::avatars, &PlayerAccount::avatar},
+    {"bone", "bones", &PlayerAccount::tileSkins, &PlayerAccount::tileSkin},
+    {"chatpack", "chatpacks", &PlayerAccount::chatPacks, nullptr},
 };
 
 // A price of 0 means that the currency does not buy it.
@@ -144,7 +145,8 @@ bool Shop::IsGoods(std::string_view kind) {
 
 Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view id,
                 std::string_view currency) {
-    std::vector<std::string>& owned = account.*FindKind(kind).owned;
+    const Kind& described = FindKind(kind);
+    std::vector<std::string>& owned = account.*described.owned;
     const auto thing =
         std::ranges::find_if(goods, [=](const Goods& each) { return each.kind == kind && each.id == id; });
     if (thing == std::end(goods)) throw Refusal("the shop has no such thing");
@@ -157,6 +159,7 @@ Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view 
     if (*account.Purse(currency) < price) return Json::Object().Add("code", 1).Add("priceType", currency);
     account.Credit(currency, -price);
     owned.emplace_back(id);
+    if (described.worn) account.*described.worn = id;
     return Json::Object().Add("code", 0).Add("type", kind).Add("id", id).Add("amount", 1);
 }
 

@@ -17,7 +17,8 @@ std::int64_t LargestPack(std::string_view currency);
 
 // Whether "avatar", "bone" or "chatpack".
 bool IsGoods(std::string_view kind);
-// The reply to a game that wants to buy. Throws a Refusal if there is no such thing.
+// The reply to a game that wants to buy. What is bought is also worn from then on. Throws a Refusal if there
+// is no such thing.
 Json Sell(PlayerAccount& account, std::string_view kind, std::string_view id, std::string_view currency);
 // A prize: the first thing of the kind that he has not got yet.
 void GiveNext(PlayerAccount& account, std::string_view kind);

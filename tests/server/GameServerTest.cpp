@@ -323,10 +323,12 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
     EXPECT_EQ(Chips(*ana), 150);
     EXPECT_EQ(buy("avatar", "flower", "dominoChips")["code"].Whole(), 1) << "he has it already";
     EXPECT_EQ(buy("bone", "rosewood", "dominoChips")["code"].Whole(), 1) << "it costs gold bones";
-    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 0);
-    const Json profile = Ask(*ana, "profile");
-    EXPECT_EQ(profile["avatars"].Print(),
-              R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])");
+    EXPECT_EQ(Ask(*ana, "profile")["avatars"].Print(),
+              R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])")
+        << "he wears it at once";
+    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"hat"})"), 0);
+    EXPECT_EQ(Ask(*ana, "profile")["avatars"].Print(),
+              R"([{"_id":"hat","url":"","isActive":true},{"_id":"flower","url":"","isActive":false}])");
 }
 
 TEST_F(GameServerTest, friends_meet_at_a_table) {

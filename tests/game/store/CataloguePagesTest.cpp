@@ -202,7 +202,7 @@ TEST_F(CataloguePagesTest, what_was_paid_is_owned_wherever_the_line_breaks_or_th
     }
 }
 
-TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_the_account_has_chosen) {
+TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_was_bought_or_chosen_last) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Earn(*ana, "goldBones", 80);
     Enter(*ana);
@@ -210,12 +210,13 @@ TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_the_account_has_chosen) {
     Wait(1);
     Press("ebony");
     Wait(1);
-    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/Bone"));
+    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/skins/Ebony"));
     ana->OpenMain();
     Wait(1);
-    EXPECT_EQ(Ask(*ana, "activeBone", Json::Object().Add("id", "ebony"))["code"].Whole(-1), 0);
+    const Json first = Json::Object().Add("id", PlayerAccount().tileSkin);
+    EXPECT_EQ(Ask(*ana, "activeBone", first)["code"].Whole(-1), 0);
     Enter(*ana);
-    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/skins/Ebony"));
+    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/Bone"));
 }
 
 TEST_F(CataloguePagesTest, let_the_player_go_when_no_goods_come) {
