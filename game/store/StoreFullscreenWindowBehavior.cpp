@@ -53,6 +53,8 @@ void StoreFullscreenWindowBehavior::SetCurrentPageBeforOpenWindow(SubPageType pa
 
 void StoreFullscreenWindowBehavior::ShowWindow() {
     if (IsShown) return;
+    std::erase(MainMenuManager::I->menuHistory->history,
+               Ref<SceneObject>(&Object())); // if it lay on the way back
     if (!CurrentPage) CurrentPage = mainPage;
     Object().SetActive(true);
     animator->Fire("ShowWindow");
@@ -121,6 +123,10 @@ void StoreFullscreenWindowBehavior::Disabled() {
     if (MainMenuManager::I) MainMenuManager::I->menuHistory->IsAnimationPlaying = false;
 }
 
+// Whoever has got some comes back to spend them.
 void StoreFullscreenWindowBehavior::OpenFreeChips() {
+    MenuHistory& history = *MainMenuManager::I->menuHistory;
+    if (history.CanNotSwitchWindow()) return;
+    history.history.emplace_back(&Object());
     MainMenuManager::I->info->OpenWindow(::WindowType::FreeChips);
 }

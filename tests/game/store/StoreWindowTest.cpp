@@ -111,6 +111,21 @@ TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
     EXPECT_EQ(PressBack(), "Store");
 }
 
+TEST_F(StoreWindowTest, is_where_she_comes_back_to_with_her_free_chips) {
+    const auto findFreeChips = [] {
+        EXPECT_EQ(TapAt("edges/top/balances/chips"), "Chips");
+        TapAt("windows/store/room/chips/middle/goods/note/free");
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::FreeChips);
+    };
+    findFreeChips();
+    EXPECT_EQ(PressBack(), "Store");
+    EXPECT_EQ(PressBack(), "");
+    findFreeChips();
+    EXPECT_EQ(TapAt("edges/top/balances/tokens"), "Tokens");
+    EXPECT_EQ(PressBack(), "");
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+}
+
 TEST_F(StoreWindowTest, is_left_by_one_press_also_after_a_look_into_the_settings) {
     MainMenuManager::I->info->OpenWindow(WindowType::Setting);
     Settle();
