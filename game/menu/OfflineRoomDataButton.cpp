@@ -13,6 +13,7 @@
 #include "game/menu/BigBlocksGrid.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
+#include "game/minigames/side/WheelBeforeMatch.h"
 #include "game/store/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/table/RoomThemes.h"
@@ -77,6 +78,11 @@ void OfflineRoomDataButton::StartMatchOffline() {
     ShowRoom();
     ColorfulUIData::I->SetRoomColors(sceneName);
     block->areButtonsBlocked = true;
+    Start(TurnWheelOrShowAd());
+}
+
+Routine OfflineRoomDataButton::TurnWheelOrShowAd() {
+    if (co_await TurnWheelBeforeMatch()) co_return LoadMatchmaking();
     Services::Get<IInterstitialService>()->DecideAndShowInterstitial(InterstitialSourceType::MatchRobot,
                                                                      &LoadMatchmaking);
 }

@@ -20,6 +20,7 @@ protected:
 
 private:
     void ShowRoom() const;
+    Routine TurnWheelOrShowAd();
 
     std::string sceneName;
     DominoMatchType dominoMatchType = DominoMatchType::AllFive;

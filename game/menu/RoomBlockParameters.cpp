@@ -25,6 +25,7 @@
 #include "game/menu/BigBlockBehavior.h"
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
+#include "game/minigames/side/WheelBeforeMatch.h"
 #include "game/store/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/table/RoomThemes.h"
@@ -158,7 +159,17 @@ void RoomBlockParameters::StartMatchGeneral(void (RoomBlockParameters::*start)()
     }
 }
 
-void RoomBlockParameters::ShowInterstitialAndLoadMatchmaking() {
+// The wheel pays in the measure of the room.
+Routine RoomBlockParameters::TurnWheelOrShowAd() {
+    Services::Get<IDataService>()->Room().SceneType = Theme().type;
+    if (co_await TurnWheelBeforeMatch()) {
+        LoadMatchmaking();
+    } else {
+        ShowAd();
+    }
+}
+
+void RoomBlockParameters::ShowAd() {
     constexpr auto source = InterstitialSourceType::MatchPlayerFromMainMenu;
     if (CheckAbTestCondition() || !Services::Get<IInterstitialService>()->ShouldWatchAd(source))
         return LoadMatchmaking();

@@ -42,7 +42,9 @@ private:
     void SetupLockPanel() const;
     int WinPoints() const;
     void StartMatchGeneral(void (RoomBlockParameters::*start)());
-    void ShowInterstitialAndLoadMatchmaking();
+    void ShowInterstitialAndLoadMatchmaking() { Start(TurnWheelOrShowAd()); }
+    Routine TurnWheelOrShowAd();
+    void ShowAd();
     static bool CheckAbTestCondition();
     void LoadMatchmaking();
     void Cancel();

@@ -11,6 +11,7 @@
 #include "game/minigames/FreeRewardTextTimer.h"
 #include "game/minigames/hilo/HiLoClasses.h"
 #include "game/minigames/scratch/ScratchClasses.h"
+#include "game/minigames/side/SideGamesClasses.h"
 #include "game/minigames/wheel/WheelClasses.h"
 
 void AddMiniGamesClasses() {
@@ -25,5 +26,6 @@ void AddMiniGamesClasses() {
 
     AddHiLoClasses();
     AddScratchClasses();
+    AddSideGamesClasses();
     AddWheelClasses();
 }

@@ -22,10 +22,15 @@ void FlyingCurrencyTarget::Fields(FieldList& f) {
 }
 
 Ref<FlyingCurrencyTarget> FlyingCurrencyTarget::Find(StoreBuyableItem type) {
+    Ref<FlyingCurrencyTarget> front;
+    int frontOrder = 0;
     for (const Ref<FlyingCurrencyTarget>& target : Scenes::FindAll<FlyingCurrencyTarget>()) {
-        if (target->currencyType == type) return target;
+        const int order = Canvas::Of(target->Object())->order;
+        if (target->currencyType != type || (front && order <= frontOrder)) continue;
+        front = target;
+        frontOrder = order;
     }
-    return nullptr;
+    return front;
 }
 
 void FlyingCurrencyTarget::Await(StoreBuyableItem type, float seconds) {

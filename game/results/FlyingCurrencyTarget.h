@@ -10,7 +10,7 @@ class FlyingCurrencyTarget : public Component {
 public:
     StoreBuyableItem currencyType = StoreBuyableItem::DominoChips;
 
-    // None if the scene has no such counter.
+    // The one in front, as a window may cover that of the scene. None if there is no such counter.
     static Ref<FlyingCurrencyTarget> Find(StoreBuyableItem type);
     // Something of it arrives after so many seconds.
     static void Await(StoreBuyableItem type, float seconds);

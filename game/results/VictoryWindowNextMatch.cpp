@@ -12,8 +12,8 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
-#include "game/data/conditions/PW2854.h"
 #include "game/match/Level.h"
+#include "game/minigames/side/WheelBeforeMatch.h"
 #include "game/net/NetworkService.h"
 #include "game/results/NextRoomDialog.h"
 #include "game/results/PlayAgain.h"
@@ -66,7 +66,7 @@ void VictoryWindowPlayers::ResetAction() {
 Routine VictoryWindowPlayers::ResetGame() {
     windowService->HideNoAdsBanner();
     if (Level::I->IsOffline()) {
-        if (co_await TurnWheel()) co_return StartAgainAtTable();
+        if (co_await TurnWheelBeforeMatch()) co_return StartAgainAtTable();
         interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgainRobot,
                                                        &StartAgainAtTable);
         co_return;
@@ -74,24 +74,11 @@ Routine VictoryWindowPlayers::ResetGame() {
     if (dataService->Match().isRematch) co_return Level::I->InitReplay();
     networkService->DisposeGameSocket(0);
     co_await Seconds(secondsToLeaveTable);
-    if (co_await TurnWheel()) {
+    if (co_await TurnWheelBeforeMatch()) {
         DecideAndInitPlayAgain();
     } else {
         ShowAdAndPlayAgain();
     }
-}
-
-// Whether it has brought something. It then stands for an ad.
-RoutineOf<bool> VictoryWindowPlayers::TurnWheel() {
-    const RemoteConfigData& config = dataService->RemoteConfig();
-    if (Situation::LostConnectionMain() || !PW2854_AbTestCondition(config).Condition() ||
-        !PW2854_MatchMakingCountCondition(config).Condition()) {
-        co_return false;
-    }
-    const AsyncResult<bool> hasWon;
-    windowService->ShowBeforeMatchmakingSpinwheelView(hasWon);
-    co_await Until([=] { return !hasWon.IsPending() || Situation::LostConnectionMain(); });
-    co_return hasWon.Value();
 }
 
 // Who closes a whole video early can try again.

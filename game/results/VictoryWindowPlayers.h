@@ -82,7 +82,6 @@ private:
 
     void ResetAction();
     Routine ResetGame();
-    RoutineOf<bool> TurnWheel();
     void ShowAdAndPlayAgain();
     void DecideAndInitPlayAgain();
 

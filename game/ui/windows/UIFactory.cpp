@@ -12,6 +12,10 @@
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
+#include "game/minigames/side/FreeChipsRouletteView.h"
+#include "game/minigames/side/FreeChipsRouletteViewModel.h"
+#include "game/net/NetworkService.h"
 #include "game/results/EarnedXpView.h"
 #include "game/results/FlyingCurrencyView.h"
 #include "game/results/RateUsView.h"
@@ -235,6 +239,29 @@ Ref<Window> UIFactory::CreateRoundSummary(std::string_view view, const RoundSumm
     bundle.Put("rewardResult", reward);
     return CreateWindow("UI/RoundSummaryView", bundle);
 }
+
+// --- Small games
+
+Ref<Window>
+UIFactory::CreateBeforeMatchmakingSpinwheelView(Reward reward,
+                                                const BeforeMatchmakingSpinwheelViewConfig& config) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<BeforeMatchmakingSpinwheelViewModel>(
+                                BeforeMatchmakingSpinwheelModel(*localizationService, config)));
+    bundle.Put("rewardResult", reward);
+    return CreateWindow(ResourcesUi::BeforeMatchmakingSpinwheelView, bundle);
+}
+
+Ref<Window> UIFactory::CreateFreeChipsRouletteView(Reward reward, const RouletteFreeChipsConfig& config,
+                                                   WindowService& windowService) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<FreeChipsRouletteViewModel>(Make<FreeChipsRouletteModel>(
+                                *localizationService, config, Services::Get<NetworkService>(), &windowService,
+                                reward)));
+    return CreateWindow(ResourcesUi::FreeChipsRouletteView, bundle);
+}
+
+// --- What the team wants to know
 
 Ref<Window> UIFactory::CreateRateUsView(const Callback<>& success, const Callback<>& failure) {
     Bundle bundle;

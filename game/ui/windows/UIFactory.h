@@ -40,6 +40,11 @@ public:
     Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) override;
     Ref<Window> CreateRoundSummary(std::string_view view, const RoundSummaryViewConfig& config,
                                    Reward reward) override;
+    Ref<Window>
+    CreateBeforeMatchmakingSpinwheelView(Reward reward,
+                                         const BeforeMatchmakingSpinwheelViewConfig& config) override;
+    Ref<Window> CreateFreeChipsRouletteView(Reward reward, const RouletteFreeChipsConfig& config,
+                                            WindowService& windowService) override;
     Ref<Window> CreateRateUsView(const Callback<>& success, const Callback<>& failure) override;
 
 private:

@@ -2,6 +2,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "game/data/TutorialData.h"
 #include "game/menu/MatchmakingWindow.h"
+#include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/results/VictoryRewardButton.h"
 #include "tests/game/ads_analytics/AdvertEnds.h"
 #include "tests/game/results/ResultsWindow.h"
@@ -112,6 +113,23 @@ TEST_F(AdvertCallersTest, a_card_to_scratch_comes_for_a_whole_video) {
 
 TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {
     ExpectNextMatch(500);
+}
+
+TEST_F(AdvertCallersTest, the_next_match_needs_no_ad_after_a_prize_of_the_small_wheel) {
+    data.RemoteConfig().BeforeMatchFlow = "b";
+    data.User().dominoChipsAmount = 1000;
+    ShowResults({});
+    Level::I->VictoryScreen = window;
+    server.requests.clear();
+    window->Find("buttons/again")->Get<Button>()->Click();
+    Wait(2);
+    const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    ASSERT_TRUE(wheel);
+    wheel->Object().Find("game/tap")->Get<Button>()->Click();
+    Wait(10);
+    EXPECT_EQ(Times("winThing"), 1);
+    Wait(5);
+    EXPECT_EQ(Times("chooseRoom"), 1);
 }
 
 TEST_F(AdvertCallersTest, the_next_match_in_a_free_room_comes_for_a_whole_video) {

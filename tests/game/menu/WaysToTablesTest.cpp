@@ -13,6 +13,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomBlockParameters.h"
+#include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/RegistrationScreenContainer.h"
@@ -94,6 +95,9 @@ struct WaysToTablesTest : StartingGame {
         DialogManager::Instance->CloseAllOpenDialogs();
     }
 
+    void CountAd(DesktopAdvertising&) { ++ads; }
+
+    int ads = 0;
     static constexpr int wager = 100; // in the first room
     static constexpr int ofVideo = 500;
 };
@@ -150,8 +154,43 @@ TEST_F(WaysToTablesTest, lead_to_each_robot_with_a_connection_and_without) {
     }
 }
 
-// One comes before a match, and one on the way back from it. Where nothing is staked they are whole videos, and
-// the one on the way back brings chips.
+// There is one ad before the match: the video that pays for the prize, or the usual one if the wheel was
+// closed.
+TEST_F(WaysToTablesTest, lead_past_a_small_wheel_to_rooms_and_robots) {
+    auto& advertising = static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
+    advertising.hasOnlyRewarded = false;
+    advertising.secondsOnScreen = 2;
+    advertising.OnCovered.Add(this, &WaysToTablesTest::CountAd);
+    const AdIds& units = Data().AdIds();
+    const std::string shipped = Data().RemoteConfig().BeforeMatchConfig;
+    for (const auto& [card, button] : {std::pair{1, "card/action/open/two"}, {5, "card/action/open/go"}}) {
+        GoTo(WindowType::MainMenuScroll);
+        Tap(*CardInMiddle(card).Find(button));
+        Run(3);
+        for (const std::string_view answer : {"game/tap", "corner/close", "none"}) {
+            SCOPED_TRACE(fmt::format("{} {}", button, answer));
+            Data().RemoteConfig().BeforeMatchFlowFrequency = -1; // always
+            Data().RemoteConfig().InterstitialIntervalFlow = "a";
+            Data().RemoteConfig().BeforeMatchConfig = answer == "none" ? "[]" : shipped;
+            Data().User().gamesAmount.total = 20;
+            advertising.Load(Ad::Format::Interstitial, units.InterstitialDefault);
+            advertising.Load(Ad::Format::Rewarded, units.RewardedDefault);
+            ads = 0;
+            Tap(*CardInMiddle(0).Find("card/play"));
+            Run(1);
+            const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+            ASSERT_EQ(static_cast<bool>(wheel), answer != "none");
+            if (wheel) Tap(*wheel->Object().Find(answer));
+            for (int i = 0; i < 60 && !IsAtTable(); ++i) Run(1);
+            ASSERT_TRUE(IsAtTable());
+            EXPECT_EQ(ads, 1);
+            Leave();
+        }
+    }
+}
+
+// One comes before a match, and one on the way back from it. Where nothing is staked they are whole videos,
+// and the one on the way back brings chips.
 TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
     GoTo(WindowType::MainMenuScroll);
     Tap(*CardInMiddle(1).Find("card/action/open/two"));
@@ -160,6 +199,7 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
         SCOPED_TRACE(isForReward);
         std::uint64_t chips = 0;
         const auto play = [&] {
+            Data().RemoteConfig().BeforeMatchFlow = "a";
             Data().RemoteConfig().InterstitialIntervalFlow = "a";
             Data().RemoteConfig().IsRewardedAdToStart = isForReward;
             Data().User().gamesAmount.total = 20;
@@ -186,6 +226,7 @@ TEST_F(WaysToTablesTest, lead_to_a_robot_whatever_becomes_of_the_ad_before_it) {
         GoTo(WindowType::MainMenuScroll);
         Tap(*CardInMiddle(5).Find("card/action/open/go"));
         Run(3);
+        Data().RemoteConfig().BeforeMatchFlow = "a";
         Data().RemoteConfig().InterstitialIntervalFlow = "a";
         Data().User().gamesAmount.total = 20;
         Tap(*CardInMiddle(1).Find("card/play"));

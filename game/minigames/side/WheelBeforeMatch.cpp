@@ -1,0 +1,20 @@
+#include "game/minigames/side/WheelBeforeMatch.h"
+
+#include "engine/scene/AsyncResult.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/data/conditions/PW2854.h"
+#include "game/ui/windows/WindowService.h"
+
+RoutineOf<bool> TurnWheelBeforeMatch() {
+    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
+    if (Situation::LostConnectionMain() || !PW2854_AbTestCondition(config).Condition() ||
+        !PW2854_MatchMakingCountCondition(config).Condition()) {
+        co_return false;
+    }
+    const AsyncResult<bool> hasWon;
+    Services::Get<WindowService>()->ShowBeforeMatchmakingSpinwheelView(hasWon);
+    co_await Until([=] { return !hasWon.IsPending() || Situation::LostConnectionMain(); });
+    co_return hasWon.Value();
+}
