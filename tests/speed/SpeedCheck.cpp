@@ -14,6 +14,7 @@
 #include "engine/scene/Template.h"
 #include "engine/store/StoreBenchmark.h"
 #include "engine/text/Json.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
@@ -29,6 +30,11 @@
 #include "game/match/SimpleBone.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/minigames/SpinwheelPrize.h"
+#include "game/minigames/wheel/ArrowSpinner.h"
+#include "game/minigames/wheel/SpinwheelRoll.h"
+#include "game/minigames/wheel/SpinwheelWheelElement.h"
+#include "game/minigames/wheel/WheelSoundController.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
@@ -336,6 +342,30 @@ void MeasureDialog(Report& report) {
     report.AtMost(1, "ms", Part(later, 0.5), "until it is seen again");
 }
 
+// A whole spin of the big wheel, with the clicks of its pointer.
+void MeasureWheel(Report& report) {
+    SceneObject& canvas = SceneObject::New("canvas");
+    canvas.Add<Canvas>().order = 100;
+    SceneObject& wheel = Template::Load("minigames/Wheel")->Create(&canvas);
+    const SpinwheelPrize prize{.type = MiniGamePrizeType::GoldBone, .amount = 2};
+    const auto sectors = wheel.GetAllDown<SpinwheelWheelElement>();
+    for (const Ref<SpinwheelWheelElement>& sector : sectors) sector->Init(prize);
+    const Ref<ArrowSpinner> arrow = wheel.GetDown<ArrowSpinner>();
+    const Ref<WheelSoundController> sound = wheel.Get<WheelSoundController>();
+    arrow->OnArrowFree.Add(sound.Get(), &WheelSoundController::PlayRegular);
+    arrow->OnArrowImitating.Add(sound.Get(), &WheelSoundController::PlayCommon);
+    const Ref<SpinwheelRoll> roll = wheel.Get<SpinwheelRoll>();
+    const auto spin = [&] {
+        const AsyncResult<bool> token;
+        token.Complete(true);
+        return roll->Start(roll->RollTo(sectors.front(), token));
+    };
+    for (const Handle first = spin(); first;) App::RunFrame(frameSeconds);
+    spin();
+    MeasureFrames(report, 1, "the big wheel as it turns", [](int) {});
+    canvas.Destroy();
+}
+
 void MeasurePictures(Report& report) {
     const double time = MillisecondsFor([] {
         for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
@@ -405,6 +435,7 @@ int main() {
     AddDesktopServices();
     MeasureView(report);
     MeasureDialog(report);
+    MeasureWheel(report);
     MeasureTable(report);
     MeasureRooms(report);
     MeasureStore(report);
