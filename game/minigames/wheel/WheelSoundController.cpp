@@ -6,6 +6,7 @@
 #include "game/minigames/wheel/WheelSoundControllerSettings.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -22,10 +23,17 @@ void WheelSoundController::PlayRegular() {
 }
 
 void WheelSoundController::PlayCommon() {
+    isRattling = true;
     if (!commonSource) commonSource = AddSource(WheelSoundType::Common);
     if (commonSource->IsPlaying()) return;
     commonSource->SetLooped(true);
     Play(*commonSource, settings->GetCommonClip());
+}
+
+// A player may leave while the wheel is fast: then no click ends the rattle.
+void WheelSoundController::Frame() {
+    if (!std::exchange(isRattling, false) && commonSource && commonSource->IsLooped())
+        commonSource->SetLooped(false);
 }
 
 int WheelSoundController::CountOfPlayingSources() const {

@@ -8,11 +8,14 @@
 class WheelSoundController : public Component {
 public:
     void PlayRegular(); // a click; the first one after a rattle lets that end
-    void PlayCommon();  // a rattle, until the next click
+    void PlayCommon();  // a rattle, until the next click or until nobody asks for it any more
 
     int CountOfPlayingSources() const; // of clicks
 
     void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override;
 
 private:
     Ref<SoundSource> TakeFreeSource();
@@ -24,4 +27,5 @@ private:
     int currentIndex = -1;
     std::vector<Ref<SoundSource>> sources;
     Ref<SoundSource> commonSource;
+    bool isRattling = false; // it was asked for since the last frame
 };

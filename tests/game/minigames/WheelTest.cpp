@@ -37,9 +37,10 @@ public:
     std::string heard; // of his own finger
     float speed = 0;
 
-    void Spin(Ref<SpinwheelWheelElement> sector, AsyncResult<bool> token) {
+    void Spin(Ref<SpinwheelWheelElement> sector, AsyncResult<bool> token, float throwSpeed = 0,
+              float sign = 0) {
         hasEnded = false;
-        Start(AwaitEnd(sector, token));
+        Start(AwaitEnd(sector, token, throwSpeed, sign));
     }
     void HearTouch() { heard += "touched "; }
     void HearRelease(float newSpeed, float sign, float) {
@@ -52,8 +53,9 @@ public:
     int clicks = 0, rattles = 0;
 
 private:
-    Routine AwaitEnd(Ref<SpinwheelWheelElement> sector, AsyncResult<bool> token) {
-        isPaid = co_await roll->RollTo(sector, token);
+    Routine AwaitEnd(Ref<SpinwheelWheelElement> sector, AsyncResult<bool> token, float throwSpeed,
+                     float sign) {
+        isPaid = co_await roll->RollTo(sector, token, throwSpeed, sign);
         hasEnded = true;
     }
 };
@@ -149,6 +151,17 @@ TEST_F(WheelTest, turns_steadily_until_it_is_known_whether_the_token_was_taken) 
         if (answer.isTaken) token.Complete(*answer.isTaken);
         EXPECT_NEAR(RunToEnd(), 6.5, 1.5);
         EXPECT_EQ(player->isPaid, answer.isTaken.value_or(false));
+    }
+}
+
+TEST_F(WheelTest, goes_on_the_way_it_was_thrown_but_no_faster_than_can_be_seen) {
+    for (const float sign : {1.0f, -1.0f}) {
+        player->Spin(sectors[5], Token(), 3000, sign);
+        const float before = wheel->Angle();
+        Run(0.1);
+        EXPECT_NEAR(ShortAngle(wheel->Angle() - before), sign * 60, 0.1);
+        RunToEnd();
+        EXPECT_LT(std::abs(Beside(*sectors[5])), 12);
     }
 }
 
@@ -282,6 +295,10 @@ TEST_F(WheelTest, the_pointer_clicks_until_it_rattles) {
     sound->PlayRegular();
     EXPECT_EQ(clips(), "spinwheel-rotating ") << "it ends first";
     Run(0.4);
+    EXPECT_EQ(clips(), "");
+    sound->PlayCommon();
+    Run(0.5);
+    EXPECT_EQ(clips(), "") << "the player has left the wheel";
     Services::Get<IDataService>()->Settings().General.SetSoundOn(false);
     sound->PlayRegular();
     EXPECT_TRUE(clips().ends_with("- ")) << clips();
