@@ -26,7 +26,14 @@ void TextUtility::DoChangeValues(Text& text, std::uint64_t to, float time, bool 
     if (!object.IsActiveInHierarchy()) return;
     const Ref<ValuesAnimation> present = object.Get<ValuesAnimation>();
     ValuesAnimation& animation = present ? *present : object.Add<ValuesAnimation>();
-    animation.Start(animation.ChangeValues(to, time, isShort, result));
+    animation.Stop(animation.counting);
+    animation.counting = animation.Start(animation.ChangeValues(to, time, isShort, result));
+}
+
+void TextUtility::SetText(Text& text, std::string_view shown) {
+    if (const Ref<ValuesAnimation> animation = text.Object().Get<ValuesAnimation>())
+        animation->Stop(animation->counting);
+    text.text = shown;
 }
 
 void TextUtility::DoChangeValues(Text& text, std::uint64_t startValue, std::uint64_t endValue,

@@ -24,7 +24,7 @@ constexpr std::uint64_t chipsOfNewPlayer = 250;
 
 void Count(Text& label, std::uint64_t amount, bool isShort = false) {
     if (amount == 0) {
-        label.text = "-";
+        TextUtility::SetText(label, "-");
     } else {
         TextUtility::DoChangeValues(label, amount, countSeconds, isShort);
     }

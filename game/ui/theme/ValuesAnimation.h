@@ -9,4 +9,6 @@ class ValuesAnimation : public Component {
 public:
     // Shortened as in "1.5K", or in full. Cancelling the result stops it.
     Routine ChangeValues(std::uint64_t to, float time, bool format, AsyncResult<> result);
+
+    Handle counting; // the present one
 };

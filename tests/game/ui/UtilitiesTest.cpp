@@ -40,6 +40,11 @@ TEST(TextUtility, counts_to_the_very_number) {
     TextUtility::DoChangeValues(earned, 123'456, 1, true);
     run(1.2f);
     EXPECT_EQ(earned.text, "123.45K");
+    TextUtility::DoChangeValues(earned, 100, 1);
+    run(0.1f);
+    TextUtility::SetText(earned, "-");
+    run(1.2f);
+    EXPECT_EQ(earned.text, "-");
     earned.text = "12,500"; // as it was counted up to
     TextUtility::DoChangeValues(earned, 0, 1);
     run(0.5f);
