@@ -81,11 +81,14 @@ void MainMenuManager::PressKey(Keys::Key key) {
     if (key != Keys::Key::Back || MenuHistory::CurrentWindow() == WindowType::Mathchmaking) return;
     if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
     if (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown()) return; // on the way to a match
-    if (AskToLeaveMiniGame({menuHistory.Get(), &MenuHistory::Back})) return;
     // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.
     if (IsTyping() || (DialogManager::Instance && DialogManager::Instance->CheckOpenDialogsExists())) return;
     if (const Ref<Window> window = FrontWindow()) return PressCross(*window);
-    menuHistory->Back();
+    CallLater(0, &MainMenuManager::GoBack); // a dialog that opens now would take the key for its answer
+}
+
+void MainMenuManager::GoBack() {
+    if (!AskToLeaveMiniGame({menuHistory.Get(), &MenuHistory::Back})) menuHistory->Back();
 }
 
 // --- Mini-games

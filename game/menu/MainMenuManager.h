@@ -48,6 +48,7 @@ protected:
 
 private:
     void PressKey(Keys::Key key);
+    void GoBack();
     void TakeScreen(WindowType screen) const;
 
     Ref<SceneObject> logo;

@@ -9,6 +9,7 @@
 #include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/MiniGamesData.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
@@ -16,7 +17,9 @@
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
+#include "game/menu/FrontPanelController.h"
 #include "game/menu/MainLogoContainer.h"
+#include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
@@ -103,11 +106,10 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     if (!IsOpen()) Enter();
     const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
     co_await Until([=] { return hub->Booted(); });
-    if (!isNew) {
-        ShowStartOffers();
-    } else if (!BeginFirstMatch()) {
-        OnTutorialSkippedHandler();
-    }
+    if (isNew && BeginFirstMatch()) co_return;
+    OnTutorialSkippedHandler();
+    co_await While([this] { return CanNotSwitchWindow() || DialogManager::Instance->CheckOpenDialogsExists(); });
+    ShowStartWheel();
 }
 
 bool ScreenSwitcherMainMenu::IsOpen() const {
@@ -136,13 +138,25 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
 
 // --- What is offered to whoever comes in
 
+// A free token leads to the wheel, once a start. All else waits until he has left it.
+void ScreenSwitcherMainMenu::ShowStartWheel() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    OldUiFlow& flow = dataService->Settings().OldUiFlow;
+    if (MainManager::LostConnectionMain() || !flow.ShowStartPopups) return ShowNewRooms();
+    if (!dataService->User().freeToken || currentWindow != WindowType::MainMenuScroll || !CanGoToScene())
+        return ShowStartOffers();
+    flow.DisableShowStartPopups();
+    MainMenuManager::OnSpinwheelClose.Add(this, &ScreenSwitcherMainMenu::ShowStartOffers);
+    MainMenuManager::I->abTestContainer->topPanel->SetInteractibleToButtons(false);
+    dataService->MiniGames().SpinWheelFromClicked = SpinWheelFromClicked::MainMenu;
+    GoToScene(MainMenuButtonScript::SpinWheelSceneKey);
+}
+
 void ScreenSwitcherMainMenu::ShowStartOffers() {
     const Callback<> goOn(this, &ScreenSwitcherMainMenu::ShowNewRooms);
     const Ref<IDataService> dataService = Services::Get<IDataService>();
-    OldUiFlow& flow = dataService->Settings().OldUiFlow;
-    if (MainManager::LostConnectionMain() || !flow.ShowStartPopups || dataService->User().StarterPack() <= 0)
-        return goOn();
-    flow.DisableShowStartPopups();
+    if (dataService->User().StarterPack() <= 0) return goOn();
+    dataService->Settings().OldUiFlow.DisableShowStartPopups();
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
     const UniversalDialogType type = UniversalDialogType::StarterBundleTier2;
     if (!DialogManager::Instance->ShowStarterBundle(type, goOn, goOn)) goOn();

@@ -76,6 +76,7 @@ private:
     void ReleaseButtons();
 
     Routine EnterWithProfile();
+    void ShowStartWheel();
     void ShowStartOffers();
     void ShowNewRooms(); // that a message has told of
     bool IsOpen() const;

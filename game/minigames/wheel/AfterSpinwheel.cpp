@@ -5,7 +5,9 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW3132.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/BlockBehavior.h"
+#include "game/menu/FrontPanelController.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/WindowService.h"
@@ -28,6 +30,7 @@ bool IsLightGameDue() {
 }
 
 void AfterSpinwheel::WheelHasGone() {
+    MainMenuManager::I->abTestContainer->topPanel->SetInteractibleToButtons(true);
     Stop(goingOn); // he was in the store, and came back to the wheel
     goingOn = Start(GoOn());
 }

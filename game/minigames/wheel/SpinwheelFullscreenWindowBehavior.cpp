@@ -4,7 +4,10 @@
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
 #include "game/data/UserData.h"
+#include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/minigames/FreeTokenNotices.h"
 #include "game/minigames/wheel/AfterSpinwheel.h"
 #include "game/minigames/wheel/SpinwheelWindow.h"
 
@@ -12,6 +15,7 @@
 
 namespace {
 
+constexpr int placeInRow = 1; // of the mini-games
 constexpr float moveSeconds = 0.8f; // in, and out
 
 }
@@ -25,6 +29,9 @@ void SpinwheelFullscreenWindowBehavior::Fields(FieldList& f) {
 void SpinwheelFullscreenWindowBehavior::ShowWindow() {
     window->Init(!CanPlay());
     Start(Show());
+    Start(ShowFreeTokenNotices());
+    if (!MainMenuManager::I) return;
+    MainMenuManager::I->info->GetWindow<BigBlocksGrid>(::WindowType::MiniGameScreen)->SetScrollToElement(placeInRow);
 }
 
 // The menu's own button promises a free spin: whoever comes by it pays with no token of his own.

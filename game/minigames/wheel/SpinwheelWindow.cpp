@@ -191,8 +191,8 @@ AsyncResult<bool> SpinwheelWindow::SpendToken(Ref<SpinwheelWheelElement> sector)
 
 void SpinwheelWindow::Claim(const SpinwheelPrize& prize) const {
     networkService->GetMiniGameRewardSecretly(MiniGameType::Spinwheel, usedToken, prize.type, prize.amount);
-    if (usedToken == TokenType::Free)
-        Services::Get<NotificationService>()->ScheduleFreeSpin(*Services::Get<LocalizationService>());
+    const Ref<NotificationService> notes = Services::Get<NotificationService>();
+    if (usedToken == TokenType::Free && notes) notes->ScheduleFreeSpin(*Services::Get<LocalizationService>());
 }
 
 Routine SpinwheelWindow::ShowWin(Ref<SpinwheelWheelElement> sector) {

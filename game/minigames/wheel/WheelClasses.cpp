@@ -4,6 +4,8 @@
 #include "game/minigames/wheel/AfterSpinwheel.h"
 #include "game/minigames/wheel/ArrowSpinner.h"
 #include "game/minigames/wheel/ArrowSpinnerSettings.h"
+#include "game/minigames/wheel/SpinWheelButton.h"
+#include "game/minigames/wheel/SpinWheelButtonAnimation.h"
 #include "game/minigames/wheel/SpinWheelButtonDefaultView.h"
 #include "game/minigames/wheel/SpinWheelSettings.h"
 #include "game/minigames/wheel/SpinwheelFullscreenWindowBehavior.h"
@@ -19,6 +21,8 @@ void AddWheelClasses() {
     Classes::Add<ArrowSpinner>("ArrowSpinner");
     Classes::Add<ArrowSpinnerSettings>("ArrowSpinnerSettings");
     Classes::Add<SpinWheelSettings>("SpinWheelSettings");
+    Classes::Add<SpinWheelButton>("SpinWheelButton");
+    Classes::Add<SpinWheelButtonAnimation>("SpinWheelButtonAnimation");
     Classes::Add<SpinWheelButtonDefaultView>("SpinWheelButtonDefaultView");
     Classes::Add<SpinwheelFullscreenWindowBehavior>("SpinwheelFullscreenWindowBehavior");
     Classes::Add<SpinwheelRoll>("SpinwheelRoll");
