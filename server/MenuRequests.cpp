@@ -25,17 +25,6 @@ struct Bonus {
 };
 constexpr Bonus bonuses[] = {{"welcome", 250}, {"comeback", 500}, {"thanks", 1000}};
 
-// What a player wears of what he owns.
-struct Wearable {
-    std::string_view request;
-    std::vector<std::string> PlayerAccount::*owned;
-    std::string PlayerAccount::*worn;
-};
-constexpr Wearable wearables[] = {
-    {"activeAvatar", &PlayerAccount::avatars, &PlayerAccount::avatar},
-    {"activeBone", &PlayerAccount::tileSkins, &PlayerAccount::tileSkin},
-};
-
 Json Accepted() {
     return Json::Object().Add("code", 0);
 }
@@ -121,7 +110,7 @@ Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_v
         {"rateUs", &MenuRequests::TakeRating},
         {"activeAvatar", &MenuRequests::Wear},
         {"activeBone", &MenuRequests::Wear},
-        {"activeCharm", &MenuRequests::Wear},
+        {"activeCharm", &MenuRequests::WearRing},
         {"deleteAccount", &MenuRequests::DeleteAccount},
         {"saveFirebaseToken", &MenuRequests::Accept},
         {"bankAdd", &MenuRequests::Accept},
@@ -214,18 +203,19 @@ Json MenuRequests::TakeRating(Asker& asker, const RequestBody& body) {
 }
 
 Json MenuRequests::Wear(Asker& asker, const RequestBody& body) {
+    const bool isAvatar = body.Message()["msg"].Text() == "activeAvatar";
+    Shop::Wear(asker.account, isAvatar ? "avatar" : "bone", body.Text("id"));
+    accounts.Save(asker.account);
+    return Accepted();
+}
+
+Json MenuRequests::WearRing(Asker& asker, const RequestBody& body) {
     const std::string id = body.Text("id");
-    const auto thing = std::ranges::find(wearables, body.Message()["msg"].Text(), &Wearable::request);
-    if (thing != std::end(wearables)) {
-        if (!Has(asker.account.*thing->owned, id)) throw Refusal("it is not his");
-        asker.account.*thing->worn = id;
-    } else {
-        const auto ring = std::ranges::find(asker.account.rings, id, &RingProgress::id);
-        if (ring == asker.account.rings.end() || ring->gamesWon < GameRoom::winsForRing) {
-            throw Refusal("he has not won the ring");
-        }
-        asker.account.activeRing = id;
+    const auto ring = std::ranges::find(asker.account.rings, id, &RingProgress::id);
+    if (ring == asker.account.rings.end() || ring->gamesWon < GameRoom::winsForRing) {
+        throw Refusal("he has not won the ring");
     }
+    asker.account.activeRing = id;
     accounts.Save(asker.account);
     return Accepted();
 }

@@ -34,6 +34,7 @@ private:
     Json TakeCountry(Asker& asker, const RequestBody& body);
     Json TakeRating(Asker& asker, const RequestBody& body);
     Json Wear(Asker& asker, const RequestBody& body);
+    Json WearRing(Asker& asker, const RequestBody& body);
     Json DeleteAccount(Asker& asker, const RequestBody& body);
     Json Accept(Asker& asker, const RequestBody& body);
     Json Ignore(Asker& asker, const RequestBody& body);

@@ -145,8 +145,7 @@ bool Shop::IsGoods(std::string_view kind) {
 
 Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view id,
                 std::string_view currency) {
-    const Kind& described = FindKind(kind);
-    std::vector<std::string>& owned = account.*described.owned;
+    std::vector<std::string>& owned = account.*FindKind(kind).owned;
     const auto thing =
         std::ranges::find_if(goods, [=](const Goods& each) { return each.kind == kind && each.id == id; });
     if (thing == std::end(goods)) throw Refusal("the shop has no such thing");
@@ -159,8 +158,15 @@ Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view 
     if (*account.Purse(currency) < price) return Json::Object().Add("code", 1).Add("priceType", currency);
     account.Credit(currency, -price);
     owned.emplace_back(id);
-    if (described.worn) account.*described.worn = id;
+    Wear(account, kind, id);
     return Json::Object().Add("code", 0).Add("type", kind).Add("id", id).Add("amount", 1);
+}
+
+void Shop::Wear(PlayerAccount& account, std::string_view kind, std::string_view id) {
+    const Kind& described = FindKind(kind);
+    const std::vector<std::string>& owned = account.*described.owned;
+    if (std::ranges::find(owned, id) == owned.end()) throw Refusal("it is not his");
+    if (described.worn) account.*described.worn = id;
 }
 
 void Shop::GiveNext(PlayerAccount& account, std::string_view kind) {
