@@ -9,6 +9,7 @@
 #include "game/minigames/FreeChipsController.h"
 #include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
 #include "game/minigames/FreeRewardTextTimer.h"
+#include "game/minigames/cards/CardsClasses.h"
 #include "game/minigames/hilo/HiLoClasses.h"
 #include "game/minigames/scratch/ScratchClasses.h"
 #include "game/minigames/side/SideGamesClasses.h"
@@ -24,6 +25,7 @@ void AddMiniGamesClasses() {
     Classes::Add<FreeChipsFullscreenWindowBehavior>("FreeChipsFullscreenWindowBehavior");
     Classes::Add<FreeRewardTextTimer>("FreeRewardTextTimer");
 
+    AddCardsClasses();
     AddHiLoClasses();
     AddScratchClasses();
     AddSideGamesClasses();

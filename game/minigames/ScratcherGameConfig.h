@@ -1,13 +1,17 @@
 #pragma once
 #include "engine/scene/Fields.h"
 
+#include <cstdint>
 #include <string>
+#include <vector>
 
-// The scratch card after a match.
+enum class GameResultType : std::int32_t { Cancel, Win, Lose };
+
+// A scratch card: what each of its cells hides, and whether three of them are alike.
 struct ScratcherGameConfig {
-    // One of its prizes: the heavier, the more often it is won.
+    // A prize: the heavier, the more often it is won.
     struct Item {
-        int amount = 0;
+        int amount = 0; // of chips
         std::string id;
         int weight = 0;
 
@@ -17,4 +21,8 @@ struct ScratcherGameConfig {
             f("weight", weight);
         }
     };
+
+    std::vector<Item> items;
+    std::string winItemId; // none if it loses
+    GameResultType gameResultType = GameResultType::Cancel;
 };

@@ -1,6 +1,7 @@
 // What the results offer between the players: a part of the lost stake, or a card to scratch.
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
+#include "engine/text/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Particles.h"
@@ -16,6 +17,7 @@
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW3404.h"
 #include "game/match/Level.h"
+#include "game/minigames/cards/ScratcherCards.h"
 #include "game/net/NetworkService.h"
 #include "game/results/CollectedBonus.h"
 #include "game/results/NextRoomDialogShowController.h"
@@ -46,6 +48,14 @@ int RefundIn(SceneType room, const RemoteConfigData& config) {
     const std::vector<ResultRefundConfig>& refunds = config.MatchResultRefundConfig;
     const auto found = std::ranges::find(refunds, room, &ResultRefundConfig::scene);
     return found == refunds.end() ? 0 : found->value;
+}
+
+// The log tells why not, if it was meant to be there.
+bool IsCardOffered(const RemoteConfigData& config) {
+    if (!PW3404_AbTestCondition(config).Condition()) return false;
+    const bool hasPrizes = ScratcherCards::AreEnough(config.ScratcherItems);
+    if (!hasPrizes) Log::Warning("{} prizes are too few for a card to scratch", config.ScratcherItems.size());
+    return hasPrizes;
 }
 
 bool IsFreeRoom(SceneType room) {
@@ -82,8 +92,7 @@ void VictoryWindowPlayers::SetupYouLostPanel() {
 Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
     const bool isAgainstRobots = Level::I->IsOffline() && dataService->OfflineRoom().IsRobot;
     if (isAgainstRobots || Situation::LostConnectionMain() || !AdManagerBase::I) return nullptr;
-    if (hasWon)
-        return PW3404_AbTestCondition(dataService->RemoteConfig()).Condition() ? panelScratcher : nullptr;
+    if (hasWon) return IsCardOffered(dataService->RemoteConfig()) ? panelScratcher : nullptr;
     const bool canGetBack = refund > 0 && LostStake(*dataService) > 0;
     return canGetBack && !IsFreeRoom(dataService->Room().SceneType) ? panelYouLost : nullptr;
 }
@@ -159,7 +168,9 @@ void VictoryWindowPlayers::OnPlayScratcherHandler() {
                                                      {this, &VictoryWindowPlayers::HideScratchPanel});
 }
 
+// If the line was lost during the video, the card waits for it.
 Routine VictoryWindowPlayers::PlayScratcher() {
+    co_await Until([] { return !Situation::LostConnectionMain(); });
     const AsyncResult<> isPlayed;
     windowService->ShowScratcherMatchResultView(isPlayed);
     co_await isPlayed;

@@ -12,6 +12,9 @@
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/minigames/cards/ScratcherCards.h"
+#include "game/minigames/cards/ScratcherMatchResultView.h"
+#include "game/minigames/cards/ScratcherMinigameView.h"
 #include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/minigames/side/FreeChipsRouletteView.h"
 #include "game/minigames/side/FreeChipsRouletteViewModel.h"
@@ -259,6 +262,22 @@ Ref<Window> UIFactory::CreateFreeChipsRouletteView(Reward reward, const Roulette
                                 *localizationService, config, Services::Get<NetworkService>(), &windowService,
                                 reward)));
     return CreateWindow(ResourcesUi::FreeChipsRouletteView, bundle);
+}
+
+Ref<Window> UIFactory::CreateScratcherMinigameView(Reward, WindowService&) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<ScratcherMinigameViewModel>(Make<ScratcherMinigameModel>(
+                                Services::Get<NetworkService>(), dataService)));
+    return CreateWindow(ResourcesUi::ScratcherMinigameView, bundle);
+}
+
+Ref<Window> UIFactory::CreateScratcherMatchResultView(const AsyncResult<>& rewardResult, WindowService&) {
+    const std::vector<ScratcherGameConfig::Item>& prizes = dataService->RemoteConfig().ScratcherItems;
+    if (!ScratcherCards::AreEnough(prizes)) return nullptr;
+    Bundle bundle;
+    bundle.Put("viewModel", Make<ScratcherMatchResultViewModel>(ScratcherMatchResultModel(
+                                Services::Get<NetworkService>(), prizes, rewardResult)));
+    return CreateWindow(ResourcesUi::ScratcherMatchResultView, bundle);
 }
 
 // --- What the team wants to know

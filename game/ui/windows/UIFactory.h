@@ -45,6 +45,9 @@ public:
                                          const BeforeMatchmakingSpinwheelViewConfig& config) override;
     Ref<Window> CreateFreeChipsRouletteView(Reward reward, const RouletteFreeChipsConfig& config,
                                             WindowService& windowService) override;
+    Ref<Window> CreateScratcherMinigameView(Reward reward, WindowService& windowService) override;
+    Ref<Window> CreateScratcherMatchResultView(const AsyncResult<>& rewardResult,
+                                               WindowService& windowService) override;
     Ref<Window> CreateRateUsView(const Callback<>& success, const Callback<>& failure) override;
 
 private:

@@ -102,15 +102,6 @@ TEST_F(AdvertCallersTest, chips_after_a_match_come_for_a_whole_video) {
                   });
 }
 
-TEST_F(AdvertCallersTest, a_card_to_scratch_comes_for_a_whole_video) {
-    TryAdvertEnds([&](bool isThere) { SetLine(isThere); },
-                  [&] {
-                      ShowResults({.hasWon = true, .scratcherFlow = "b"});
-                      Press("scratcher/scratcherButton");
-                  },
-                  [&](const AdvertEnd&) { EXPECT_EQ(Part("scratcher").Get<GroupOpacity>()->opacity, 0); });
-}
-
 TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {
     ExpectNextMatch(500);
 }

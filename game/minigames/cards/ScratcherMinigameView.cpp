@@ -1,0 +1,132 @@
+#include "game/minigames/cards/ScratcherMinigameView.h"
+
+#include "engine/scene/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "game/data/IDataService.h"
+#include "game/data/LogProvider.h"
+#include "game/data/UserData.h"
+#include "game/minigames/cards/ScratcherCards.h"
+#include "game/net/NetworkService.h"
+#include "game/ui/DialogManager.h"
+
+namespace {
+
+constexpr float secondsUntilProfile = 0.5f;
+
+const EngineLog& logger = LogProvider::GetLogger("ScratcherMinigameViewModel");
+
+const std::vector<ScratcherGameConfig::Item>& DefaultItems() {
+    static const std::vector<ScratcherGameConfig::Item> defaultItems = {
+        {1500, "00", 50},   {3000, "01", 44},    {4500, "02", 43},    {6000, "03", 42},
+        {7500, "04", 41},   {9000, "05", 40},    {15000, "06", 38},   {22500, "07", 37},
+        {30000, "08", 36},  {45000, "09", 35},   {75000, "10", 30},   {150000, "11", 25},
+        {225000, "12", 20}, {300000, "13", 15},  {450000, "14", 10},  {600000, "15", 9},
+        {750000, "16", 8},  {1050000, "17", 7},  {1200000, "18", 6},  {1350000, "19", 5},
+        {1350000, "20", 4}, {1500000, "21", 3},  {2250000, "22", 2},  {3000000, "23", 1}};
+    return defaultItems;
+}
+
+Routine Claim(Ref<NetworkService> network, AsyncResult<> isTokenTaken, int chips) {
+    co_await isTokenTaken;
+    if (isTokenTaken.IsCancelled()) co_return;
+    network->GetMiniGameRewardSecretly(MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips,
+                                       chips);
+    network->UpdateProfile(secondsUntilProfile);
+}
+
+}
+
+// --- The cards
+
+ScratcherGameConfig ScratcherMinigameModel::GenerateNextConfig() const {
+    return Random::Range(0, 3) == 0 ? GenerateLoseConfig() : GenerateWinConfig();
+}
+
+ScratcherGameConfig ScratcherMinigameModel::GenerateWinConfig() const {
+    return ScratcherCards::GenerateWinConfig(DefaultItems());
+}
+
+ScratcherGameConfig ScratcherMinigameModel::GenerateLoseConfig() const {
+    return {.items =
+                ScratcherCards::GetRandomUniqueItems(DefaultItems(), nullptr, ScratcherCards::CardAmount),
+            .winItemId = "",
+            .gameResultType = GameResultType::Lose};
+}
+
+// --- What they cost and bring
+
+void ScratcherMinigameModel::SpendToken(const Callback<>& OnFailed) {
+    isTokenTaken = {};
+    if (!dataService->User().HasAnyToken()) {
+        isTokenTaken.Cancel();
+        DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
+        return OnFailed();
+    }
+    const auto tell = [network = networkService, isTaken = isTokenTaken, OnFailed](bool isOk) {
+        if (isOk) {
+            isTaken.Complete();
+        } else {
+            isTaken.Cancel();
+            OnFailed();
+        }
+        network->UpdateProfile();
+    };
+    networkService->RedeemToken({networkService.Get(), tell}, true);
+}
+
+void ScratcherMinigameModel::RequestPrizeFromServer(int result) const {
+    networkService->Start(Claim(networkService, isTokenTaken, result));
+}
+
+ScratcherMinigameViewModel::ScratcherMinigameViewModel(Own<ScratcherMinigameModel> model)
+    : model(std::move(model)),
+      config(this->model->GenerateNextConfig()) {}
+
+void ScratcherMinigameViewModel::OnFirstTouchHandler() {
+    model->SpendToken({this, [this] { OnNotEnough.Raise(); }});
+}
+
+// Who has lost finds the same card again.
+void ScratcherMinigameViewModel::OnResultHandler(int result) {
+    logger.Debug("receive game result - {0}", result);
+    if (result <= 0) return;
+    config = model->GenerateNextConfig();
+    model->RequestPrizeFromServer(result);
+}
+
+// --- The window
+
+void ScratcherMinigameView::Fields(FieldList& f) {
+    ScratcherView::Fields(f);
+    f("bttnReset", bttnReset);
+    f.Action("OnBttnResetHandler", &ScratcherMinigameView::OnBttnResetHandler);
+}
+
+void ScratcherMinigameView::OnCreate(const Bundle& bundle) {
+    viewModel = bundle.Get<ScratcherMinigameViewModel>("viewModel");
+    viewModel->OnNotEnough.Add(this, &ScratcherMinigameView::OnNotEnoughHandler);
+    scratcher->OnFirstTouch.Add(this, &ScratcherMinigameView::OnFirstTouchHandler);
+    Start(Proceed());
+}
+
+Routine ScratcherMinigameView::Proceed() {
+    gameResult = {};
+    scratcher->Setup(viewModel->Config());
+    scratcher->EnableInteraction();
+    scratcher->StartGame(gameResult);
+    const int won = co_await gameResult;
+    bttnReset->Object().SetActive(true);
+    viewModel->OnResultHandler(won);
+}
+
+void ScratcherMinigameView::OnNotEnoughHandler() {
+    scratcher->DisableInteraction();
+    gameResult.Cancel();
+}
+
+void ScratcherMinigameView::OnBttnResetHandler() {
+    bttnReset->Object().SetActive(false);
+    scratcher->ResetGame();
+    Start(Proceed());
+}
