@@ -266,8 +266,8 @@ Ref<Window> UIFactory::CreateFreeChipsRouletteView(Reward reward, const Roulette
 
 Ref<Window> UIFactory::CreateScratcherMinigameView(Reward, WindowService&) {
     Bundle bundle;
-    bundle.Put("viewModel", Make<ScratcherMinigameViewModel>(Make<ScratcherMinigameModel>(
-                                Services::Get<NetworkService>(), dataService)));
+    bundle.Put("viewModel", Make<ScratcherMinigameViewModel>(
+                                Make<ScratcherMinigameModel>(Services::Get<NetworkService>(), dataService)));
     return CreateWindow(ResourcesUi::ScratcherMinigameView, bundle);
 }
 

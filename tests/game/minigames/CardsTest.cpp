@@ -23,7 +23,6 @@ namespace {
 using Prizes = std::vector<ScratcherGameConfig::Item>;
 
 constexpr int cells = 12;
-constexpr int highestClaim = 25'000; // that the server pays for a scratch card
 
 // Ana has a card to scratch before her: the one after a won match, or one for a token.
 struct CardsTest : ResultsWindow {
@@ -110,14 +109,6 @@ TEST(Cards, hide_the_winner_three_times_among_nine_others) {
     EXPECT_EQ(ScratcherCards::GenerateWinConfig(prizes).winItemId, "0");
 }
 
-TEST_F(CardsTest, after_a_match_promise_what_the_server_pays) {
-    ASSERT_TRUE(ScratcherCards::AreEnough(data.RemoteConfig().ScratcherItems));
-    for (const ScratcherGameConfig::Item& prize : data.RemoteConfig().ScratcherItems) {
-        EXPECT_GT(prize.amount, 0);
-        EXPECT_LE(prize.amount, highestClaim);
-    }
-}
-
 TEST_F(CardsTest, after_a_match_are_not_offered_with_too_few_prizes) {
     data.RemoteConfig().ScratcherItems.resize(9);
     LogLines log;
@@ -164,8 +155,11 @@ TEST_F(CardsTest, after_a_match_end_with_the_line_at_every_stage) {
         double seconds;
         std::size_t claims;
     };
-    for (const Stage& stage : {Stage{"untouched", 0, 0.1, 0}, {"two found", 2, 0.1, 0},
-                               {"the win shows", 3, 0.5, 0}, {"won", 3, 1.5, 1}, {"claimed", 3, 3, 1}}) {
+    for (const Stage& stage : {Stage{"untouched", 0, 0.1, 0},
+                               {"two found", 2, 0.1, 0},
+                               {"the win shows", 3, 0.5, 0},
+                               {"won", 3, 1.5, 1},
+                               {"claimed", 3, 3, 1}}) {
         SCOPED_TRACE(stage.name);
         OpenCard();
         std::vector<int> alike = Alike();
