@@ -1,16 +1,19 @@
 #include "game/minigames/cards/ScratcherView.h"
 
-#include "game/data/MiniGamesData.h"
-#include "game/ui/DialogManager.h"
+#include "engine/scene/SceneObject.h"
 
 void ScratcherView::Fields(FieldList& f) {
     Window::Fields(f);
     f("scratcher", scratcher);
+    f("question", question);
     f.Action("OnBttnCloseHandler", &ScratcherView::OnBttnCloseHandler);
+    f.Action("Stay", &ScratcherView::Stay);
 }
 
 void ScratcherView::OnBttnCloseHandler() {
-    if (!gameResult.IsPending()) return Close();
-    DialogManager::Instance->ShowLeaveFromMiniGamesDialog(MiniGameType::Scratcher,
-                                                          {this, &ScratcherView::Close}, {});
+    gameResult.IsPending() ? question->SetActive(true) : Close();
+}
+
+void ScratcherView::Stay() {
+    question->SetActive(false);
 }

@@ -10,8 +10,12 @@ public:
 protected:
     void OnDestroy() override { gameResult.Cancel(); }
 
-    void OnBttnCloseHandler();
-
     Ref<ScratcherGame> scratcher;
     AsyncResult<int> gameResult; // of the present card
+
+private:
+    void OnBttnCloseHandler();
+    void Stay();
+
+    Ref<SceneObject> question; // a part of the window, as dialogs lie behind it
 };

@@ -6,7 +6,6 @@
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/minigames/cards/ScratcherMatchResultView.h"
 #include "game/minigames/cards/ScratcherMinigameView.h"
-#include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "game/ui/windows/WindowService.h"
 #include "tests/LogLines.h"
 #include "tests/game/ads_analytics/AdvertEnds.h"
@@ -185,7 +184,11 @@ TEST_F(CardsTest, after_a_match_can_be_left) {
         Wait(1);
         if (!hasWon) {
             EXPECT_TRUE(Scenes::Find<ScratcherMatchResultView>());
-            Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+            Scenes::Find<ScratcherMatchResultView>()
+                ->Object()
+                .Find("question/card/buttons/leave")
+                ->Get<Button>()
+                ->Click();
             Wait(1);
         }
         EXPECT_FALSE(Scenes::Find<ScratcherMatchResultView>());
