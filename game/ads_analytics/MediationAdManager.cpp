@@ -125,7 +125,11 @@ void MediationAdManager::AdLoadFailed(const Ad& ad, const AdError& error) {
     if (error.code != AdError::nothingToShow)
         logger.Info("{} cannot be loaded: {} {}", ad.unit, error.code, error.message);
     switch (ad.format) {
-    case Ad::Format::Banner: CallLater(loadRetryTimer, &MediationAdManager::LoadBannerAgain); return;
+    case Ad::Format::Banner:
+        // Where there is none, the next match asks again.
+        if (error.code != AdError::nothingToShow)
+            CallLater(loadRetryTimer, &MediationAdManager::LoadBannerAgain);
+        return;
     case Ad::Format::Interstitial: return LoadInterstitialFailed(error);
     case Ad::Format::Rewarded: return RetryLoadRewarded();
     }
@@ -329,6 +333,7 @@ void MediationAdManager::LoadBannerAgain() {
 void MediationAdManager::ShowBanner() {
     IsBannerVisible = true;
     if (IsBannerLoaded) advertising->ShowBanner(Units().BannerDefault, true);
+    else if (hasBanner) LoadBannerAgain();
 }
 
 void MediationAdManager::HideBanner() {
