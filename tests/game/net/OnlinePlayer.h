@@ -62,6 +62,7 @@ protected:
         AddAllClasses();
         Screen::SetSize({1920, 1080});
         Services::Add<LocalizationService>(Make<LocalizationService>(&data, Ref<NetworkService>()));
+        Template::Load("Sounds")->Create();
         Template::Load("UI/DialogManager")->Create();
     }
     static void Wait(double seconds) {
