@@ -31,6 +31,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/minigames/SpinwheelPrize.h"
+#include "game/minigames/hilo/HiLoRing.h"
 #include "game/minigames/wheel/ArrowSpinner.h"
 #include "game/minigames/wheel/SpinwheelRoll.h"
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
@@ -366,6 +367,21 @@ void MeasureWheel(Report& report) {
     canvas.Destroy();
 }
 
+// The ring of Higher or Lower, from one rest to the next.
+void MeasureRing(Report& report) {
+    SceneObject& canvas = SceneObject::New("canvas");
+    canvas.Add<Canvas>().order = 100;
+    SceneObject& window = Template::Load("minigames/HiLo")->Create(&canvas);
+    window.Get<FullscreenWindowBehavior>()->ShowWindow();
+    for (int i = 0; i < 120; ++i) App::RunFrame(frameSeconds);
+    const Ref<HiLoRing> ring = window.GetDown<HiLoRing>();
+    Handle turning;
+    MeasureFrames(report, 1, "the ring of Higher or Lower as it turns", [&](int) {
+        if (!turning) turning = ring->Start(ring->RotateTo(ring->FindTarget()));
+    });
+    canvas.Destroy();
+}
+
 void MeasurePictures(Report& report) {
     const double time = MillisecondsFor([] {
         for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
@@ -440,6 +456,7 @@ int main() {
     MeasureRooms(report);
     MeasureStore(report);
     MeasurePictures(report);
+    MeasureRing(report);
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
