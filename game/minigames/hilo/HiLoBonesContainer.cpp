@@ -235,6 +235,7 @@ void HiLoBonesContainer::Press(bool higher) {
 }
 
 void HiLoBonesContainer::OnRotationFinished(const Bone& target) {
+    Log::Info("Event triggered!");
     state = State::Showing;
     canContinue = false;
     const int sum = target.GetSumValue();

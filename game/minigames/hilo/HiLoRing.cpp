@@ -1,5 +1,6 @@
 #include "game/minigames/hilo/HiLoRing.h"
 
+#include "engine/scene/Clock.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Panel.h"
 #include "game/minigames/hilo/HiLoBone.h"
@@ -115,9 +116,17 @@ Routine HiLoRing::RotateTo(int slot) {
     const bool isNear = slot <= static_cast<int>(bones.size()) / 2;
     const float way = static_cast<float>(slot) * angle() + 360 * (isNear ? turnsToNear : turnsToFar);
     const float tooFar = way + overshoot * angle();
-    co_await Tween::Number(*this, &HiLoRing::Turn, 0, tooFar, timeToRotFullCircle * way / 360)
-        .With(Ease::InOutSine);
-    co_await Tween::Number(*this, &HiLoRing::Turn, tooFar, way, timeToRotFullCircle).With(Ease::OutSine);
+    co_await Turn(0, tooFar, timeToRotFullCircle * way / 360, Ease::InOutSine);
+    co_await Turn(tooFar, way, timeToRotFullCircle, Ease::OutSine);
+}
+
+// A tween would ask for memory in the middle of the way.
+Routine HiLoRing::Turn(float from, float to, float seconds, Ease ease) {
+    for (float time = 0; time < seconds;) {
+        co_await NextFrame();
+        time += static_cast<float>(Clock::Delta());
+        Turn(from + (to - from) * Eased(ease, std::min(time / seconds, 1.0f)));
+    }
 }
 
 void HiLoRing::Turn(float degrees) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Ease.h"
 #include "engine/scene/Template.h"
 #include "game/table/Bone.h"
 
@@ -37,6 +38,7 @@ private:
     void CreateBones(std::size_t count);
     std::vector<int> FarthestFrom(int slot) const;
     void Turn(float degrees);
+    Routine Turn(float from, float to, float seconds, Ease ease);
 
     Ref<Template> boneTemplate;
     Ref<SceneObject> wheel; // what turns

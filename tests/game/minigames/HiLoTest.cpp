@@ -1,11 +1,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/data/SettingsData.h"
 #include "game/minigames/hilo/HiLoBone.h"
 #include "game/minigames/hilo/HiLoBoneProgress.h"
 #include "game/minigames/hilo/HiLoBonesContainer.h"
 #include "game/minigames/hilo/HiLoRing.h"
 #include "tests/game/minigames/MiniGameTest.h"
+#include "tests/game/ui/TextMistakes.h"
 
 #include <algorithm>
 #include <array>
@@ -228,6 +230,25 @@ TEST_F(HiLoTest, a_refused_token_begins_no_game_and_offers_others) {
     Wait(2);
     PressPlay();
     EXPECT_TRUE(AwaitQuestion());
+}
+
+TEST_F(HiLoTest, players_can_read_it_in_every_language) {
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        SCOPED_TRACE(language);
+        const Own<ScriptedPlayer> ana = Guest("Ana");
+        Enter(*ana);
+        Services::Get<IDataService>()->Settings().General.SetLanguage(language);
+        Open();
+        Wait(1);
+        EXPECT_EQ(TextMistakes(*window), "") << "before a game";
+        for (const bool isRight : {true, true, true, false}) {
+            PressPlay();
+            ASSERT_TRUE(AwaitQuestion());
+            EXPECT_EQ(TextMistakes(*window), "") << "at a question";
+            Answer(isRight);
+            EXPECT_EQ(TextMistakes(*window), "") << "after the answer";
+        }
+    }
 }
 
 // Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
