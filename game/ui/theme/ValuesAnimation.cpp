@@ -25,6 +25,7 @@ Routine ValuesAnimation::ChangeValues(std::uint64_t to, float time, bool format,
     const auto print = [=](std::uint64_t amount) {
         return format ? AmountHelper::GetText(amount) : AmountHelper::GetFullText(amount);
     };
+    if (text->text == print(to)) co_return;
     const auto from = static_cast<double>(NumberIn(text->text));
     for (float t = 0; t < 1; co_await NextFrame()) {
         if (result.IsCancelled()) co_return;
