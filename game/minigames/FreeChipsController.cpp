@@ -93,7 +93,7 @@ void FreeChipsController::ShowRewardedAd(int index) {
 void FreeChipsController::OnSucceedAd() {
     const auto index = static_cast<std::size_t>(currentButtonIndex);
     const int chips = Rewards()[index];
-    if (chips > chipsOfAd) ClaimReward(chips);
+    ClaimReward(chips);
     PromotionData& promotions = dataService->Promotions();
     promotions.SetRewardedChipsResult(index, false);
     Log::Info("OnSucceedAd");
@@ -109,6 +109,7 @@ void FreeChipsController::OnFailedAd() {
 }
 
 void FreeChipsController::ClaimReward(int rewardChips) {
+    if (rewardChips <= chipsOfAd) return;
     const RewardItem chips(StoreBuyableItem::DominoChips, rewardChips - chipsOfAd);
     RewardManager::I->ClaimReward({chips, CurrencyFlowPlace::Ad}, true);
 }

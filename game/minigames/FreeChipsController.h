@@ -25,7 +25,7 @@ public:
     void UpdateText();
 
     void ShowRewardedAd(int index);
-    // Asks for what a video brings beyond the chips of the advert itself.
+    // Asks for what a video brings beyond the chips of the advert itself, if anything.
     static void ClaimReward(int rewardChips);
 
     void Fields(FieldList& f) override;

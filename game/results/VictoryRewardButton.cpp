@@ -11,10 +11,9 @@
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
-#include "game/data/Reward.h"
+#include "game/minigames/FreeChipsController.h"
 #include "game/net/NetworkService.h"
 #include "game/results/FlyingCurrencyTarget.h"
-#include "game/results/RewardManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/VectorUtility.h"
 #include "game/ui/sound/SoundManager.h"
@@ -23,7 +22,6 @@
 namespace {
 
 constexpr float secondsToCloseSocket = 0.5f;
-constexpr int chipsOfAd = 200; // which the ad itself gives
 
 }
 
@@ -73,12 +71,9 @@ void VictoryRewardButton::ShowRewardedAd() {
 
 void VictoryRewardButton::OnSucceedAd() {
     const int chips = Price();
-    if (chips > chipsOfAd)
-        RewardManager::I->ClaimReward(
-            {RewardItem(StoreBuyableItem::DominoChips, chips - chipsOfAd), CurrencyFlowPlace::Ad}, false);
+    FreeChipsController::ClaimReward(chips);
     AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_after_match", chips);
     SoundManager::PlayOneShot(SoundEffectType::Collect);
-    networkService->UpdateProfile();
     AnimateBigChips(chips);
     Object().SetActive(false);
 }

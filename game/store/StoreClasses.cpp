@@ -18,6 +18,7 @@
 #include "game/store/HyperlinksInTextHandler.h"
 #include "game/store/NeedChipsUpsellView.h"
 #include "game/store/NewRoomsOfferBanner.h"
+#include "game/store/NewRoomsOfferDialog.h"
 #include "game/store/NewRoomsOfferManager.h"
 #include "game/store/NoAdsBannerView.h"
 #include "game/store/NoAdsDialog.h"

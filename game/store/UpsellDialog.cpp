@@ -3,11 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/AmountHelper.h"
-#include "game/store/NewRoomsOfferManager.h"
 #include "game/store/UpsellScreenManager.h"
-#include "game/table/RoomThemes.h"
 #include "game/ui/dialogs/AmountView.h"
-#include "game/ui/dialogs/RoomField.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/theme/ShaderParams.h"
 
@@ -21,25 +18,19 @@ struct Currency {
     StoreBuyableItem item;
     std::string_view header;
     std::string_view tray;
-    std::string_view icon;
 };
 constexpr std::array currencies = {
     Currency{UpsellType::DominoChips, StoreBuyableItem::DominoChips, "menu_dialog_upsell_domino_chips_header",
-             "pack-chips-1", "currency-chips"},
+             "pack-chips-1"},
     Currency{UpsellType::GoldBones, StoreBuyableItem::GoldBones, "menu_dialog_upsell_gold_bones_header",
-             "pack-gold-bones-1", "currency-gold-bone"},
-    Currency{UpsellType::Tokens, StoreBuyableItem::Token, "menu_dialog_upsell_tokens_header", "pack-tokens-1",
-             "currency-token"},
+             "pack-gold-bones-1"},
+    Currency{UpsellType::Tokens, StoreBuyableItem::Token, "menu_dialog_upsell_tokens_header",
+             "pack-tokens-1"},
 };
 
 const Currency* Find(UpsellType type) {
     const auto found = std::ranges::find(currencies, type, &Currency::type);
     return found == currencies.end() ? nullptr : &*found;
-}
-
-std::string_view NameOf(SceneType room) {
-    const auto found = std::ranges::find(RoomThemes::All(), room, &RoomTheme::type);
-    return found == RoomThemes::All().end() ? RoomThemes::defaultRoom : found->name;
 }
 
 void Paint(const Ref<Text>& text, Color color) {
@@ -70,7 +61,8 @@ void UpsellDialog::Initialize(const UpsellScreen& upsellData) {
 
     if (mainImage && upsellData.mainImageShaderConfig)
         upsellData.mainImageShaderConfig->SetModifiedInstance(*mainImage);
-    if (currency) currency->picture = UpsellScreenManager::I->GetCurrencyImage(lacking);
+    const Ref<Picture> icon = UpsellScreenManager::I->GetCurrencyImage(lacking);
+    if (currency) currency->picture = icon;
     if (currencyAmount) {
         const int amount = known ? UpsellScreenManager::GetCurrency(upsellData, known->item) : 0;
         currencyAmount->text = AmountHelper::GetFullText(amount);
@@ -85,32 +77,12 @@ void UpsellDialog::Initialize(const UpsellScreen& upsellData) {
 
     if (tray && known) tray->picture = Picture::Load(known->tray);
     if (owned && known) {
-        owned->Show(UpsellScreenManager::GetProfileCurrency(known->item), known->icon);
+        owned->Show(UpsellScreenManager::GetProfileCurrency(known->item), icon);
         owned->Object().SetActive(true); // also if he has nothing
     }
     for (std::size_t i = 0; i < ways.size(); ++i) ways[i]->SetActive(i == static_cast<std::size_t>(lacking));
 }
 
 void UpsellDialog::ShowPrice(int price) {
-    const Currency* known = Find(lacking);
-    if (known && needed) needed->Show(price, known->icon);
-}
-
-// --- New rooms
-
-void NewRoomsOfferDialog::Fields(FieldList& f) {
-    UpsellDialog::Fields(f);
-    f("room", room);
-    f("players", players);
-    f("pack", pack);
-}
-
-void NewRoomsOfferDialog::Initialize(const UpsellScreen& upsellData) {
-    UpsellDialog::Initialize(upsellData);
-    const LocalizationService& texts = *LocalizationService::I;
-    const NewRoomsOfferManager& offer = *NewRoomsOfferManager::I;
-    header->text = texts.GetString("label_new_rooms");
-    room->Show(NameOf(offer.SceneType()));
-    players->text = texts.GetString("label_players", offer.PlayerCount());
-    pack->SetActive(upsellData.dominoChipsAmount > 0);
+    if (needed) needed->Show(price, UpsellScreenManager::I->GetCurrencyImage(lacking));
 }

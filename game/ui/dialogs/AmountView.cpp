@@ -24,8 +24,8 @@ void AmountView::Show(std::uint64_t newAmount) {
     Object().SetActive(amount > 0);
 }
 
-void AmountView::Show(std::uint64_t newAmount, std::string_view picture) {
-    icon->picture = Picture::Load(picture);
+void AmountView::Show(std::uint64_t newAmount, Ref<Picture> currency) {
+    icon->picture = currency;
     Show(newAmount);
 }
 
