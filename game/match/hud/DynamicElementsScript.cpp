@@ -1,5 +1,7 @@
 #include "game/match/hud/DynamicElementsScript.h"
 
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Tween.h"
@@ -20,6 +22,9 @@
 #include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
+#include "game/match/SimpleBone.h"
+#include "game/match/TableBone.h"
+#include "game/match/TableScript.h"
 #include "game/match/hud/BigTextBlockScript.h"
 #include "game/match/hud/BoardCountSetting.h"
 #include "game/match/hud/GameInfoUI.h"
@@ -35,12 +40,31 @@
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace {
 
 constexpr float secondsBeforeResults = 0.2f;
 constexpr float shadowSeconds = 0.2f;
 constexpr float lightShadow = 0.65f;
+
+bool IsInSight(const Level& level, const SimpleBone& tile) {
+    const glm::vec2 place(level.CameraMain->WorldToScreen(tile.Object().WorldPosition()));
+    const glm::vec2 screen(Screen::Size());
+    return place.x >= 0 && place.y >= 0 && place.x <= screen.x && place.y <= screen.y;
+}
+
+// The line, and what others had left: the server can end a match while all hands lie open.
+std::vector<Ref<SimpleBone>> TilesOnTable(const Level& level, int ownSeat) {
+    std::vector<Ref<SimpleBone>> tiles;
+    for (const Ref<TableBone>& tile : level.TableScript->TableBones) tiles.push_back(tile->Tile());
+    for (std::size_t seat = 0; seat < level.Players.size(); ++seat) {
+        if (seat == static_cast<std::size_t>(ownSeat)) continue;
+        std::ranges::copy_if(level.Players[seat]->simpleBones, std::back_inserter(tiles),
+                             [&](const Ref<SimpleBone>& tile) { return tile && IsInSight(level, *tile); });
+    }
+    return tiles;
+}
 
 }
 
@@ -261,7 +285,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     co_await Seconds(secondsBeforeResults);
     Level::I->BoneyardScript->MoveFromTable();
     Level::I->MoveBoneHand(true, false);
-    Level::I->MoveBonesFromTable();
+    Level::I->MoveBonesFromTable(TilesOnTable(level, dataService->Match().myPlayerIndex));
     if (isTutorial) {
         co_await Level::I->tutorialGame->Finish();
         co_return;
