@@ -25,7 +25,12 @@ void SpinWheelButtonDefaultView::Fields(FieldList& f) {
     f("availableTextGo", availableTextGo);
 }
 
-void SpinWheelButtonDefaultView::Activate(bool isActive) {
+void SpinWheelButtonDefaultView::Created() {
+    Services::Get<IDataService>()->User().OnUpdated.Add(this, &SpinWheelButtonDefaultView::TakeProfile);
+}
+
+void SpinWheelButtonDefaultView::Activate(bool isNow) {
+    isActive = isNow;
     Stop(counter);
     if (!isActive) return;
     ShowCounter(!IsThere());
