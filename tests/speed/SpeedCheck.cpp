@@ -14,6 +14,7 @@
 #include "engine/scene/Template.h"
 #include "engine/store/StoreBenchmark.h"
 #include "engine/text/Json.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
@@ -32,6 +33,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/minigames/SpinwheelPrize.h"
 #include "game/minigames/hilo/HiLoRing.h"
+#include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/minigames/wheel/ArrowSpinner.h"
 #include "game/minigames/wheel/SpinwheelRoll.h"
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
@@ -42,6 +44,7 @@
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
@@ -382,6 +385,21 @@ void MeasureRing(Report& report) {
     canvas.Destroy();
 }
 
+// With all that its window shows.
+void MeasureSmallWheel(Report& report) {
+    constexpr int framesBefore = 50, frames = 300;
+    Services::Get<WindowService>()->ShowBeforeMatchmakingSpinwheelView();
+    for (int i = 0; i < framesBefore; ++i) App::RunFrame(frameSeconds);
+    const Ref<BeforeMatchmakingSpinwheelView> window = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    window->Object().Find("game/tap")->Get<Button>()->Click();
+    for (int i = 0; i < framesBefore; ++i) App::RunFrame(frameSeconds);
+    FrameFigures figures;
+    for (int i = 0; i < frames; ++i) figures.TakeOne();
+    figures.TellSpeed(report, 1, "the small wheel as it turns");
+    figures.TellMemory(report);
+    window->Close();
+}
+
 void MeasurePictures(Report& report) {
     const double time = MillisecondsFor([] {
         for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
@@ -452,6 +470,7 @@ int main() {
     MeasureView(report);
     MeasureDialog(report);
     MeasureWheel(report);
+    MeasureSmallWheel(report);
     MeasureTable(report);
     MeasureRooms(report);
     MeasureStore(report);

@@ -75,6 +75,8 @@ void BeforeMatchmakingSpinwheelView::ShowTime(float left, float all) {
 
 void BeforeMatchmakingSpinwheelView::OnTapHandler() {
     isSpinning = true;
+    Tween::StopAll(bttnTap->Object()); // nothing to hurry him for
+    bttnTap->Object().SetScale(1);
     bttnTap->SetInteractable(false);
     bttnClose->Object().SetActive(false);
     Start(Proceed(gameResult));
