@@ -1,13 +1,17 @@
+#include "engine/scene/EnumNames.h"
+#include "engine/store/Files.h"
 #include "engine/text/Json.h"
 #include "game/core/AllClasses.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/ScriptableConfig.h"
 #include "game/data/ViewConfigs.h"
+#include "game/minigames/MiniGamesWinData.h"
 #include "game/net/NetworkService.h"
 #include "game/store/StoreBuyableItemUtility.h"
 #include "server/Claims.h"
 
 #include <gtest/gtest.h>
+#include <pugixml.hpp>
 
 namespace {
 
@@ -42,4 +46,28 @@ TEST(Prizes, that_the_team_has_set_are_paid_in_full) {
         ExpectPaid(StoreBuyableItem::DominoChips, prize.amount, CurrencyFlowPlace::FreeChipsRouletteView);
     for (const auto& prize : data.ScratcherItems)
         ExpectPaid(StoreBuyableItem::DominoChips, prize.amount, CurrencyFlowPlace::Scratcher);
+}
+
+// They stand in their views.
+TEST(Prizes, of_the_games_for_a_token_are_paid_in_full) {
+    struct Game {
+        std::string view;
+        MiniGameType type;
+    };
+    for (const Game& game : {Game{"SpinwheelWindow", MiniGameType::Spinwheel},
+                             Game{"Scratcher", MiniGameType::Scratcher}, Game{"HiLo", MiniGameType::HiLo}}) {
+        pugi::xml_document view;
+        view.load_file((Files::ResourceFolder() / "views/minigames" / (game.view + ".xml")).c_str());
+        int prizes = 0;
+        for (const pugi::xpath_node& found : view.select_nodes("//*[@amount > 0]")) {
+            const auto type =
+                EnumNames<MiniGamePrizeType>::Find(found.node().attribute("type").as_string("Chips"));
+            ASSERT_TRUE(type);
+            const MiniGamesWinData won{game.type, TokenType::Free, *type,
+                                       found.node().attribute("amount").as_int()};
+            ExpectPaid(won.WinType(), won.WinAmount, won.GameToCurrencyFlowPlace());
+            ++prizes;
+        }
+        EXPECT_GE(prizes, 5) << game.view;
+    }
 }
