@@ -154,7 +154,8 @@ void SpinwheelWindow::TakeThrow(float speed, float sign, float) {
 
 void SpinwheelWindow::StartRoll(float speed, float sign) {
     const bool isPremium = state == ScratcherWindowType::PremiumSpin;
-    if (rolling || isPremium || curPrizes.empty() || MainManager::LostConnectionMain()) return;
+    if (rolling || isPremium || curPrizes.empty()) return;
+    if (MainManager::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
     rolling = Start(Roll(speed, sign));
 }
 
