@@ -64,9 +64,15 @@ Routine MatchmakingAnimatedAvatar::WipeTo(Ref<Picture> portrait) {
         ring->Object().SetAngles(ring->Object().Angles() -
                                  glm::vec3(0, 0, 360 * Clock::Delta() / turnSeconds));
     }
-    last->picture = portrait;
+    Keep(portrait);
     next->fraction = 0;
     edge->SetActive(false);
+}
+
+// Before the first one the seat is dark.
+void MatchmakingAnimatedAvatar::Keep(Ref<Picture> portrait) {
+    last->picture = portrait;
+    last->SetOn(true);
 }
 
 void MatchmakingAnimatedAvatar::SetDimmed(bool isDimmed) {
@@ -74,10 +80,7 @@ void MatchmakingAnimatedAvatar::SetDimmed(bool isDimmed) {
 }
 
 void MatchmakingAnimatedAvatar::AnimateToFinal(Ref<Picture> portrait) {
-    if (!IsActive()) {
-        last->picture = portrait;
-        return;
-    }
+    if (!IsActive()) return Keep(portrait);
     Stop(animation);
     animation = Start(Finish(portrait));
 }

@@ -23,6 +23,7 @@ private:
     Routine Search(float delay);
     Routine Finish(Ref<Picture> portrait);
     Routine WipeTo(Ref<Picture> portrait);
+    void Keep(Ref<Picture> portrait);
 
     Ref<Image> last;
     Ref<Image> next;
