@@ -16,6 +16,7 @@
 #include "engine/text/Json.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ScratchCover.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
@@ -32,6 +33,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/minigames/SpinwheelPrize.h"
+#include "game/minigames/cards/ScratcherGame.h"
 #include "game/minigames/hilo/HiLoRing.h"
 #include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/minigames/wheel/ArrowSpinner.h"
@@ -43,6 +45,7 @@
 #include "game/table/MatchDescriptionServer.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/WindowService.h"
 #include "tests/Allocations.h"
@@ -400,6 +403,35 @@ void MeasureSmallWheel(Report& report) {
     window->Close();
 }
 
+// A finger runs over one row of cells after the other, in half a second each. Then there is a new card.
+void MeasureScratchCard(Report& report) {
+    constexpr int rows = 3, framesForRow = 30;
+    SceneObject& object = SceneObject::New("canvas");
+    Canvas& canvas = object.Add<Canvas>();
+    canvas.order = 100;
+    SceneObject& card = Template::Load("minigames/ChipsCard")->Create(&object);
+    const SceneObject& cover = card.GetDown<ScratchCover>()->Object();
+    App::RunFrame(frameSeconds);
+    const auto placeAt = [&](int frame) {
+        const int row = frame / framesForRow % rows;
+        const float way = static_cast<float>(frame % framesForRow) / framesForRow;
+        const glm::vec2 part(row % 2 == 0 ? way : 1 - way, (static_cast<float>(row) + 0.5f) / rows);
+        const Rect all = cover.Rectangle();
+        return canvas.ToScreen(cover.ToWorld(glm::vec3(all.min + all.size * part, 0)));
+    };
+    using enum SoundEffectType;
+    for (const SoundEffectType sound : {Scratch1, Scratch2, Scratch3, Scratch4}) {
+        SoundManager::PlayOneShot(sound); // it is read from its file now
+    }
+    Pointer::Press(0, placeAt(0));
+    MeasureFrames(report, 1, "a card as it is scratched", [&](int frame) {
+        if (frame % (rows * framesForRow) == 0) card.Get<ScratcherGame>()->ResetGame();
+        Pointer::Move(0, placeAt(frame));
+    });
+    Pointer::Cancel(0);
+    object.Destroy();
+}
+
 void MeasurePictures(Report& report) {
     const double time = MillisecondsFor([] {
         for (const char* name : {"wheel-border", "wheel-disc", "wheel-hub"}) Picture::Load(name)->Pixels();
@@ -476,6 +508,7 @@ int main() {
     MeasureStore(report);
     MeasurePictures(report);
     MeasureRing(report);
+    MeasureScratchCard(report);
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
