@@ -197,6 +197,11 @@ float ScratchCover::Scratched(const Rect& area) {
     return static_cast<float>(count) / static_cast<float>(size.x * size.y);
 }
 
+bool ScratchCover::Overlap(const Rect& part, const Rect& touched) {
+    const glm::vec2 start = glm::max(part.min, touched.min), end = glm::min(part.Max(), touched.Max());
+    return start.x < end.x && start.y < end.y;
+}
+
 // --- Pixels
 
 void ScratchCover::Read() {

@@ -32,6 +32,7 @@ public:
     // How much has gone, of all or of a part, from 0 to 1.
     float Scratched();
     float Scratched(const Rect& part);
+    static bool Overlap(const Rect& part, const Rect& touched);
 
     void Fields(FieldList& f) override;
 

@@ -11,10 +11,6 @@ namespace {
 constexpr float CompleteEdge = 0.85f;
 constexpr float blinkSeconds = 0.5f;
 
-bool Overlap(const Rect& a, const Rect& b) {
-    return a.min.x < b.Max().x && b.min.x < a.Max().x && a.min.y < b.Max().y && b.min.y < a.Max().y;
-}
-
 }
 
 void ScratcherItem::Fields(FieldList& f) {
@@ -54,7 +50,7 @@ void ScratcherItem::Darken() {
 
 void ScratcherItem::OnScratchProgressHandler(const Rect& touched) {
     const Rect amount = AmountPlace();
-    if (isScratched || !Overlap(amount, touched)) return;
+    if (isScratched || !ScratchCover::Overlap(amount, touched)) return;
     const float progress = scratch->Scratched(amount);
     OnTouch.Raise(progress);
     if (progress < CompleteEdge) return;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/text/Log.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/TutorialData.h"
@@ -21,10 +22,6 @@ constexpr double minSwipeTime = 0.05; // without a sound
 constexpr double soundInterval = 0.3;
 constexpr float minMovement = 1; // pixels
 
-bool Overlap(const Rect& a, const Rect& b) {
-    return a.min.x < b.Max().x && b.min.x < a.Max().x && a.min.y < b.Max().y && b.min.y < a.Max().y;
-}
-
 }
 
 void ScratcherMaskBehavior::Fields(FieldList& f) {
@@ -43,6 +40,7 @@ void ScratcherMaskBehavior::Created() {
     SetGameFinished();
     SetMaskRandomImage();
     area->OnPressed.Add(this, &ScratcherMaskBehavior::OnPointerDown);
+    area->OnStroke.Add(this, &ScratcherMaskBehavior::LookForClick);
     mask->OnScratched.Add(this, &ScratcherMaskBehavior::CheckBlock);
 }
 
@@ -114,7 +112,17 @@ void ScratcherMaskBehavior::SetGameStarted() {
 void ScratcherMaskBehavior::OnPointerDown(const PointerEvent& event) {
     touchStartTime = Clock::Time();
     touchStartPos = event.position;
-    if (!isScratched && event.target == &mask->Object()) OnMaskClicked.Raise();
+    isMaskClicked = false;
+    LookForClick(event);
+}
+
+// The finger may come down beside the cover and then move over it.
+void ScratcherMaskBehavior::LookForClick(const PointerEvent& event) {
+    if (isScratched || isMaskClicked || tutorial->IsShown()) return;
+    const SceneObject& cover = mask->Object();
+    if (!cover.Rectangle().Contains(Canvas::OwnPoint(cover, event.position))) return;
+    isMaskClicked = true;
+    OnMaskClicked.Raise();
 }
 
 void ScratcherMaskBehavior::Frame() {
@@ -138,7 +146,7 @@ void ScratcherMaskBehavior::CheckBlock(const Rect& touched) {
     for (std::size_t i = 0; i < ScratcherBlocks.size(); ++i) {
         ScratcherBlockInfo& block = *ScratcherBlocks[i];
         const Rect amount = AmountPlace(i);
-        if (!block.Opened() && Overlap(amount, touched) && mask->Scratched(amount) > scratchedToOpen)
+        if (!block.Opened() && ScratchCover::Overlap(amount, touched) && mask->Scratched(amount) > scratchedToOpen)
             block.Open();
     }
     CheckWin();

@@ -17,7 +17,7 @@ public:
     Event<const ScratcherPrizeData&> OnWin;          // three alike are uncovered
     Event<> OnLose;                                  // there can't be three any more
     Event<const ScratcherPrizeData&> OnWinInstantly; // what the ticket wins that has just been paid for
-    Event<> OnMaskClicked;                           // the cover was pressed before a game had begun
+    Event<> OnMaskClicked;                           // a finger came to the cover before a game had begun
 
     // --- The ticket
 
@@ -49,6 +49,7 @@ private:
     std::vector<ScratcherPrizeData> FillCells(const ScratcherPrizeData& won) const;
 
     void OnPointerDown(const PointerEvent& event);
+    void LookForClick(const PointerEvent& event);
     void HandleTouchMovement(glm::vec2 position);
     void CheckBlock(const Rect& touched);
     Rect AmountPlace(std::size_t block) const;
@@ -71,6 +72,7 @@ private:
     bool isScratched = false;                    // a game has begun on this ticket
     std::optional<ScratcherPrizeData> paidPrize; // of the ticket that the last token was for
 
+    bool isMaskClicked = false; // by the finger that is down
     double touchStartTime = 0;
     glm::vec2 touchStartPos{0};
     double lastSoundPlayTime = 0;

@@ -125,6 +125,28 @@ TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there
     EXPECT_EQ(ends, (std::set<std::string>{"lose11", "lose12", "win0"}));
 }
 
+TEST_F(ScratcherTest, a_finger_that_comes_from_beside_the_cover_begins_a_game_or_asks_once_for_a_token) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    for (const bool hasToken : {true, false}) {
+        while (!hasToken && Tokens(*ana) > 0) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+        Network().UpdateProfile();
+        Wait(1);
+        Open();
+        const SceneObject& mark = Part("board/marks/mark0");
+        const auto at = [&](float x) { return Canvas::Of(mark)->ToScreen(mark.ToWorld({x, 0, 0})); };
+        Pointer::Press(0, at(-150));
+        Frames::Run(0.1);
+        EXPECT_EQ(Seen(), "game");
+        EXPECT_FALSE(Mask().GameInProgress());
+        for (float x = -150; x < 150; x += 30, Frames::Run(0.02)) Pointer::Move(0, at(x));
+        Pointer::Release(0, at(150));
+        EXPECT_EQ(Mask().GameInProgress(), hasToken);
+        EXPECT_EQ(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::UpsellTokensTier1),
+                  !hasToken);
+    }
+}
+
 // Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
 TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
     for (const bool isKilled : {false, true}) {
