@@ -130,6 +130,7 @@ void SpinwheelWindow::Leave() {
     token.Cancel();
     StopAllRoutines();
     tutorial->HideTutorial();
+    networkService->UpdateProfile(); // what was claimed already is his
 }
 
 void SpinwheelWindow::BuyToken() {
@@ -266,13 +267,13 @@ void SpinwheelWindow::ChangeWheelToPremium() {
 Routine SpinwheelWindow::ChangeWheel() {
     const Cover cover;
     co_await Seconds(halfChangeSeconds);
-    Init(true);
+    Init(!dataService->User().freeToken); // it may have come during the last spin
     co_await Seconds(halfChangeSeconds);
 }
 
 // It has come while the player waited for it.
 void SpinwheelWindow::TakeFreeToken(const UserData& user) {
-    if (state == ScratcherWindowType::PremiumSpin && !changing && user.freeToken) Init(false);
+    if (state == ScratcherWindowType::PremiumSpin && user.freeToken) Init(false);
 }
 
 void SpinwheelWindow::Fields(FieldList& f) {

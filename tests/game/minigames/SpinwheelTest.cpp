@@ -186,6 +186,33 @@ TEST_F(SpinwheelTest, a_refused_token_wins_nothing_nor_does_a_wheel_that_is_left
     EXPECT_FALSE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
 }
 
+TEST_F(SpinwheelTest, whoever_leaves_the_turning_wheel_sees_his_prize_in_the_menu) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Open();
+    PressSpin();
+    Wait(2);
+    window->Get<FullscreenWindowBehavior>()->HideWindow();
+    Wait(2);
+    EXPECT_EQ(Services::Get<IDataService>()->User().dominoChipsAmount, 0u + firstChips + prize);
+}
+
+TEST_F(SpinwheelTest, a_free_token_that_comes_during_the_last_spin_buys_another) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    SpendTokens(*ana, 1);
+    UpdateProfile();
+    Open();
+    PressSpin();
+    Wait(2);
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::days(1));
+    EXPECT_TRUE(AwaitEnd());
+    Wait(1.5);
+    DeclineOffer();
+    EXPECT_EQ(Seen(), "offer");
+    EXPECT_TRUE(CanSpin());
+}
+
 TEST_F(SpinwheelTest, the_menus_button_opens_it_for_the_free_token_only) {
     struct Case {
         bool isFromButton, hasFreeToken;
