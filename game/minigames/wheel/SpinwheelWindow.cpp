@@ -170,6 +170,8 @@ Routine SpinwheelWindow::Roll(float speed, float sign) {
     const Ref<SpinwheelWheelElement> sector = DrawSector();
     if (co_await roll->RollTo(sector, SpendToken(sector), speed, sign)) co_await ShowWin(sector);
     dataService->MiniGames().StopMiniGamesProgress();
+    // He may still be asked whether he leaves.
+    co_await Until([] { return !DialogManager::Instance->CheckOpenDialogsExists(); });
     GoOn();
 }
 
