@@ -35,8 +35,8 @@ void HiLoBoneButtons::PressPlay() {
     if (isSpending) return;
     if (Situation::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
     isSpending = true;
-    dataService->MiniGames().SetMiniGameInProgress(
-        MiniGameType::HiLo); // he is asked before he leaves his token
+    // From now on he is asked before he leaves his token.
+    dataService->MiniGames().SetMiniGameInProgress(MiniGameType::HiLo);
     usedTokenType = networkService->RedeemToken({this, &HiLoBoneButtons::TakeAnswer});
 }
 

@@ -26,11 +26,11 @@ Routine ValuesAnimation::ChangeValues(std::uint64_t to, float time, bool format,
         return format ? AmountHelper::GetText(amount) : AmountHelper::GetFullText(amount);
     };
     if (text->text == print(to)) co_return;
-    const auto from = static_cast<double>(NumberIn(text->text));
+    const auto from = static_cast<double>(text->text == print(shown) ? shown : NumberIn(text->text));
     for (float t = 0; t < 1; co_await NextFrame()) {
         if (result.IsCancelled()) co_return;
         t = time > 0 ? std::min(t + Clock::Delta() / time, 1.0f) : 1;
-        text->text = print(static_cast<std::uint64_t>(from + (static_cast<double>(to) - from) * t));
+        shown = static_cast<std::uint64_t>(from + (static_cast<double>(to) - from) * t);
+        text->text = print(shown);
     }
-    if (!result.IsCancelled()) text->text = print(to);
 }

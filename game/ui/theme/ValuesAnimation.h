@@ -11,4 +11,7 @@ public:
     Routine ChangeValues(std::uint64_t to, float time, bool format, AsyncResult<> result);
 
     Handle counting; // the present one
+
+private:
+    std::uint64_t shown = 0; // more exactly than a shortened text tells
 };

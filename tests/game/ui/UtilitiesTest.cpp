@@ -40,6 +40,11 @@ TEST(TextUtility, counts_to_the_very_number) {
     TextUtility::DoChangeValues(earned, 123'456, 1, true);
     run(1.2f);
     EXPECT_EQ(earned.text, "123.45K");
+    TextUtility::DoChangeValues(earned, 125'000, 1, true);
+    run(0.1f);
+    EXPECT_EQ(earned.text.substr(0, 3), "123") << "a balance goes on from where it is";
+    run(1.1f);
+    EXPECT_EQ(earned.text, "125K");
     TextUtility::DoChangeValues(earned, 100, 1);
     run(0.1f);
     TextUtility::SetText(earned, "-");
