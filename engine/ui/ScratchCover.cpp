@@ -73,14 +73,15 @@ struct ScratchCover::Line {
         const float rise = to.y - from.y;
         float start = 0, end = 1;
         if (rise != 0) {
-            const auto [first, last] = std::minmax((low - from.y) / rise, (high - from.y) / rise);
+            const auto [first, last] = std::minmax({(low - from.y) / rise, (high - from.y) / rise});
             start = std::max(first, 0.0f);
             end = std::min(last, 1.0f);
         } else if (from.y < low || from.y > high) {
             return {0, 0};
         }
         if (start > end) return {0, 0};
-        const auto [left, right] = std::minmax(glm::mix(from.x, to.x, start), glm::mix(from.x, to.x, end));
+        const auto [left, right] =
+            std::minmax({glm::mix(from.x, to.x, start), glm::mix(from.x, to.x, end)});
         return {std::clamp(static_cast<int>(std::floor(left - radius)), 0, width),
                 std::clamp(static_cast<int>(std::ceil(right + radius)), 0, width)};
     }
