@@ -123,6 +123,23 @@ TEST_F(AdvertCallersTest, the_next_match_needs_no_ad_after_a_prize_of_the_small_
     EXPECT_EQ(Times("chooseRoom"), 1);
 }
 
+TEST_F(AdvertCallersTest, the_next_match_against_a_bot_comes_once_after_the_small_wheel) {
+    data.RemoteConfig().BeforeMatchFlow = "b";
+    MainManager::I->OnStateChanged.Add(this, &AdvertCallersTest::CountMatch);
+    ShowResults({.isAgainstRobot = true});
+    Level::I->VictoryScreen = window;
+    matches = 0;
+    window->Find("buttons/again")->Get<Button>()->Click();
+    Wait(2);
+    const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    ASSERT_TRUE(wheel);
+    wheel->Object().Find("game/tap")->Get<Button>()->Click();
+    Wait(10);
+    EXPECT_EQ(matches, 0);
+    Wait(10);
+    EXPECT_EQ(matches, 1);
+}
+
 TEST_F(AdvertCallersTest, the_next_match_in_a_free_room_comes_for_a_whole_video) {
     data.RemoteConfig().IsRewardedAdToStart = true;
     ExpectNextMatch(0);
