@@ -35,6 +35,11 @@ constexpr float secondsUntilCover = 5, secondsUntilQuestion = 5;
 constexpr float secondsUntilReturn = 4, secondsUntilMissedMove = 2;
 constexpr float secondsBeforeProfiles = 0.3f, secondsBetweenProfiles = 0.2f;
 
+// A server may tell of a table with fewer players than have sat down.
+std::size_t CountSeats(std::size_t seated, const MatchData& match) {
+    return std::min(seated, match.players.size());
+}
+
 }
 
 // --- A broken connection
@@ -130,13 +135,13 @@ void Level::ShowMissedTurn() {
 void Level::OnPlayerLeft(const SimplePlayerInfo& leaverInfo) {
     const GameState state = Situation::PresentState();
     if (state == GameState::Victory || (leaverInfo.isRobot && state == GameState::Game)) return;
-    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+    for (std::size_t seat = 0; seat < CountSeats(Players.size(), Match()); ++seat) {
         if (Match().players[seat].Id == leaverInfo.Id) Players[seat]->SetLeaverAvatar();
     }
 }
 
 void Level::ShowProfile(const ProfileInfoServer& profile) {
-    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+    for (std::size_t seat = 0; seat < CountSeats(Players.size(), Match()); ++seat) {
         SimplePlayerInfo& player = Match().players[seat];
         if (player.Id != profile.userId) continue;
         player.level = profile.level;
@@ -147,7 +152,7 @@ void Level::ShowProfile(const ProfileInfoServer& profile) {
 
 Routine Level::GetPlayersProfileInfo() {
     co_await Seconds(secondsBeforeProfiles);
-    for (std::size_t seat = 0; seat < Players.size(); ++seat) {
+    for (std::size_t seat = 0; seat < CountSeats(Players.size(), Match()); ++seat) {
         const Ref<PlayerUI> panel = Players[seat]->UIData;
         if (!panel || panel->IsInitFullInfo) continue;
         const Callback<const WebResponse&> show(

@@ -126,7 +126,7 @@ TEST_F(FirstStartTest, leads_from_a_portrait_and_a_name_to_the_first_match_and_t
     MainManager::I->Restart();
     Run(10);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
-    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::SpinwheelMiniGame) << "where a free token waits";
 }
 
 TEST_F(FirstStartTest, without_a_server_comes_to_the_same_a_match_later) {
