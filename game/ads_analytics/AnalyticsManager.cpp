@@ -93,7 +93,8 @@ void AnalyticsManager::SetUserId(const std::string& id) {
 }
 
 Routine AnalyticsManager::WaitForInitAndDo(Ref<AnalyticsSystem> system, Callback<> callback) {
-    co_await Until([=] { return system->IsInitialized(); });
+    // Who is ready learns it at once, before the events that follow.
+    if (!system->IsInitialized()) co_await Until([=] { return system->IsInitialized(); });
     callback();
 }
 

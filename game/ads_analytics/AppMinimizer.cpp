@@ -65,6 +65,7 @@ void AppMinimizer::DecideToSendEvents() {
     if (absence <= longestAbsence) return;
     Start(ChangeSession(SessionSeconds()));
     KeepNow(sessionStartTimeKey);
+    KeepNow(applicationFocusKey); // the window's first focus is no second return
 }
 
 Routine AppMinimizer::ChangeSession(std::int64_t seconds) {

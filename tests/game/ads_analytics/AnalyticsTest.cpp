@@ -105,6 +105,7 @@ protected:
 
 TEST_F(AnalyticsTest, who_is_not_ready_misses_an_event_but_learns_whose_they_are) {
     AnalyticsManager::SetUserId("ana");
+    EXPECT_EQ(attribution.commonValues["ServerUserID"], "ana");
     AnalyticsManager::LogInEvent();
     EXPECT_EQ(ValueOf(engine, "pw_log_in", "aaid"), "editor");
     EXPECT_EQ(attribution.events.back().token,
@@ -115,7 +116,6 @@ TEST_F(AnalyticsTest, who_is_not_ready_misses_an_event_but_learns_whose_they_are
     Wait();
     EXPECT_THAT(Heard(), IsEmpty());
     EXPECT_EQ(product.userId, "ana");
-    EXPECT_EQ(attribution.commonValues["ServerUserID"], "ana");
     EXPECT_TRUE(ProductAnalyticsSystem::IsReadyToSendEvents());
 }
 
@@ -222,8 +222,10 @@ TEST_F(AnalyticsTest, a_new_session_begins_after_more_than_ten_minutes_away) {
     // The game is killed while she looks at it, and started anew hours later.
     at(9000);
     SceneObject::New("next app").Add<AppMinimizer>();
+    Steps::TellFocus(true);
     Wait();
     EXPECT_EQ(ValueOf(product, "session_complete", "session_duration"), "0");
+    EXPECT_THAT(Heard(), ElementsAre("session_complete", "session_start"));
 }
 
 TEST_F(AnalyticsTest, the_chips_are_told_once_a_day) {
