@@ -14,7 +14,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/conditions/PW1711.h"
-#include "game/store/OfferManager.h"
+#include "game/store/offers/OfferManager.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "game/data/ViewConfigs.h"
 #include "game/minigames/ScratcherGameConfig.h"
 #include "game/social/RemoteNotificationSettings.h"
-#include "game/store/RemoteStoreProduct.h"
+#include "game/store/offers/RemoteStoreProduct.h"
 #include "game/table/SceneType.h"
 
 #include <cstdint>

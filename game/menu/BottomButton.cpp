@@ -9,7 +9,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/minigames/FreeChipsButton.h"
-#include "game/store/OfferManager.h"
+#include "game/store/offers/OfferManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizedUIText.h"

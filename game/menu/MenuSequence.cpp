@@ -27,7 +27,7 @@
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
-#include "game/store/NewRoomsOfferManager.h"
+#include "game/store/offers/NewRoomsOfferManager.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/tutorial/TutorialDialogs.h"

@@ -3,7 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "game/core/MainManager.h"
-#include "game/store/OfferManager.h"
+#include "game/store/offers/OfferManager.h"
 
 void OfferBanner::Fields(FieldList& f) {
     BottomButton::Fields(f);

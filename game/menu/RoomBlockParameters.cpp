@@ -26,7 +26,7 @@
 #include "game/menu/RoomLoader.h"
 #include "game/menu/RoomPicture.h"
 #include "game/minigames/side/WheelBeforeMatch.h"
-#include "game/store/LowChips.h"
+#include "game/store/upsells/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"

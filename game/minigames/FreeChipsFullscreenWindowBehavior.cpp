@@ -1,8 +1,8 @@
 #include "game/minigames/FreeChipsFullscreenWindowBehavior.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/store/GetFreeChipsDialog.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/upsells/GetFreeChipsDialog.h"
+#include "game/store/upsells/UpsellScreenManager.h"
 
 void FreeChipsFullscreenWindowBehavior::Fields(FieldList& f) {
     PanelWindow::Fields(f);

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/store/BundleDialog.h"
+#include "game/store/offers/BundleDialog.h"
 
 class AmountView;
 class RoomField;

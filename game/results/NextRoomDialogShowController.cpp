@@ -9,7 +9,7 @@
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/RoomsCollection.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/upsells/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/RoomData.h"
 #include "game/match/Level.h"
-#include "game/store/LowChips.h"
+#include "game/store/upsells/LowChips.h"
 
 void PlayAgain::InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney) {
     const Callback<> begin([] { Level::I->InitPlayAgain(false); });

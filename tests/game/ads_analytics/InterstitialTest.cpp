@@ -7,7 +7,7 @@
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/core/WindowServices.h"
 #include "game/data/RemoteConfigData.h"
-#include "game/store/OfferManager.h"
+#include "game/store/offers/OfferManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

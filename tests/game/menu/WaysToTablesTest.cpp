@@ -17,7 +17,7 @@
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/RegistrationScreenContainer.h"
-#include "game/store/UpsellDialog.h"
+#include "game/store/upsells/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"

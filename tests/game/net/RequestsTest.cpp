@@ -19,7 +19,7 @@
 #include "game/net/ProfileInfoHelper.h"
 #include "game/profile/RatingPlayerInfo.h"
 #include "game/social/BonusData.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/upsells/UpsellScreenManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"

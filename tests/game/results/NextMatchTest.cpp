@@ -18,7 +18,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
-#include "game/store/UpsellDialog.h"
+#include "game/store/upsells/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"

@@ -5,7 +5,7 @@
 #include "game/data/RoomsCollection.h"
 #include "game/results/NextRoomDialog.h"
 #include "game/results/NextRoomDialogShowController.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/upsells/UpsellScreenManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "game/data/RemoteConfigData.h"
-#include "game/store/NoAdsDialog.h"
-#include "game/store/NoAdsDownsellShowController.h"
-#include "game/store/UpsellScreenManager.h"
+#include "game/store/offers/NoAdsDialog.h"
+#include "game/store/offers/NoAdsDownsellShowController.h"
+#include "game/store/upsells/UpsellScreenManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

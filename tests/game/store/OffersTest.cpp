@@ -13,8 +13,8 @@
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
 #include "game/menu/OfferBanner.h"
-#include "game/store/NoAdsDialog.h"
-#include "game/store/OfferManager.h"
+#include "game/store/offers/NoAdsDialog.h"
+#include "game/store/offers/OfferManager.h"
 #include "game/ui/DialogManager.h"
 #include "tests/DataFolder.h"
 

@@ -1,4 +1,3 @@
-#include "game/ui/windows/UIFactory.h"
 #include "engine/scene/Frames.h"
 #include "game/core/AllClasses.h"
 #include "game/core/AssetProvider.h"
@@ -7,9 +6,10 @@
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
-#include "game/store/NoAdsUpsellView.h"
+#include "game/store/upsells/NoAdsUpsellView.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MissionDisplayConfig.h"
+#include "game/ui/windows/UIFactory.h"
 #include "tests/DataFolder.h"
 #include "tests/engine/scene/Probe.h"
 

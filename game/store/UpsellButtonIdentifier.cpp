@@ -1,8 +1,0 @@
-#include "game/store/UpsellButtonIdentifier.h"
-
-#include <algorithm>
-#include <fmt/format.h>
-
-std::string UpsellButtonIdentifier::GetButtonId(int i) {
-    return fmt::format("{}{:02}{}", Prefix, std::max(i, 0), Sufix);
-}

@@ -1,0 +1,62 @@
+#include "game/store/offers/NewRoomsOfferBanner.h"
+
+#include "engine/scene/Animator.h"
+#include "engine/ui/Text.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+#include "game/results/NextRoomDialogShowController.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+using Offer = NextRoomDialogShowController;
+
+constexpr std::string_view showTrigger = "Show";
+constexpr std::string_view hideTrigger = "Hide";
+
+}
+
+void NewRoomsOfferBanner::Fields(FieldList& f) {
+    f("multiplierText", multiplierText);
+    f("chipsAmountText", chipsAmountText);
+    f("animator", animator);
+    f.Action("OnClick", &NewRoomsOfferBanner::OnClick);
+}
+
+void NewRoomsOfferBanner::Subscribe() {
+    CheckInternetConnectionButton::Subscribe();
+    ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &NewRoomsOfferBanner::OnScreenSwitchedHandler);
+}
+
+bool NewRoomsOfferBanner::ShouldBeDisplayed() const {
+    return CheckInternetConnectionButton::ShouldBeDisplayed() && MenuHistory::IsInRoomScroll() &&
+           CheckCounter();
+}
+
+bool NewRoomsOfferBanner::CheckCounter() const {
+    const std::uint64_t chips = dataService->User().dominoChipsAmount;
+    const bool isForTwo = MenuHistory::CurrentWindow() == WindowType::RoomScrollTwo;
+    if (isForTwo ? !Offer::ShouldShowBannerTwoPlayers(chips) : !Offer::ShouldShowBannerFourPlayers(chips))
+        return false;
+    const NextRoomProductView& pack = Offer::currentViewData.productView;
+    multiplierText->text = LocalizationService::I->GetString("special_offer_text", pack.chipsMultiplier);
+    chipsAmountText->text = AmountHelper::GetFullText(pack.chipsAmount);
+    return true;
+}
+
+void NewRoomsOfferBanner::SetButtonOn() {
+    if (!IsOn()) animator->Fire(showTrigger);
+    CheckInternetConnectionButton::SetButtonOn();
+}
+
+void NewRoomsOfferBanner::SetButtonOff() {
+    if (IsOn()) animator->Fire(hideTrigger);
+    CheckInternetConnectionButton::SetButtonOff();
+}
+
+void NewRoomsOfferBanner::OnClick() {
+    Offer::ShowUpsellFromBanner();
+    SetButtonOff();
+}

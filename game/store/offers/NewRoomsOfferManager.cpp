@@ -1,0 +1,35 @@
+#include "game/store/offers/NewRoomsOfferManager.h"
+
+#include "engine/store/Preferences.h"
+#include "game/data/LogProvider.h"
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("NewRoomsOfferManager");
+
+}
+
+void NewRoomsOfferManager::Created() {
+    if (!I) I = this;
+    logger.Info("[NewRoomsOfferManager:Start]");
+    if (!Preferences::Has(NewRoomsOfferInfo::PlayerPrefsKey)) {
+        logger.Info("[NewRoomsOfferManager:Start] no offer found in Player Prefs");
+        return;
+    }
+    offer = NewRoomsOfferInfo::Read(Preferences::Text(NewRoomsOfferInfo::PlayerPrefsKey));
+    if (!offer) NewRoomsOfferInfo::Delete();
+}
+
+void NewRoomsOfferManager::SetOffer(std::string_view json) {
+    logger.Info("[NewRoomsOfferManager:SetOffer] json={}", json);
+    const std::optional<NewRoomsOfferInfo> info = NewRoomsOfferInfo::Read(json);
+    if (!info) return;
+    info->Save();
+    if (I) I->offer = info;
+}
+
+void NewRoomsOfferManager::DeleteOffer() {
+    logger.Info("[NewRoomsOfferManager:DeleteOffer]");
+    NewRoomsOfferInfo::Delete();
+    offer.reset();
+}

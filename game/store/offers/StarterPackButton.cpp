@@ -1,0 +1,51 @@
+#include "game/store/offers/StarterPackButton.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/text/Log.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PromotionData.h"
+#include "game/data/UserData.h"
+#include "game/store/offers/StarterPackAnimation.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+
+void StarterPackButton::Fields(FieldList& f) {
+    f("parent", parent);
+    f("animation", animation);
+    f.Action("OpenStarterPack", &StarterPackButton::OpenStarterPack);
+}
+
+void StarterPackButton::Created() {
+    dataService = Services::Get<IDataService>();
+    Show(NeedShow());
+}
+
+void StarterPackButton::Enabled() {
+    dataService->Promotions().SetStarterPackTimer();
+}
+
+bool StarterPackButton::NeedShow() const {
+    const PromotionData& promotions = dataService->Promotions();
+    return MenuHistory::CurrentWindow() == WindowType::MainMenuScroll &&
+           promotions.CurrentLaunch >= Clock::UtcNow() && dataService->User().StarterPack() > 0 &&
+           !promotions.IsFirstLaunch;
+}
+
+void StarterPackButton::Frame() {
+    if (!MainManager::I) return;
+    const bool isWanted = NeedShow() && !Situation::LostConnectionMain();
+    if (isWanted != isActivated) Show(isWanted);
+}
+
+void StarterPackButton::Show(bool isNow) {
+    isActivated = isNow;
+    parent->SetActive(isNow);
+    animation->Activate(isNow);
+}
+
+void StarterPackButton::OpenStarterPack() {
+    DialogManager::Instance->ShowStarterBundle(UniversalDialogType::StarterBundleTier2,
+                                               [] { Log::Info("Close starter pack from button"); });
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/store/pages/TabStoreBonesBehavior.h"
+#include "game/ui/windows/TabContainer.h"
+
+// The tabs of the tile skins, and the page behind each. It begins with the first one.
+class TabStoreContainer : public TabContainer {
+public:
+    void Prepare() override;
+    void Open(TabStoreBonesBehavior::TabType type);
+
+protected:
+    void Started() override { Prepare(); }
+    void SwitchPages(Ref<SceneObject> target, Ref<SceneObject> current, bool isNext) override;
+};
