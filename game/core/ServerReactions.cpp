@@ -132,11 +132,11 @@ void HoldInBlack(DialogManager& dialogs) {
     dialogs.ShowLoading({.fullBlackCover = true});
 }
 
-// --- What was bought and won
-
-void HoldBuyer(DialogManager& dialogs) {
+void HoldPlayer(DialogManager& dialogs) {
     dialogs.ShowLoading();
 }
+
+// --- What was bought and won
 
 // What a player is offered who lacks the currency for what he wants to buy.
 void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyableItem lacking, int price) {
@@ -235,6 +235,8 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&AskWhichAccount>(network.OnLinkedElsewhere);
     ReactInHub<&TellOfLevel>(network.OnLevelUp);
     React<LocalizationService::I, &RemindOfFreeChips>(network.OnFreeChipsCollect);
+    ReactInDialogs<&HoldPlayer>(network.OnItemChangeSent);
+    ReactInDialogs<&DialogManager::HideLoading>(network.OnItemChangeAnswered);
 
     network.OnTableCovered.Add(&CoverTable);
     React<Level::I, &SetUpTable>(network.OnAwaitedTableInfo);
@@ -246,7 +248,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&EndSearch>(network.OnRoomRefused);
     ReactInDialogs<&HoldInBlack>(network.OnSetAside);
 
-    ReactInDialogs<&HoldBuyer>(network.OnPurchaseSent);
+    ReactInDialogs<&HoldPlayer>(network.OnPurchaseSent);
     ReactInDialogs<&DialogManager::HideLoading>(network.OnPurchaseAnswered);
     ReactInDialogs<&DialogManager::ShowSuccessfulPurchase>(network.OnPurchased);
     ReactInDialogs<&OfferCurrency>(network.OnPurchaseRefused);

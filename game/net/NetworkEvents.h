@@ -76,6 +76,8 @@ public:
     Event<> OnNewLevel; // and its rooms are known
     Event<> OnChangeAvatar;
     Event<> OnChangeBoneSkin;
+    Event<> OnItemChangeSent;     // he wants to use another portrait, tile skin or ring
+    Event<> OnItemChangeAnswered; // or there will be no answer
 
     Event<> OnAccountLost; // the server does not know it any more
     Event<> OnGuestLost;

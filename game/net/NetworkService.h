@@ -127,6 +127,7 @@ public:
     void RemoveTutorials();
     void SendCountryCode(std::string_view code);
     void SendRateUsValue(int starsCount, std::string_view voteReason);
+    // What the player uses of his things. He waits until the server has answered.
     void SetActiveAvatar(std::string_view id);
     void SetActiveSkin(std::string_view id);
     void SetActiveCharm(std::string_view id);
@@ -317,6 +318,9 @@ private:
     void TakeOwnProfile(const ProfileInfoServer& profile, const std::string& text);
     void ValidateLevelUp(const ProfileInfoServer& profile);
     void TellCountry();
+    void ChangeItemInUse(std::string_view request, std::string_view id);
+    Routine WaitForItemChange();
+    void EndItemChange();
 
     // --- Lobby, store and friends
 
@@ -357,6 +361,7 @@ private:
     bool isSignInComplete = false;
     bool firstProfileLoaded = false;
     Handle tellingCountry;
+    Handle changingItem;
     UnpaidClaims xpWithoutServer{"xpAmount"};
     UnpaidClaims chipsWithoutServer{"dominoChipsDifference"};
     UnpaidClaims unpaidPrizes{"miniGamePrizes"};

@@ -185,15 +185,40 @@ void NetworkService::ChangeUserName(std::string_view name, const ResponseAction&
 }
 
 void NetworkService::SetActiveAvatar(std::string_view id) {
-    SendToMainSocket("activeAvatar", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
+    ChangeItemInUse("activeAvatar", id);
 }
 
 void NetworkService::SetActiveSkin(std::string_view id) {
-    SendToMainSocket("activeBone", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
+    ChangeItemInUse("activeBone", id);
 }
 
 void NetworkService::SetActiveCharm(std::string_view id) {
-    SendToMainSocket("activeCharm", Json().Add("id", id), {this, &NetworkService::UpdateProfileIfAccepted});
+    ChangeItemInUse("activeCharm", id);
+}
+
+void NetworkService::ChangeItemInUse(std::string_view request, std::string_view id) {
+    const auto take = [this](const WebResponse& reply) {
+        EndItemChange();
+        UpdateProfileIfAccepted(reply);
+    };
+    SendToMainSocket(request, Json().Add("id", id), {this, take});
+    if (Situation::LostConnectionMain()) return;
+    Stop(changingItem);
+    changingItem = Start(WaitForItemChange());
+    OnItemChangeSent.Raise();
+}
+
+// A line that breaks takes the answer with it.
+Routine NetworkService::WaitForItemChange() {
+    const double end = Clock::RealTime() + timeForReply;
+    co_await Until([end] { return Clock::RealTime() >= end || Situation::LostConnectionMain(); });
+    OnItemChangeAnswered.Raise();
+}
+
+void NetworkService::EndItemChange() {
+    if (!changingItem) return;
+    Stop(changingItem);
+    OnItemChangeAnswered.Raise();
 }
 
 void NetworkService::SendRateUsValue(int starsCount, std::string_view voteReason) {
