@@ -8,6 +8,7 @@
 #include "engine/ui/PopOut.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/ScrollArea.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Switch.h"
 #include "engine/ui/TabPlate.h"
@@ -21,6 +22,7 @@ void AddControlClasses() {
     Classes::Add<DropDown>("DropDown");
     Classes::Add<PopIn>("PopIn");
     Classes::Add<PopOut>("PopOut");
+    Classes::Add<ScrollBar>("ScrollBar");
     Classes::Add<Slider>("Slider");
     Classes::Add<Switch>("Switch");
     Classes::Add<TabPlate>("TabPlate");

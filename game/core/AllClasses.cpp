@@ -14,6 +14,7 @@
 #include "game/minigames/MiniGamesClasses.h"
 #include "game/net/NetClasses.h"
 #include "game/profile/ProfileClasses.h"
+#include "game/ratings/RatingsClasses.h"
 #include "game/results/ResultsClasses.h"
 #include "game/social/SocialClasses.h"
 #include "game/store/StoreClasses.h"
@@ -37,6 +38,7 @@ void AddAllClasses() {
     AddMiniGamesClasses();
     AddNetClasses();
     AddProfileClasses();
+    AddRatingsClasses();
     AddResultsClasses();
     AddSocialClasses();
     AddStoreClasses();

@@ -93,7 +93,7 @@ NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const 
     return GetRatingPageBase(Json().Add("type", NameOf(type)).Add("offset", offset), action);
 }
 
-// Without an answer the page stays empty.
+// Without a readable answer the page stays empty. There is no time limit: who waits has seen the line go.
 NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, const Callback<>& action) {
     const auto list = std::make_shared<std::vector<RatingPlayerInfo>>();
     const auto fill = [=, this](const WebResponse& reply) {
@@ -104,7 +104,7 @@ NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, c
         }
         action();
     };
-    SendToMainSocket("userRank", body, InTime({this, fill}));
+    SendToMainSocket("userRank", body, {this, fill});
     return list;
 }
 

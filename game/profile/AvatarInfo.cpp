@@ -98,20 +98,26 @@ void AvatarInfo::Started() {
 
 void AvatarInfo::ResolveAvatar(const std::string& playerId, const std::string& avatarId,
                                const std::string& url, const Resolved& onResolved, bool forceDownload) {
+    const Ref<Picture> found = FindAvatar(playerId, avatarId, url);
+    const bool isOldPhoto = forceDownload && FindPhoto(&AvatarInfoData::path, url);
+    if (found && !isOldPhoto) return onResolved(found);
+    Start(DownloadImage(playerId, url, onResolved));
+}
+
+Ref<Picture> AvatarInfo::FindAvatar(const std::string& playerId, const std::string& avatarId,
+                                    const std::string& url) const {
     const bool isUser = playerId == dataService->User().userId;
     Ref<Picture> found;
     if (!isUser && IsMatchAgainstBots(*dataService) && !IsLocalAvatar(avatarId)) {
         found = GetAiAvatar(static_cast<int>(dataService->OfflineRoom().Difficulty));
     } else if (url.empty()) {
         found = IsLocalAvatar(avatarId) ? GetLocalAvatar(avatarId) : nullptr;
-    } else if (const Photo* photo = FindPhoto(&AvatarInfoData::path, url); photo && !forceDownload) {
-        found = photo->sprite;
     } else {
-        Start(DownloadImage(playerId, url, onResolved));
-        return;
+        const Photo* photo = FindPhoto(&AvatarInfoData::path, url);
+        return photo ? photo->sprite : nullptr;
     }
     if (!found) logger.Info("avatar == null");
-    onResolved(found ? found : defaultAvatar);
+    return found ? found : defaultAvatar;
 }
 
 Ref<Picture> AvatarInfo::GetAiAvatar(int difficulty) const {

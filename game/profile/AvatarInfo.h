@@ -40,6 +40,10 @@ public:
     void ResolveAvatar(const std::string& playerId, const std::string& avatarId, const std::string& url,
                        const Resolved& onResolved, bool forceDownload = false);
 
+    // The same if it can be told at once, else none: a photo that has to be fetched.
+    Ref<Picture> FindAvatar(const std::string& playerId, const std::string& avatarId,
+                            const std::string& url) const;
+
     Ref<Picture> GetUserAvatar() const;
     const std::string& GetUserAvatarId() const { return userAvatarData.id; }
     Ref<Picture> GetDefaultAvatar() const { return defaultAvatar; }

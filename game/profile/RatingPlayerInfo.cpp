@@ -1,5 +1,39 @@
 #include "game/profile/RatingPlayerInfo.h"
 
+#include "game/data/GameplayConstants.h"
+#include "game/data/StringExtensions.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+// At most two decimals, none that is not needed, and no 0 before the point.
+std::string PercentOf(int wins, int games) {
+    if (wins <= 0 || games <= 0) return "0%";
+    std::string text = fmt::format("{:.2f}", 100.0 * wins / games);
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.ends_with('.')) text.pop_back();
+    if (text.starts_with("0.")) text.erase(0, 1);
+    return text + "%";
+}
+
+}
+
+std::string RatingPlayerInfo::FullName() const {
+    if (lastName.empty()) return firstName;
+    const std::size_t length = StringExtensions::Length(firstName) + StringExtensions::Length(lastName);
+    const bool isShort = length <= static_cast<std::size_t>(GameplayConstants().MaxNameLength);
+    return isShort ? fmt::format("{} {}", firstName, lastName)
+                   : fmt::format("{} {}.", firstName, StringExtensions::TrimToLength(lastName, 1));
+}
+
+std::string RatingPlayerInfo::WinRate() const {
+    return PercentOf(wins, TotalGames());
+}
+std::string RatingPlayerInfo::WinRateDaily() const {
+    return PercentOf(winsDaily, TotalGamesDaily());
+}
+
 void RatingPlayerInfo::Fields(FieldList& f) {
     f("_id", _id);
     f("avatarUrl", avatarUrl);

@@ -28,6 +28,12 @@ struct RatingPlayerInfo {
     std::string activeBone;
     bool vip = false;
 
+    int TotalGames() const { return wins + losses + forfeits; }
+    int TotalGamesDaily() const { return winsDaily + lossesDaily + forfeitsDaily; }
+    std::string FullName() const; // "Alexander M." if both names are long
+    std::string WinRate() const;  // "66.67%"
+    std::string WinRateDaily() const;
+
     void Fields(FieldList& f);
 };
 

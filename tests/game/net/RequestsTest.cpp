@@ -292,7 +292,7 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
         if (!isConnected) network.Dispose();
         network.RedeemToken({this, hear("token ")}, false);
         network.RequestBonus({}, {this, hearBonus});
-        network.GetRatingPage(RatingType::World, {this, [&] { heard += "rating "; }});
+        network.GetRatingPage(RatingType::World, [] { ADD_FAILURE() << "a leaderboard may take longer"; });
         network.GetFriendsOnline({"1"},
                                  {this, [&](const auto& friends) { hear("friends ")(!friends.empty()); }});
         network.GetRooms({this, [&](const std::string& json) { hear("rooms ")(!json.empty()); }});
@@ -304,7 +304,7 @@ TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten
         Wait(9.5);
         EXPECT_EQ(heard, "");
         Wait(1);
-        EXPECT_EQ(heard, "token bonus rating friends rooms lobby ");
+        EXPECT_EQ(heard, "token bonus friends rooms lobby ");
         EXPECT_TRUE(missions.IsDone() && lever.IsDone() && points.IsDone());
         EXPECT_FALSE(missions.Value() || points.Value());
         heard.clear();

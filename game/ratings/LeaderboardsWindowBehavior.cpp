@@ -1,0 +1,56 @@
+#include "game/ratings/LeaderboardsWindowBehavior.h"
+
+#include "game/data/IDataService.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/ratings/HeaderButton.h"
+#include "game/ratings/PlayerPanel.h"
+#include "game/ratings/RatingsScreenPage.h"
+#include "game/ratings/TimerText.h"
+
+void LeaderboardsWindowBehavior::Fields(FieldList& f) {
+    PanelWindow::Fields(f);
+    f("objectsHolder", objectsHolder);
+    f("playerPanel", playerPanel);
+    f("blockPanel", blockPanel);
+    f("timer", timer);
+    f("DailyButton", DailyButton);
+    f("AllTimeButton", AllTimeButton);
+}
+
+bool LeaderboardsWindowBehavior::HasDaily() const {
+    return dataService->RemoteConfig().EnableDailyLeaderBoard == "b";
+}
+
+void LeaderboardsWindowBehavior::ShowWindow() {
+    Object().SetActive(true);
+    Initialize();
+    PanelWindow::ShowWindow();
+}
+
+void LeaderboardsWindowBehavior::HideWindow() {
+    timer->Show(false);
+    PanelWindow::HideWindow();
+}
+
+void LeaderboardsWindowBehavior::Initialize() {
+    DailyButton->Object().SetActive(HasDaily());
+    ChangePanel(HasDaily() ? RatingType::Daily : RatingType::World);
+}
+
+void LeaderboardsWindowBehavior::ChangePanel(RatingType type) {
+    for (const Ref<HeaderButton>& button : {DailyButton, AllTimeButton}) button->ShowChosen(type);
+    timer->Object().SetActive(type == RatingType::Daily);
+    objectsHolder->RatingType = type;
+    objectsHolder->Initialize();
+}
+
+void LeaderboardsWindowBehavior::ShowPlayerPanel(const RatingScreenDataElement& row) {
+    if (!HasDaily()) return;
+    playerPanel->Show(row.Data);
+    blockPanel->SetActive(true);
+}
+
+void LeaderboardsWindowBehavior::HidePlayerPanel() {
+    playerPanel->Hide();
+    blockPanel->SetActive(false);
+}

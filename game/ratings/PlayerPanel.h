@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/draw/Picture.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Tween.h"
+
+class Image;
+class Text;
+struct RatingPlayerInfo;
+
+// What is told of a player among the leaders: his results of all time, and the tiles that he plays with.
+class PlayerPanel : public Component {
+public:
+    void Show(const RatingPlayerInfo& info);
+    void Hide();
+
+    void Fields(FieldList& f) override;
+
+private:
+    void SetDominoSprite(const RatingPlayerInfo& info);
+    void StartAnimation();
+    void GrowTo(float scale);
+
+    Ref<SceneObject> parent;
+    Ref<Image> avatarImage;
+    Ref<Image> flagImage;
+    Ref<Text> playerNameText;
+    Ref<Text> chipsText;
+    Ref<Text> levelText;
+    Ref<Text> liveGamePlayedText;
+    Ref<Text> gamesWonText;
+    Ref<Text> gamesLostText;
+    Ref<Text> forfeitsText;
+    Ref<Text> winRationText;
+    Ref<Image> dominoSkinImage;
+    Ref<Picture> defaultDominoSkin;
+    Ref<SceneObject> vipPanel;
+    float animationDuration = 0.2f;
+    Tween scaleTween;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/profile/RatingPlayerInfo.h"
+
+#include <string>
+
+// A player as his row shows him. His longer texts are made when he comes, not while the list scrolls.
+struct RatingScreenDataElement {
+    RatingPlayerInfo Data;
+    std::string name;
+    std::string levelName;
+
+    const std::string& Id() const { return Data._id; }
+};

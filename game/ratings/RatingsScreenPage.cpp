@@ -1,0 +1,276 @@
+#include "game/ratings/RatingsScreenPage.h"
+
+#include "engine/scene/Template.h"
+#include "engine/text/Log.h"
+#include "engine/ui/Column.h"
+#include "engine/ui/ScrollBar.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/Services.h"
+#include "game/data/GameplayConstants.h"
+#include "game/data/IDataService.h"
+#include "game/data/OldUiFlow.h"
+#include "game/data/PlayerData.h"
+#include "game/data/PromotionData.h"
+#include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
+#include "game/data/UserData.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/net/NetworkService.h"
+#include "game/profile/LevelInfo.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+
+namespace {
+
+constexpr float ScrollUpdatedTime = 0.1f;
+constexpr int MaxLeaderboardLength = 300;
+constexpr int shortestPage = 30; // after a shorter list there is nothing more to ask for
+constexpr float listEnd = 0.05f; // of the scroll bar
+
+bool IsSwitchingWindow() {
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    return menu && menu->menuHistory->SwitchingWindow();
+}
+
+}
+
+void RatingsScreenPage::Fields(FieldList& f) {
+    InfinityScrollModel::Fields(f);
+    f("rowTemplate", rowTemplate);
+    f("window", window);
+    f("topHolder", topHolder);
+    f("bottomHolder", bottomHolder);
+    f("roomAbove", roomAbove);
+    f("roomBelow", roomBelow);
+    f("scrollBar", scrollBar);
+    f("type", RatingType);
+}
+
+void RatingsScreenPage::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    GenerateScrollElements();
+
+    OnElementSet.Add(this, &RatingsScreenPage::SetUserScrollElement);
+    OnMyStatsElementBecomeVisible.Add(this, &RatingsScreenPage::HidePinnedRow);
+    OnMyStatsElementBecomeInvisible.Add(this, &RatingsScreenPage::ShowPinnedRow);
+    OnListEnd.Add(this, &RatingsScreenPage::LoadMorePlayers);
+    OnInitialDataLoaded.Add(this, &RatingsScreenPage::Show);
+    OnInitialDataLoaded.Add(this, &RatingsScreenPage::WaitDataScrollUpdated);
+    OnAdditionalPlayersInfoLoaded.Add(this, &RatingsScreenPage::UpdateModelAfterLoad);
+    OnAdditionalDataLoaded.Add(this, &RatingsScreenPage::WaitDataScrollUpdated);
+}
+
+void RatingsScreenPage::GenerateScrollElements() {
+    for (int i = 0; i < PoolSize(); ++i) {
+        SceneObject& row = rowTemplate->Create(scrollRect->content);
+        row.SetActive(false); // until there is somebody to show
+        AddElement(*row.Get<RatingsScreenPageElement>());
+    }
+}
+
+void RatingsScreenPage::Enabled() {
+    networkService->OnMainConnectionChanged.AddForNow(this, &RatingsScreenPage::HideCoverWithoutLine);
+    networkService->OnSignInComplete.AddForNow(this, &RatingsScreenPage::LoadAgain);
+    Initialize();
+}
+
+void RatingsScreenPage::Disabled() {
+    StopLoad();
+    DestroyPlayerInfo();
+    Clear();
+    for (const Ref<RatingsScreenPageElement>& row : Elements()) row->Object().SetActive(false);
+}
+
+void RatingsScreenPage::Frame() {
+    if (IsSwitchingWindow()) return;
+    FindOwnRow();
+    if (needToDownloadPlayers || scrollBar->Value() >= listEnd) return;
+    needToDownloadPlayers = true;
+    OnListEnd.Raise();
+}
+
+// --- Pages
+
+void RatingsScreenPage::Initialize() {
+    DestroyPlayerInfo();
+    Load(0);
+}
+
+void RatingsScreenPage::LoadMorePlayers() {
+    const int count = static_cast<int>(playersData.size());
+    if (count < shortestPage || count >= MaxLeaderboardLength) return;
+    const bool isDaily = RatingType == RatingType::Daily;
+    if (isDaily && count >= dataService->Promotions().LeaderBoardDailyTotalPlayers) return;
+    Load(count);
+}
+
+void RatingsScreenPage::Load(int offset) {
+    StopLoad();
+    needToDownloadPlayers = true;
+    awaitedOffset = offset;
+    if (!Situation::LostConnectionMain()) DialogManager::Instance->ShowLoading({.showBack = false});
+    routine = Start(TakePage(offset));
+}
+
+void RatingsScreenPage::StopLoad() {
+    Stop(scrollUpdate);
+    Stop(routine);
+    if (std::exchange(awaitedOffset, std::nullopt)) DialogManager::Instance->HideLoading();
+}
+
+// However long the server takes.
+Routine RatingsScreenPage::TakePage(int offset) {
+    const AsyncResult<> hasCome;
+    const Callback<> tell(this, [=] { hasCome.Complete(); });
+    const NetworkService::RatingPage page = offset == 0
+                                                ? networkService->GetRatingPage(RatingType, tell)
+                                                : networkService->GetRatingPage(RatingType, tell, offset);
+    co_await hasCome;
+    awaitedOffset.reset();
+    DialogManager::Instance->HideLoading();
+    if (offset == 0) {
+        playersData.clear();
+        AddPlayers(*page);
+        OnInitialDataLoaded.Raise();
+    } else if (!page->empty()) { // else the last one has come already
+        AddPlayers(*page);
+        OnAdditionalPlayersInfoLoaded.Raise(static_cast<int>(playersData.size()) - offset);
+        OnAdditionalDataLoaded.Raise();
+    }
+}
+
+// A page is lost with its line, and asked for again when there is another one.
+void RatingsScreenPage::HideCoverWithoutLine(bool isLost) {
+    if (isLost && awaitedOffset) DialogManager::Instance->HideLoading();
+}
+void RatingsScreenPage::LoadAgain() {
+    if (awaitedOffset) Load(*awaitedOffset);
+}
+
+void RatingsScreenPage::AddPlayers(const std::vector<RatingPlayerInfo>& page) {
+    const auto maximum = static_cast<std::size_t>(dataService->Settings().GameplayConstants.MaxNameLength);
+    int impossible = 0;
+    for (const RatingPlayerInfo& player : page) {
+        if (player._id.empty() || player.rank < 0) {
+            ++impossible;
+            continue;
+        }
+        const std::string level =
+            LocalizationService::I->GetString(LevelInfo::I->GetData(player.level).Name);
+        playersData.push_back({player, PlayerData::FullName(player.firstName, player.lastName, maximum),
+                               level + OldUiFlow::LevelNamePostfix(player.level)});
+    }
+    if (impossible > 0) Log::Warning("{} players of a leaderboard cannot be there", impossible);
+}
+
+// --- What is seen of them
+
+int RatingsScreenPage::RowHeight() const {
+    return static_cast<int>(Elements().front()->Object().Size().y);
+}
+
+void RatingsScreenPage::Show() {
+    TakeOwnRow();
+    SetModelList(playersData, RowHeight(), 0);
+    StartDataInit();
+    for (std::size_t i = 0; i < Elements().size(); ++i) {
+        Elements()[i]->Object().SetActive(i < playersData.size());
+    }
+    scrollRect->SetPosition({0, 1});
+}
+
+// The list has grown below what the player sees.
+void RatingsScreenPage::UpdateModelAfterLoad(int newPlayers) {
+    SetModelList(playersData, RowHeight(), static_cast<int>(playersData.size()) - newPlayers);
+    InitData(TopIndex());
+    OnScroll();
+}
+
+void RatingsScreenPage::WaitDataScrollUpdated() {
+    scrollUpdate = CallLater(ScrollUpdatedTime, [this] { needToDownloadPlayers = false; });
+}
+
+// --- The own row
+
+// The server puts it first. In the list it stands in its place, if those above it are there.
+void RatingsScreenPage::TakeOwnRow() {
+    const std::string& userId = dataService->User().userId;
+    const auto isOwn = [&](const RatingScreenDataElement& row) { return row.Id() == userId; };
+    myStats = nullptr;
+    userData.reset();
+    const auto own = std::ranges::find_if(playersData, isOwn);
+    if (own != playersData.end()) userData = *own;
+    std::erase_if(playersData, isOwn);
+
+    if (userData) {
+        const int rank = userData->Data.rank;
+        const bool isInList = rank >= 1 && rank <= std::ssize(playersData) + 1;
+        if (isInList) playersData.insert(playersData.begin() + rank - 1, *userData);
+        userScrollElement = rowTemplate->Create(bottomHolder).Get<RatingsScreenPageElement>();
+        userScrollElement->SetData(*userData);
+        isUserInitVisibilityChecked = true;
+        const bool isPinned = rank == 0 || rank > PoolSize();
+        userScrollElement->Object().SetActive(isPinned);
+        KeepFree(0, isPinned ? roomBelow : 0);
+    }
+    if (RatingType == RatingType::Daily) {
+        AnalyticsManager::SendDailyLeaderBoardViewed(userScrollElement ? userScrollElement->PositionText()
+                                                                       : "N/A");
+    }
+}
+
+void RatingsScreenPage::DestroyPlayerInfo() {
+    if (userScrollElement) userScrollElement->Object().Destroy();
+    userScrollElement = nullptr;
+    KeepFree(0, 0);
+}
+
+void RatingsScreenPage::SetUserScrollElement(RatingsScreenPageElement& view,
+                                             const RatingScreenDataElement& row) {
+    const bool isOwn = row.Id() == dataService->User().userId;
+    if (isOwn) {
+        myStats = &view;
+    } else if (myStats == &view) {
+        myStats = nullptr;
+    }
+}
+
+void RatingsScreenPage::FindOwnRow() {
+    if (!myStats) return;
+    const float place = myStats->Object().WorldPosition().y;
+    const float top = topHolder->WorldPosition().y, bottom = bottomHolder->WorldPosition().y;
+    const bool isInWindow = bottom < place && place < top;
+    const bool isFirstCheck = std::exchange(isUserInitVisibilityChecked, false);
+    if (isInWindow && (isFirstCheck || !myStatsElementIsVisible)) OnMyStatsElementBecomeVisible.Raise();
+    if (!isInWindow && (isFirstCheck || myStatsElementIsVisible)) OnMyStatsElementBecomeInvisible.Raise();
+}
+
+void RatingsScreenPage::HidePinnedRow() {
+    myStatsElementIsVisible = true;
+    if (userScrollElement) userScrollElement->Object().SetActive(false);
+    KeepFree(0, 0);
+}
+
+void RatingsScreenPage::ShowPinnedRow() {
+    myStatsElementIsVisible = false;
+    if (!userScrollElement) return;
+    const bool isAbove = myStats->Object().WorldPosition().y >= topHolder->WorldPosition().y;
+    userScrollElement->Object().SetParent(isAbove ? topHolder : bottomHolder, false);
+    userScrollElement->Object().SetActive(true);
+    isAbove ? KeepFree(roomAbove, 0) : KeepFree(0, roomBelow);
+}
+
+// The window gets smaller, and the list in it stays where it is. At its end it can be drawn up by as much.
+void RatingsScreenPage::KeepFree(float above, float below) {
+    const auto setEdges = [](SceneObject& object, float top, float bottom) {
+        Place place = object.Place();
+        place.size.y = -top - bottom;
+        place.offset.y = (bottom - top) / 2;
+        object.SetPlace(place);
+    };
+    setEdges(*window, above, below);
+    setEdges(scrollRect->Object(), -above, -below);
+    scrollRect->content->Get<Column>()->padding.bottom = below;
+}
