@@ -34,6 +34,12 @@ constexpr Theme themes[] = {
     {"Arabian Night", "arabian-night-2", "arabian-night-4", "arabian-night", 5000000, 200, 34},
 };
 
+constexpr GameRoom tournaments[] = {
+    {"sports-bar-8", "Sports Bar", "", 8, 500, 50, 0, true},
+    {"arabian-night-8", "Arabian Night", "", 8, 2500, 100, 0, true},
+    {"regalis-8", "Regalis", "", 8, 10000, 100, 0, true},
+};
+
 std::vector<GameRoom> MakeRooms() {
     std::vector<GameRoom> rooms;
     for (const Theme& theme : themes) {
@@ -42,6 +48,7 @@ std::vector<GameRoom> MakeRooms() {
         rooms.push_back(
             {theme.forFour, theme.name, theme.ring, 4, theme.wager, theme.pointsToWin, theme.level});
     }
+    rooms.insert(rooms.end(), std::begin(tournaments), std::end(tournaments));
     return rooms;
 }
 
@@ -49,6 +56,7 @@ std::vector<GameRoom> MakeRooms() {
 
 double GameRoom::PrizeMultiplier() const {
     constexpr double freePrize = 25;
+    if (isTournament) return wager;
     return wager == 0 ? freePrize : wager * 0.9;
 }
 

@@ -2,13 +2,13 @@
 
 #include "engine/net/Url.h"
 #include "engine/scene/Clock.h"
+#include "server/TableMessages.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr int signInAgain = 102;
-constexpr int roomNotFound = 130;
 
 constexpr std::size_t longestMessage = 64 << 10;
 
@@ -31,8 +31,9 @@ GameServer::GameServer(const GameServerSettings& settings)
       signIns(accounts),
       localRooms(store, accounts),
       tables(store, accounts),
-      matchmaker(store, lobby, tables, accounts),
-      menu(accounts, lobby, matchmaker, IsOnlyHere(settings.address)),
+      tournaments(store, lobby, accounts),
+      matchmaker(store, lobby, tables, tournaments, accounts),
+      menu(accounts, lobby, matchmaker, tournaments, IsOnlyHere(settings.address)),
       web({.port = settings.port,
            .address = settings.address,
            .limits = {.pingInterval = 0, .silence = 30, .message = longestMessage},
@@ -131,11 +132,17 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
 }
 
 void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
-    const std::string accountId = place["userId"].Text();
-    GameTable* table = tables.Find(place["roomId"].Text());
-    if (!table || !table->HasPlayer(accountId)) return line.Send(Json::Object().Add("code", roomNotFound));
-    line.accountId = accountId;
-    table->Welcome(line);
+    const std::string roomId = place["roomId"].Text();
+    line.accountId = place["userId"].Text();
+    GameTable* table = tables.Find(roomId);
+    Tournament* tournament = tournaments.Find(roomId);
+    if (table && table->HasPlayer(line.accountId)) {
+        table->Welcome(line);
+    } else if (tournament && tournament->HasPlayer(line.accountId)) {
+        tournament->Welcome(line);
+    } else {
+        line.Send(TableMessages::RoomNotFound());
+    }
 }
 
 void GameServer::Forget(GuestLine& line) {

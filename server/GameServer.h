@@ -57,6 +57,7 @@ private:
     LocalRooms localRooms;
     Lobby lobby;
     Tables tables;
+    Tournaments tournaments;
     Matchmaker matchmaker;
     MenuRequests menu;
     std::vector<Own<GuestLine>> lines;

@@ -86,7 +86,7 @@ Routine GameTable::AwaitAnswers(double limit) {
 Routine GameTable::Gather() {
     co_await AwaitAnswers(gatherLimit);
     if (state.phase != TablePhase::Gathering) co_return;
-    if (!HaveAllAnswered()) co_return CancelMatch(-1);
+    if (!HaveAllAnswered()) co_return GiveUp();
     Enter(TablePhase::Opening);
     SendToAll(TableMessages::MatchStart(match, state.roomId));
 }
@@ -94,7 +94,7 @@ Routine GameTable::Gather() {
 Routine GameTable::AwaitReady() {
     co_await AwaitAnswers(readyLimit);
     if (state.phase != TablePhase::Opening) co_return;
-    if (!state.hasBegun && !HaveAllAnswered()) co_return CancelMatch(-1);
+    if (!state.hasBegun && !HaveAllAnswered()) co_return GiveUp();
     if (!state.hasBegun) {
         state.hasBegun = true;
         ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo&) { account.roomId = state.roomId; });
@@ -182,7 +182,7 @@ void GameTable::OpenMatch(TablePhase phase) {
     Deal(true);
     Enter(phase);
     ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
-        account.Credit("dominoChips", -room.wager);
+        account.Credit("dominoChips", -Stake());
         player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
     });
 }
@@ -211,30 +211,30 @@ void GameTable::MissTurn() {
 }
 
 void GameTable::EndMatch() {
-    std::vector<int> bonuses(match.players.size());
     {
         const auto together = store.ChangeTogether();
-        ChangeAccounts([&](PlayerAccount& account, SimplePlayerInfo& player) {
-            bonuses[player.index] = Settle(account);
-            player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
-        });
-        for (SimplePlayerInfo& player : match.players) {
-            if (!IsPlayer(player.index) && player.Id == match.gameWinnerId)
-                player.SetDominoChips(player.DominoChips() + static_cast<std::uint64_t>(room.Prize()));
-        }
+        PayOut();
         Enter(TablePhase::Over);
     }
-    for (const SimplePlayerInfo& player : match.players) {
-        const int bonus = bonuses[player.index];
-        if (bonus > 0) Send(player.index, TableMessages::BonusCollected(bonus));
-    }
     SendToAll(TableMessages::MatchEnd(match));
+}
+
+void GameTable::PayOut() {
+    ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
+        const int bonus = Settle(account);
+        player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
+        if (bonus > 0) Send(player.index, TableMessages::BonusCollected(bonus));
+    });
+    for (SimplePlayerInfo& player : match.players) {
+        if (!IsPlayer(player.index) && player.Id == match.gameWinnerId)
+            player.SetDominoChips(player.DominoChips() + static_cast<std::uint64_t>(Prize()));
+    }
 }
 
 // Once the match is decided. Tells how much of the experience was a bonus.
 int GameTable::Settle(PlayerAccount& account) const {
     const bool hasWon = account.id == match.gameWinnerId;
-    hasWon ? PlayerResults::CountWin(account, room) : PlayerResults::CountLoss(account, room.wager);
+    hasWon ? PlayerResults::CountWin(account, Prize()) : PlayerResults::CountLoss(account, Stake());
     if (hasWon) PlayerResults::CountForRing(account, room);
     account.roomId.clear();
     return PlayerResults::GiveExperience(account, hasWon);
@@ -262,7 +262,7 @@ void GameTable::RejectRematch(int reluctant) {
 
 void GameTable::Close() {
     state.phase = TablePhase::Closed;
-    store.tables.Remove(state.roomId);
+    store.tables.Remove(Key());
 }
 
 void GameTable::Leave(std::string_view id) {
@@ -270,8 +270,17 @@ void GameTable::Leave(std::string_view id) {
     if (!state.hasBegun) return CancelMatch(seat);
 
     const auto together = store.ChangeTogether();
+    LoseSeat(seat);
+    if (PlayerCount() == 0) return Close();
+    if (state.phase == TablePhase::Turn && match.currentPlayerIndex == seat)
+        state.phase = TablePhase::BotTurn;
+    Save();
+}
+
+void GameTable::LoseSeat(int seat) {
+    SimplePlayerInfo& player = match.players[seat];
     if (state.phase != TablePhase::Over) {
-        PlayerAccount& account = *accounts.Find(id);
+        PlayerAccount& account = *accounts.Find(player.Id);
         if (match.gameWinnerId.empty()) {
             PlayerResults::CountForfeit(account);
             account.roomId.clear();
@@ -281,12 +290,8 @@ void GameTable::Leave(std::string_view id) {
         accounts.Save(account);
     }
     state.seats[seat].isPlayer = false;
-    match.players[seat].isRobot = true;
-    SendToOthers(seat, TableMessages::PlayerLeft(match.players[seat]));
-    if (PlayerCount() == 0) return Close();
-    if (state.phase == TablePhase::Turn && match.currentPlayerIndex == seat)
-        state.phase = TablePhase::BotTurn;
-    Save();
+    player.isRobot = true;
+    SendToOthers(seat, TableMessages::PlayerLeft(player));
 }
 
 // --- What happens to the tiles
@@ -416,5 +421,5 @@ void GameTable::SendTable(int seat) const {
 
 void GameTable::Save() {
     state.match = TableMessages::Describe(match);
-    store.tables.Set(state.roomId, Json::Write(state));
+    store.tables.Set(Key(), Json::Write(state));
 }

@@ -28,23 +28,51 @@ public:
     bool HasBegun() const { return state.hasBegun; }
     // Its players only look at the results.
     bool IsOver() const { return state.phase == TablePhase::Over; }
+    // They look at how a round has ended.
+    bool IsPaused() const { return state.isRoundOver; }
     // The others at the table, as their games show them.
     std::vector<Json> Opponents(std::string_view id) const;
 
     // Somebody's game says that it is that of one of the players. It has to prove it with its first request.
     void Welcome(GuestLine& line);
+    void Answer(GuestLine& line, const Json& request);
+    void LoseLine(GuestLine& line);
     // He goes for good, and a bot takes his seat.
-    void Leave(std::string_view id);
+    virtual void Leave(std::string_view id);
 
     std::string Path() const override { return "table " + state.roomId; }
+
+protected:
+    // --- What is different in a tournament
+
+    virtual std::string Key() const { return state.roomId; } // by which the table is kept
+    virtual int Stake() const { return room.wager; }
+    virtual int Prize() const { return room.Prize(); }
+    // Somebody's game has not come, or does not show the table.
+    virtual void GiveUp() { CancelMatch(-1); }
+    virtual void EndMatch();
+
+    Routine RunPhases();
+    void Enter(TablePhase phase);
+    void OpenMatch(TablePhase phase);
+    void PayOut();
+    void LoseSeat(int seat);
+    int SeatOf(std::string_view id) const; // -1 if he has none
+    int NextSeat(int seat) const;
+    void SendToAll(const Json& message) const { SendToOthers(-1, message); }
+
+    const GameRoom& room;
+    ServerStore& store;
+    Accounts& accounts;
+    TableState state; // but for the match, which is only copied there to be kept
+    MatchData match;
+    std::vector<Ref<GuestLine>> lines; // by seat
 
 private:
     struct Operation;
 
     // --- What the players' games ask
-    void Answer(GuestLine& line, const Json& request);
     void Run(GuestLine& line, const Json& request, std::string_view name);
-    void LoseLine(GuestLine& line);
     void Play(int seat, const Json& request);
     void KeepAlive(int seat, const Json& request);
     void BeReady(int seat, const Json& request);
@@ -59,7 +87,6 @@ private:
     void Accept(int seat, const Json& request);
 
     // --- The phases, each of which ends when the state has another one
-    Routine RunPhases();
     Routine Gather();
     Routine AwaitReady();
     Routine AwaitMove();
@@ -69,12 +96,9 @@ private:
     Routine AwaitRematch();
     Routine AwaitAnswers(double limit);
 
-    void Enter(TablePhase phase);
-    void OpenMatch(TablePhase phase);
     void OpenRound();
     void StartTurn();
     void MissTurn();
-    void EndMatch();
     int Settle(PlayerAccount& account) const;
     void CancelMatch(int leaver);
     void RejectRematch(int reluctant);
@@ -87,8 +111,6 @@ private:
     void Pass();
 
     // --- The seats
-    int SeatOf(std::string_view id) const; // -1 if he has none
-    int NextSeat(int seat) const;
     bool IsPlayer(int seat) const { return state.seats[seat].isPlayer; }
     int PlayerCount() const;
     bool IsClosed() const { return state.phase == TablePhase::Closed; }
@@ -99,17 +121,10 @@ private:
     void ChangeAccounts(Change change); // of all players, with the table
 
     void Send(int seat, const Json& message) const;
-    void SendToAll(const Json& message) const { SendToOthers(-1, message); }
     void SendToOthers(int seat, const Json& message) const;
     void SendTable(int seat) const;
     void Save();
 
-    const GameRoom& room;
-    ServerStore& store;
-    Accounts& accounts;
-    TableState state; // but for the match, which is only copied there to be kept
-    MatchData match;
-    std::vector<Ref<GuestLine>> lines; // by seat
     double turnStart = 0;
     double turnEnd = 0;
 };

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int roomIsOk = 131;
 constexpr int mostBonusPoints = 10; // of the small game between two rounds
 
 constexpr std::string_view rejectsRematch = "user rejected rematch";
@@ -29,8 +28,7 @@ struct GameTable::Operation {
 void GameTable::Welcome(GuestLine& line) {
     line.OnRequest.Add(this, &GameTable::Answer);
     line.OnEnd.Add(this, &GameTable::LoseLine);
-    const bool isPaused = state.isRoundOver;
-    line.Send(Json::Object().Add("code", roomIsOk).Add("isPaused", isPaused));
+    line.Send(TableMessages::RoomIsOk(IsPaused()));
 }
 
 void GameTable::LoseLine(GuestLine& line) {

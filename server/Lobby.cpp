@@ -18,3 +18,21 @@ GuestLine* Lobby::Find(std::string_view accountId) const {
 void Lobby::Tell(std::string_view accountId, const Json& message) const {
     if (GuestLine* line = Find(accountId)) line->Send(message);
 }
+
+void Lobby::ShowPlace(std::string_view accountId, const std::string& roomId) const {
+    GuestLine* line = Find(accountId);
+    if (!line) return;
+    line->Send(Json::Object()
+                   .Add("event", "roomInfo")
+                   .Add("roomId", roomId)
+                   .Add("tableIndex", 0)
+                   .Add("gameServer", line->GameServerAddress()));
+}
+
+void Lobby::CallToTable(std::string_view accountId) const {
+    Tell(accountId, Json::Object()
+                        .Add("msg", "roomIsReady")
+                        .Add("winRate", 0.5)
+                        .Add("targetWinRate", 0.5)
+                        .Add("botDifficulty", "none"));
+}

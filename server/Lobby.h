@@ -17,6 +17,10 @@ public:
     const Lines& Everybody() const { return lines; }
     void Tell(std::string_view accountId, const Json& message) const;
 
+    // Where his table is, and that his game may come to it.
+    void ShowPlace(std::string_view accountId, const std::string& roomId) const;
+    void CallToTable(std::string_view accountId) const;
+
 private:
     void Leave(GuestLine& line);
 

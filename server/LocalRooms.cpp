@@ -68,7 +68,8 @@ WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
     const PlayerAccount* account = accounts.FindByToken(request.Query("token")); // his id is known to all
     // Who cannot pay the wager would have nothing to lose, and the whole prize to win.
-    if (!offer || !account || account->chips < offer->wager) return Error(unknownError);
+    const bool isOpen = offer && account && !offer->isTournament && account->chips >= offer->wager;
+    if (!isOpen) return Error(unknownError);
 
     const std::string roomId = Secret::New();
     const LocalRoom room{account->id, std::string(offer->templateId), ServerTime::Seconds()};
@@ -97,7 +98,7 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     const bool hadTime = HadTime(*account, room);
     const bool hasWon = hadTime && request.Query("isWinner") == "true";
     account->Credit("dominoChips", -wager);
-    hasWon ? PlayerResults::CountWin(*account, *offer) : PlayerResults::CountLoss(*account, wager);
+    hasWon ? PlayerResults::CountWin(*account, offer->Prize()) : PlayerResults::CountLoss(*account, wager);
     if (hadTime && request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
     accounts.Save(*account);
     return {Json::Object().Add("code", 0).Print()};

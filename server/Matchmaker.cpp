@@ -17,10 +17,12 @@ constexpr std::size_t crowd = 100; // players, of whom one is always about to en
 
 }
 
-Matchmaker::Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Accounts& accounts)
+Matchmaker::Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Tournaments& tournaments,
+                       Accounts& accounts)
     : store(store),
       lobby(lobby),
       tables(tables),
+      tournaments(tournaments),
       accounts(accounts) {
     for (const auto& [accountId, templateId] : store.waiting.All()) {
         if (const GameRoom* room = GameRoom::Find(std::get<std::string>(templateId))) Wait(accountId, *room);
@@ -29,6 +31,7 @@ Matchmaker::Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Account
 
 void Matchmaker::Join(const PlayerAccount& account, const GameRoom& room) {
     Leave(account.id);
+    if (room.isTournament) return tournaments.Join(account.id, room);
     store.waiting.Set(account.id, std::string(room.templateId));
     Wait(account.id, room);
     const std::vector<std::string> ready = ReadyFor(room);
@@ -49,18 +52,20 @@ void Matchmaker::Leave(std::string_view accountId) {
         waiting.erase(place);
     }
     tables.Leave(accountId);
+    if (Tournament* tournament = tournaments.FindOf(accountId)) tournament->Leave(accountId);
 }
 
 bool Matchmaker::IsBusy(std::string_view accountId) const {
     const GameTable* table = tables.FindOf(accountId);
-    return IsWaiting(accountId) || (table && !table->IsOver());
+    return IsWaiting(accountId) || (table && !table->IsOver()) || tournaments.FindOf(accountId);
 }
 
 void Matchmaker::Return(const std::string& accountId) {
+    if (Tournament* tournament = tournaments.FindOf(accountId)) return tournament->Return(accountId);
     const GameTable* table = tables.FindOf(accountId);
     if (!table || table->IsOver()) return;
     if (table->HasBegun()) {
-        TellPlace(table->RoomId(), accountId); // the server may have moved since he sat down
+        lobby.ShowPlace(accountId, table->RoomId()); // the server may have moved since he sat down
     } else {
         Start(ShowWay(table->RoomId(), accountId));
     }
@@ -81,7 +86,7 @@ Routine Matchmaker::FillUp(std::string accountId) {
 bool Matchmaker::CanSomebodyCome() const {
     return lobby.Everybody().size() > crowd ||
            std::ranges::any_of(lobby.Everybody(), [this](const auto& line) {
-               return !IsWaiting(line.first) && !tables.FindOf(line.first);
+               return !IsWaiting(line.first) && !tables.FindOf(line.first) && !tournaments.FindOf(line.first);
            });
 }
 
@@ -123,24 +128,10 @@ Routine Matchmaker::Announce(std::string roomId, std::vector<std::string> accoun
     }
 }
 
-void Matchmaker::TellPlace(const std::string& roomId, const std::string& accountId) {
-    const GuestLine* line = lobby.Find(accountId);
-    if (!line) return;
-    lobby.Tell(accountId, Json::Object()
-                              .Add("event", "roomInfo")
-                              .Add("roomId", roomId)
-                              .Add("tableIndex", 0)
-                              .Add("gameServer", line->GameServerAddress()));
-}
-
 Routine Matchmaker::ShowWay(std::string roomId, std::string accountId) {
-    TellPlace(roomId, accountId);
+    lobby.ShowPlace(accountId, roomId);
     co_await RealSeconds(waitForWindows);
     const GameTable* present = tables.FindOf(accountId);
     if (IsWaiting(accountId) || (present && present->RoomId() != roomId)) co_return; // he seeks another one
-    lobby.Tell(accountId, Json::Object()
-                              .Add("msg", "roomIsReady")
-                              .Add("winRate", 0.5)
-                              .Add("targetWinRate", 0.5)
-                              .Add("botDifficulty", "none"));
+    lobby.CallToTable(accountId);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "server/Lobby.h"
 #include "server/Tables.h"
+#include "server/Tournaments.h"
 
 #include <list>
 #include <map>
@@ -13,7 +14,8 @@
 // waits while the server starts anew does not notice.
 class Matchmaker : public Host {
 public:
-    Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Accounts& accounts);
+    Matchmaker(ServerStore& store, Lobby& lobby, Tables& tables, Tournaments& tournaments,
+               Accounts& accounts);
 
     // He leaves whatever else he waits for or plays.
     void Join(const PlayerAccount& account, const GameRoom& room);
@@ -35,7 +37,6 @@ private:
 
     Routine FillUp(std::string accountId);
     Routine Announce(std::string roomId, std::vector<std::string> accountIds);
-    void TellPlace(const std::string& roomId, const std::string& accountId);
     Routine ShowWay(std::string roomId, std::string accountId);
     void Wait(const std::string& accountId, const GameRoom& room);
     bool IsWaiting(std::string_view accountId) const { return waiting.contains(accountId); }
@@ -45,6 +46,7 @@ private:
     ServerStore& store;
     Lobby& lobby;
     Tables& tables;
+    Tournaments& tournaments;
     Accounts& accounts;
     std::map<std::string, Place, std::less<>> waiting;
     std::unordered_map<const GameRoom*, std::list<std::string>> queues; // who came first is first

@@ -35,6 +35,8 @@ bool Has(const std::vector<std::string>& list, std::string_view text) {
 
 Json OfferOf(const PlayerAccount& account, const GameRoom& room) {
     const Json ring = Profile::RingIn(account, room);
+    Json rings = Json::List();
+    if (!room.ring.empty()) rings.Add(ring);
     return Json::Object()
         .Add("_id", room.templateId)
         .Add("name", room.name)
@@ -42,9 +44,9 @@ Json OfferOf(const PlayerAccount& account, const GameRoom& room) {
         .Add("prizeMultiplier", room.PrizeMultiplier())
         .Add("pointsToWinAmount", room.pointsToWin)
         .Add("neededPlayersAmount", room.players)
-        .Add("isTournament", false)
+        .Add("isTournament", room.isTournament)
         .Add("ring", ring)
-        .Add("rings", Json::List().Add(ring))
+        .Add("rings", rings)
         .Add("isAvailable", account.Level() >= room.level);
 }
 
@@ -77,10 +79,12 @@ struct MenuRequests::Operation {
     Json (MenuRequests::*run)(Asker& asker, const RequestBody& body);
 };
 
-MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, bool isForDevelopers)
+MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, Tournaments& tournaments,
+                           bool isForDevelopers)
     : accounts(accounts),
       lobby(lobby),
       matchmaker(matchmaker),
+      tournaments(tournaments),
       challenges(accounts, lobby, matchmaker),
       isForDevelopers(isForDevelopers) {}
 
@@ -137,7 +141,7 @@ Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_v
         {"rooms", &MenuRequests::TellRooms},
         {"chooseRoom", &MenuRequests::ChooseRoom},
         {"matchmakingLeave", &MenuRequests::LeaveMatchmaking},
-        {"readyToStartTournament", &MenuRequests::Accept},
+        {"readyToStartTournament", &MenuRequests::BeReadyForTournament},
         {"rematch", &MenuRequests::Ignore}, // the table has heard of it already
     };
     const auto operation = std::ranges::find(operations, name, &Operation::name);
@@ -370,13 +374,20 @@ Json MenuRequests::TellRooms(Asker& asker, const RequestBody&) {
 Json MenuRequests::ChooseRoom(Asker& asker, const RequestBody& body) {
     const GameRoom& room = FindRoom(body);
     if (asker.account.chips < room.wager) throw Refusal("he has too few chips");
-    asker.account.templateId = room.templateId;
-    accounts.Save(asker.account);
+    if (!room.isTournament) { // whoever plays again does not mean another tournament
+        asker.account.templateId = room.templateId;
+        accounts.Save(asker.account);
+    }
     matchmaker.Join(asker.account, room);
     return Accepted();
 }
 
 Json MenuRequests::LeaveMatchmaking(Asker& asker, const RequestBody&) {
     matchmaker.Leave(asker.account.id);
+    return Accepted();
+}
+
+Json MenuRequests::BeReadyForTournament(Asker& asker, const RequestBody&) {
+    if (Tournament* tournament = tournaments.FindOf(asker.account.id)) tournament->BeReady(asker.account.id);
     return Accepted();
 }

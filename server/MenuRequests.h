@@ -9,7 +9,8 @@
 // What players' games ask outside of a match: a table of the requests, each answered by one operation.
 class MenuRequests : public Host {
 public:
-    MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, bool isForDevelopers);
+    MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, Tournaments& tournaments,
+                 bool isForDevelopers);
 
     // Somebody who has signed in.
     void Welcome(GuestLine& line);
@@ -63,10 +64,12 @@ private:
     Json TellRooms(Asker& asker, const RequestBody& body);
     Json ChooseRoom(Asker& asker, const RequestBody& body);
     Json LeaveMatchmaking(Asker& asker, const RequestBody& body);
+    Json BeReadyForTournament(Asker& asker, const RequestBody& body);
 
     Accounts& accounts;
     Lobby& lobby;
     Matchmaker& matchmaker;
+    Tournaments& tournaments;
     Challenges challenges;
     const bool isForDevelopers; // who may give themselves what they need
 };

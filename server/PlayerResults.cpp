@@ -52,12 +52,15 @@ void PlayerResults::CountRound(PlayerAccount& account) {
     ++DayChange(account)->rounds;
 }
 
-void PlayerResults::CountWin(PlayerAccount& account, const GameRoom& room) {
-    const DayChange today(account);
-    ++today->wins;
-    today->chipsWon += room.Prize();
+void PlayerResults::CountWin(PlayerAccount& account, std::int64_t prize) {
+    ++DayChange(account)->wins;
     ++account.wins;
-    account.Credit("dominoChips", room.Prize());
+    GivePrize(account, prize);
+}
+
+void PlayerResults::GivePrize(PlayerAccount& account, std::int64_t prize) {
+    DayChange(account)->chipsWon += prize;
+    account.Credit("dominoChips", prize);
 }
 
 void PlayerResults::CountLoss(PlayerAccount& account, std::int64_t wager) {
@@ -72,6 +75,7 @@ void PlayerResults::CountForfeit(PlayerAccount& account) {
 }
 
 void PlayerResults::CountForRing(PlayerAccount& account, const GameRoom& room) {
+    if (room.ring.empty()) return;
     auto ring = std::ranges::find(account.rings, room.ring, &RingProgress::id);
     if (ring == account.rings.end()) ring = account.rings.insert(ring, {std::string(room.ring)});
     ring->gamesWon = std::min(ring->gamesWon + 1, GameRoom::winsForRing);

@@ -9,10 +9,12 @@ namespace PlayerResults {
 
 void CountRound(PlayerAccount& account);
 // With the whole prize: the wager has been paid before.
-void CountWin(PlayerAccount& account, const GameRoom& room);
+void CountWin(PlayerAccount& account, std::int64_t prize);
+void GivePrize(PlayerAccount& account, std::int64_t prize);
 // With the wager that he has paid, which he may get back.
 void CountLoss(PlayerAccount& account, std::int64_t wager);
 void CountForfeit(PlayerAccount& account);
+// If the room has one.
 void CountForRing(PlayerAccount& account, const GameRoom& room);
 // Tells how much of it was a bonus.
 int GiveExperience(PlayerAccount& account, bool hasWon);

@@ -31,6 +31,7 @@ ServerStore::ServerStore(const std::filesystem::path& folder) : file(OpenOrStart
     file.onLoss = &EndServer;
     accounts.Open(file, "accounts");
     tables.Open(file, "tables");
+    tournaments.Open(file, "tournaments");
     waiting.Open(file, "waiting");
     localRooms.Open(file, "localRooms");
 }

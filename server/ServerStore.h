@@ -22,6 +22,7 @@ private:
 public:
     StoredValues accounts;
     StoredValues tables;
+    StoredValues tournaments;
     StoredValues waiting; // for a table: the rooms by the players
     StoredValues localRooms;
 };

@@ -4,6 +4,9 @@
 
 namespace {
 
+constexpr int roomNotFound = 130;
+constexpr int roomIsOk = 131;
+
 struct ShortName {
     std::string_view name;
     std::string_view shortName;
@@ -96,6 +99,14 @@ MatchDescriptionServer TableMessages::Describe(const MatchData& match) {
     description.isMatchFullyStarted = match.isMatchFullyStarted;
     description.difficulty = match.difficulty;
     return description;
+}
+
+Json TableMessages::RoomIsOk(bool isPaused) {
+    return Json::Object().Add("code", roomIsOk).Add("isPaused", isPaused);
+}
+
+Json TableMessages::RoomNotFound() {
+    return Json::Object().Add("code", roomNotFound);
 }
 
 Json TableMessages::WithTable(std::string_view event, const MatchData& match) {

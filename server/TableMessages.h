@@ -10,6 +10,11 @@ namespace TableMessages {
 
 MatchDescriptionServer Describe(const MatchData& match);
 
+// What a game hears that has come: that the players look at how a round ended, if they do; or that its room
+// is gone.
+Json RoomIsOk(bool isPaused);
+Json RoomNotFound();
+
 // An event with the whole table in it.
 Json WithTable(std::string_view event, const MatchData& match);
 Json MatchStart(const MatchData& match, const std::string& roomId);

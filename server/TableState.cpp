@@ -1,5 +1,21 @@
 #include "server/TableState.h"
 
+namespace {
+
+constexpr int secondsForTurn = 30;
+
+}
+
+TableState TableState::Of(const GameRoom& room, const std::string& roomId) {
+    TableState state;
+    state.roomId = roomId;
+    state.templateId = room.templateId;
+    state.match.pointsToWinAmount = room.pointsToWin;
+    state.match.wager = room.wager;
+    state.match.timer = secondsForTurn;
+    return state;
+}
+
 void TableSeat::Fields(FieldList& f) {
     f("isPlayer", isPlayer);
     f("hasAnswered", hasAnswered);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/table/MatchData.h"
+#include "server/GameRooms.h"
 
 #include <cstdint>
 #include <string>
@@ -36,6 +37,9 @@ struct TableState {
     int watchSeconds = 0;     // that the last move takes to be seen
     std::vector<TableSeat> seats;
     MatchDescriptionServer match;
+
+    // Without players.
+    static TableState Of(const GameRoom& room, const std::string& roomId);
 
     void Fields(FieldList& f);
 };

@@ -3,28 +3,18 @@
 #include "server/Profile.h"
 #include "server/ServerBots.h"
 
-namespace {
-
-constexpr int secondsForTurn = 30;
-
-}
-
 Tables::Tables(ServerStore& store, Accounts& accounts) : store(store), accounts(accounts) {
     for (const auto& [roomId, value] : StoredValues::Values(store.tables.All())) {
         TableState state;
         Json::Read(std::get<std::string>(value), state);
-        if (GameRoom::Find(state.templateId)) Add(std::move(state)).GoOnAfterRestart();
+        const GameRoom* room = GameRoom::Find(state.templateId);
+        if (room && !room->isTournament) Add(std::move(state)).GoOnAfterRestart();
     }
 }
 
 GameTable& Tables::Open(const GameRoom& room, const std::vector<PlayerAccount*>& players,
                         const std::string& roomId) {
-    TableState state;
-    state.roomId = roomId;
-    state.templateId = room.templateId;
-    state.match.pointsToWinAmount = room.pointsToWin;
-    state.match.wager = room.wager;
-    state.match.timer = secondsForTurn;
+    TableState state = TableState::Of(room, roomId);
     std::vector<std::string> portraits;
     for (const PlayerAccount* player : players) portraits.push_back(player->avatar);
     const std::vector<const PlayerAccount*> bots = ServerBots::ForTable(portraits);

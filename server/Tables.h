@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-// All tables at which somebody plays.
+// All tables at which somebody plays, but for those of tournaments.
 class Tables : public Host {
 public:
     // Tables from before a restart go on.

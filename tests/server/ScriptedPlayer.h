@@ -87,6 +87,7 @@ public:
     int returns = 0;
     bool isIdle = false;    // lets its turns pass
     bool isLoading = false; // does not show the table for now
+    bool isAtBracket = false; // of a tournament, between two matches
     bool isMainClosed = false;
 
     Own<WebSocket> main;
@@ -138,10 +139,11 @@ private:
         const Json message = Json::Parse(text);
         Keep(message);
         const std::string event = message["event"].Text();
+        if (message.Has("tables")) isAtBracket = true;
         if (message["code"].Whole() == 131) ComeIn(message["isPaused"].Truth());
         if (message["msgId"].IsNumber()) ReadReply(message);
         if (event == "matchStart" || event == "roundStart") StartRound(message);
-        if (event == "matchEnd") TakeOver(message);
+        if (event == "matchEnd") EndMatch(message);
         if (event == "youMissed") {
             isAwaitingTable = true;
             CallLater(4, &ScriptedPlayer::ReturnToTable);
@@ -159,7 +161,7 @@ private:
     void ReturnToTable() { afterReturn = AskGame("play"); }
     void ComeIn(bool isPaused) {
         const int play = AskGame("play", Json::Object().Add("adViews", 9999));
-        if (!isReturning) return;
+        if (!isReturning || isAtBracket) return;
         (isPaused && !match.players.empty() ? afterSummary : afterReturn) = play;
     }
     void ReadReply(const Json& reply) {
@@ -179,7 +181,13 @@ private:
             if (player.Id == match.nowTurnBy) match.currentPlayerIndex = player.index;
         }
     }
+    void EndMatch(const Json& message) {
+        TakeOver(message);
+        isAwaitingTable = false;
+        if (isAtBracket && message["winnerId"].Text() == id) Ask("readyToStartTournament");
+    }
     void StartRound(const Json& message) {
+        isAtBracket = false;
         TakeOver(message);
         if (!isLoading) AskGame("readyToStart");
     }

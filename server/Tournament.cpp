@@ -1,0 +1,470 @@
+#include "server/Tournament.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Random.h"
+#include "engine/text/Log.h"
+#include "server/PlayerResults.h"
+#include "server/Profile.h"
+#include "server/RequestBody.h"
+#include "server/ServerBots.h"
+#include "server/TableMessages.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+// Seconds of real time.
+constexpr double waitForPlayers = 15;
+constexpr double waitForLines = 10; // of who has just come, or is just cut off
+constexpr double lookAtBracket = 4;
+constexpr double waitToBeReady = 30;
+constexpr double lastLook = 60; // for those whose line breaks with the final
+
+constexpr int nobody = TournamentCouple::nobody;
+constexpr int firstTables = 4;
+constexpr int finalPlace = 6;
+
+// Who comes first meets the next one last.
+constexpr std::array seatOrder = {0, 4, 2, 6, 1, 5, 3, 7};
+
+constexpr int NextPlace(int place) {
+    return firstTables + place / 2;
+}
+
+}
+
+TournamentState Tournament::New(const GameRoom& room, const std::string& roomId) {
+    TournamentState state;
+    state.roomId = roomId;
+    state.templateId = room.templateId;
+    state.players.resize(seatOrder.size());
+    state.couples.resize(finalPlace + 1);
+    for (int place = 0; place < firstTables; ++place) state.couples[place] = {2 * place, 2 * place + 1};
+    return state;
+}
+
+Tournament::Tournament(TournamentState newState, ServerStore& store, Lobby& lobby, Accounts& accounts)
+    : room(*GameRoom::Find(newState.templateId)),
+      store(store),
+      lobby(lobby),
+      accounts(accounts),
+      state(std::move(newState)),
+      guests(state.players.size()),
+      matches(state.couples.size()) {}
+
+// The last tables first: an earlier one may be decided at once, and lead on to them.
+void Tournament::GoOnAfterRestart() {
+    if (!state.hasBegun) {
+        Start(GatherPlayers());
+        return;
+    }
+    if (state.couples[finalPlace].IsDecided()) Start(LetWatch());
+    for (int place = finalPlace; place >= 0; --place) {
+        const TournamentCouple& couple = state.couples[place];
+        if (const StoredValues::Value* kept = store.tables.Find(TournamentMatch::Key(state.roomId, place))) {
+            TableState table;
+            Json::Read(std::get<std::string>(*kept), table);
+            AddMatch(std::move(table)).GoOnAfterRestart();
+        } else if (couple.IsComplete() && !couple.IsDecided()) {
+            Meet(place);
+        }
+    }
+}
+
+bool Tournament::HasSeatFor(const GameRoom& wanted) const {
+    const auto isFree = [](const TournamentPlayer& player) { return player.info.Id.empty(); };
+    return &wanted == &room && !state.hasBegun && std::ranges::any_of(state.players, isFree);
+}
+
+bool Tournament::HasPlayer(std::string_view id) const {
+    const int player = NumberOf(id);
+    return player >= 0 && !state.players[player].info.isRobot;
+}
+
+// --- Coming and going
+
+void Tournament::Join(std::string_view id) {
+    const bool isFirst = std::ranges::none_of(state.players, &TournamentPlayer::isIn);
+    const int player = *std::ranges::find_if(seatOrder, [this](int seat) { return !IsTaken(seat); });
+    {
+        const auto together = store.ChangeTogether();
+        state.players[player] = {.info = Profile::AtSeat(*accounts.Find(id), player % 2, false),
+                                 .isIn = true};
+        SetRoom(player, state.roomId);
+        Save();
+    }
+    TellAll();
+    Start(ShowWay(std::string(id)));
+    if (isFirst) Start(GatherPlayers());
+}
+
+// His game first hears that his choice is accepted.
+Routine Tournament::ShowWay(std::string id) {
+    co_await NextFrame();
+    if (HasPlayer(id)) Return(id);
+}
+
+void Tournament::Return(std::string_view id) {
+    lobby.ShowPlace(id, state.roomId);
+    if (!state.players[NumberOf(id)].hasCome) lobby.CallToTable(id);
+}
+
+void Tournament::BeReady(std::string_view id) {
+    const int player = NumberOf(id);
+    if (!MatchOf(player)) guests[player].isReady = true;
+}
+
+void Tournament::Leave(std::string_view id) {
+    const int player = NumberOf(id);
+    if (player < 0 || !state.players[player].isIn) return;
+    guests[player].line = nullptr;
+    const auto together = store.ChangeTogether();
+    if (!state.hasBegun) {
+        const Json left = TableMessages::PlayerLeft(state.players[player].info);
+        FreeSeat(player);
+        if (std::ranges::none_of(state.players, &TournamentPlayer::isIn)) return Close();
+        Save();
+        for (const Guest& guest : guests) {
+            if (guest.line) guest.line->Send(left);
+        }
+        TellAll();
+        return;
+    }
+    if (TournamentMatch* match = MatchOf(player)) match->Leave(id);
+    if (state.players[player].isIn) Forfeit(player); // also if he has just won a match
+    Save();
+}
+
+// --- What the players' games ask
+
+void Tournament::Welcome(GuestLine& line) {
+    line.OnRequest.Add(this, &Tournament::Answer);
+    line.OnEnd.Add(this, &Tournament::LoseLine);
+    const TournamentMatch* match = MatchOf(NumberOf(line.accountId));
+    line.Send(TableMessages::RoomIsOk(match && match->IsPaused()));
+}
+
+void Tournament::LoseLine(GuestLine& line) {
+    const int player = NumberOf(line.accountId);
+    if (TournamentMatch* match = player < 0 ? nullptr : MatchOf(player)) match->LoseLine(line);
+}
+
+// Between two matches nearly all is accepted: it may belong to the last one, which the other has just left.
+void Tournament::Answer(GuestLine& line, const Json& request) {
+    const std::string name = request["msg"].Text();
+    const int player = NumberOf(line.accountId);
+    if (player >= 0 && name == "play") return Play(player, line, request);
+    if (player < 0 || guests[player].line.Get() != &line) {
+        Log::Warning("{}: {} of {} is refused: he does not play over this line", Path(), NameForLog(request),
+                     line.Path());
+        return line.Reply(request, Json::Object().Add("code", Refusal::generalCode));
+    }
+    TournamentMatch* match = MatchOf(player);
+    if (name == "gameLeave") {
+        line.Reply(request, Json::Object().Add("code", 0));
+        Leave(line.accountId);
+    } else if (match) {
+        match->Answer(line, request);
+    } else if (name == "pi") {
+        line.Reply(request, Json::Object().Add("event", "pong"));
+    } else {
+        line.Reply(request, Json::Object().Add("code", 0));
+        const TournamentMatch* last = LastMatchOf(player);
+        if (name == "continueMatch" && last && !guests[player].hasHeardEnd) TellMatchEnd(player, *last);
+    }
+}
+
+void Tournament::Play(int player, GuestLine& line, const Json& request) {
+    const PlayerAccount* account = accounts.FindByToken(request["token"].Text());
+    if (!account || account->id != line.accountId) {
+        Log::Warning("{}: play of {} is refused: the token is not his", Path(), line.Path());
+        return line.Reply(request, Json::Object().Add("code", Refusal::generalCode));
+    }
+    Guest& guest = guests[player];
+    if (guest.line.Get() != &line) {
+        guest.line = &line;
+        guest.hasHeardEnd = false;
+    }
+    if (!state.players[player].hasCome) {
+        state.players[player].hasCome = true;
+        Save();
+    }
+    if (TournamentMatch* match = MatchOf(player)) return match->Answer(line, request);
+    line.Reply(request, Json::Object().Add("code", 0));
+    Tell(player, Describe());
+}
+
+// --- Before it begins
+
+Routine Tournament::GatherPlayers() {
+    const double end = Clock::RealTime() + waitForPlayers;
+    const auto isFull = [this] { return std::ranges::all_of(state.players, &TournamentPlayer::isIn); };
+    co_await Until([=] { return isFull() || Clock::RealTime() >= end; });
+    const double last = Clock::RealTime() + waitForLines;
+    co_await Until([=, this] {
+        bool areThere = true;
+        for (std::size_t player = 0; player < guests.size(); ++player) {
+            areThere &= guests[player].line || !state.players[player].isIn;
+        }
+        return areThere || Clock::RealTime() >= last;
+    });
+    Begin();
+}
+
+void Tournament::Begin() {
+    const auto together = store.ChangeTogether();
+    const int seats = static_cast<int>(seatOrder.size());
+    for (int player = 0; player < seats; ++player) {
+        if (!IsTaken(player) || TakeWager(player)) continue;
+        if (guests[player].line) guests[player].line->Send(TableMessages::RoomNotFound());
+        FreeSeat(player);
+    }
+    if (std::ranges::none_of(state.players, &TournamentPlayer::isIn)) return Close();
+    FillWithBots();
+    state.hasBegun = true;
+    for (int place = 0; place < firstTables; ++place) Meet(place);
+    Save();
+    TellAll();
+}
+
+// From who is there and still has it.
+bool Tournament::TakeWager(int player) {
+    PlayerAccount* account = accounts.Find(state.players[player].info.Id);
+    if (!guests[player].line || !account || account->chips < room.wager) return false;
+    account->Credit("dominoChips", -room.wager);
+    accounts.Save(*account);
+    return true;
+}
+
+void Tournament::FreeSeat(int player) {
+    SetRoom(player, "");
+    state.players[player] = {};
+    guests[player] = {};
+}
+
+void Tournament::FillWithBots() {
+    std::vector<std::string> portraits;
+    for (const TournamentPlayer& player : state.players) portraits.push_back(player.info.avatarId);
+    const std::vector<const PlayerAccount*> bots = ServerBots::ForTable(portraits);
+    for (std::size_t player = 0; player < state.players.size(); ++player) {
+        if (!IsTaken(static_cast<int>(player)))
+            state.players[player].info = Profile::AtSeat(*bots[player], static_cast<int>(player % 2), true);
+    }
+}
+
+// --- The tables
+
+// Both players of a table are known.
+void Tournament::Meet(int place) {
+    const std::array<int, 2> couple = state.couples[place].Players();
+    const bool isAwaited =
+        std::ranges::any_of(couple, [this](int player) { return state.players[player].isIn; });
+    if (isAwaited) {
+        Start(AwaitPlayers(place));
+    } else {
+        StartMatch(place);
+    }
+}
+
+Routine Tournament::AwaitPlayers(int place) {
+    co_await RealSeconds(lookAtBracket);
+    const double end = Clock::RealTime() + waitToBeReady;
+    const std::array<int, 2> couple = state.couples[place].Players();
+    const auto isLate = [this](int player) { return state.players[player].isIn && !IsThere(player); };
+    co_await Until([=] { return std::ranges::none_of(couple, isLate) || Clock::RealTime() >= end; });
+
+    const auto together = store.ChangeTogether();
+    for (const int player : couple) {
+        if (isLate(player)) Forfeit(player);
+    }
+    StartMatch(place);
+    Save();
+    TellAll();
+}
+
+// Unless nobody plays there, or only one has come.
+void Tournament::StartMatch(int place) {
+    std::vector<int> present;
+    bool hasPlayer = false;
+    for (const int player : state.couples[place].Players()) {
+        const TournamentPlayer& each = state.players[player];
+        if (each.isIn || each.info.isRobot) present.push_back(player);
+        hasPlayer |= each.isIn;
+    }
+    if (present.size() == 2 && hasPlayer) return OpenMatch(place);
+    const int count = static_cast<int>(present.size());
+    Decide(place, present.empty() ? AddBot() : present[Random::Range(0, count)]);
+}
+
+void Tournament::OpenMatch(int place) {
+    TableState table = TableState::Of(room, state.roomId);
+    table.match.tableIndex = place;
+    std::vector<Ref<GuestLine>> lines;
+    for (const int player : state.couples[place].Players()) {
+        SimplePlayerInfo info = state.players[player].info;
+        info.index = static_cast<int>(lines.size());
+        table.match.players.push_back(info);
+        table.seats.push_back({.isPlayer = state.players[player].isIn});
+        lines.push_back(guests[player].line);
+        guests[player].isReady = guests[player].hasHeardEnd = false;
+    }
+    AddMatch(std::move(table)).Open(lines);
+}
+
+TournamentMatch& Tournament::AddMatch(TableState table) {
+    Own<TournamentMatch>& place = matches[table.match.tableIndex];
+    place = Make<TournamentMatch>(std::move(table), store, accounts);
+    place->OnDecided.Add(this, &Tournament::EndMatch);
+    return *place;
+}
+
+void Tournament::EndMatch(TournamentMatch& match) {
+    const int place = match.Place();
+    const int winner = NumberOf(match.WinnerId());
+    Decide(place, winner < 0 ? AddBot() : winner);
+    Save();
+    const std::array<int, 2> couple = state.couples[place].Players();
+    for (const int player : couple) {
+        if (!match.HasStayed(state.players[player].info.Id)) guests[player].line = nullptr;
+    }
+    TellAll();
+    for (const int player : couple) TellMatchEnd(player, match);
+}
+
+void Tournament::Decide(int place, int winner) {
+    state.couples[place].winner = winner;
+    for (const int player : state.couples[place].Players()) {
+        if (player != winner) state.players[player].isIn = false;
+    }
+    if (place == finalPlace) {
+        if (state.players[winner].isIn) GivePrize(winner);
+        Start(LetWatch());
+        return;
+    }
+    if (state.players[winner].isIn) SetRoom(winner, state.roomId); // which the end of the match has cleared
+    TournamentCouple& next = state.couples[NextPlace(place)];
+    (place % 2 == 0 ? next.top : next.bottom) = winner;
+    if (next.IsComplete()) Meet(NextPlace(place));
+}
+
+void Tournament::GivePrize(int winner) {
+    PlayerAccount& account = *accounts.Find(state.players[winner].info.Id);
+    PlayerResults::GivePrize(account, room.Prize());
+    account.roomId.clear();
+    accounts.Save(account);
+    state.players[winner].isIn = false;
+}
+
+TournamentMatch* Tournament::MatchOf(int player) const {
+    const std::string& id = state.players[player].info.Id;
+    const auto match =
+        std::ranges::find_if(matches, [&](const auto& each) { return each && each->HasPlayer(id); });
+    return match == matches.end() ? nullptr : match->get();
+}
+
+const TournamentMatch* Tournament::LastMatchOf(int player) const {
+    const std::string& id = state.players[player].info.Id;
+    const auto match = std::find_if(matches.rbegin(), matches.rend(),
+                                    [&](const auto& each) { return each && each->HasStayed(id); });
+    return match == matches.rend() ? nullptr : match->get();
+}
+
+// --- The players
+
+int Tournament::NumberOf(std::string_view id) const {
+    const auto player =
+        std::ranges::find_if(state.players, [=](const auto& each) { return each.info.Id == id; });
+    return player == state.players.end() || id.empty() ? nobody
+                                                       : static_cast<int>(player - state.players.begin());
+}
+
+// For two who have not come.
+int Tournament::AddBot() {
+    std::vector<std::string> portraits;
+    for (const TournamentPlayer& player : state.players) portraits.push_back(player.info.avatarId);
+    state.players.push_back({.info = Profile::AtSeat(*ServerBots::ForTable(portraits)[0], 0, true)});
+    guests.emplace_back();
+    return static_cast<int>(state.players.size()) - 1;
+}
+
+void Tournament::Forfeit(int player) {
+    PlayerAccount& account = *accounts.Find(state.players[player].info.Id);
+    PlayerResults::CountForfeit(account);
+    account.roomId.clear();
+    accounts.Save(account);
+    state.players[player].isIn = false;
+}
+
+void Tournament::SetRoom(int player, const std::string& roomId) {
+    PlayerAccount& account = *accounts.Find(state.players[player].info.Id);
+    account.roomId = roomId;
+    accounts.Save(account);
+}
+
+// --- What they hear
+
+Json Tournament::Describe() const {
+    Json list = Json::List();
+    for (std::size_t place = 0; place < state.couples.size(); ++place) {
+        const TournamentCouple& couple = state.couples[place];
+        Json players = Json::List();
+        for (int seat = 0; const int player : couple.Players()) {
+            if (player != nobody && IsTaken(player)) {
+                SimplePlayerInfo info = state.players[player].info;
+                info.index = seat;
+                players.Add(Json::From(info));
+            }
+            ++seat;
+        }
+        list.Add(Json::Object()
+                     .Add("players", players)
+                     .Add("index", place)
+                     .Add("winnerId", couple.IsDecided() ? state.players[couple.winner].info.Id : ""));
+    }
+    return list;
+}
+
+void Tournament::Tell(int player, const Json& tables) const {
+    Json message = Json::Object();
+    if (state.couples[finalPlace].winner == player) message.Add("event", "tournamentWin");
+    if (guests[player].line) guests[player].line->Send(message.Add("tables", tables));
+}
+
+void Tournament::TellAll() const {
+    const Json tables = Describe();
+    for (int player = 0; player < static_cast<int>(guests.size()); ++player) {
+        if (!MatchOf(player)) Tell(player, tables);
+    }
+}
+
+void Tournament::TellMatchEnd(int player, const TournamentMatch& match) {
+    Guest& guest = guests[player];
+    if (!guest.line) return;
+    const std::string& winnerId = state.players[state.couples[match.Place()].winner].info.Id;
+    guest.line->Send(match.MatchEnd().Set("winnerId", winnerId).Add("tables", Describe()));
+    guest.hasHeardEnd = true;
+}
+
+// --- The end
+
+Routine Tournament::LetWatch() {
+    co_await RealSeconds(lastLook);
+    co_await Until([this] {
+        return std::ranges::none_of(guests, [](const Guest& guest) { return static_cast<bool>(guest.line); });
+    });
+    Close();
+}
+
+void Tournament::Close() {
+    const auto together = store.ChangeTogether();
+    store.tournaments.Remove(state.roomId);
+    for (int place = 0; place <= finalPlace; ++place) {
+        store.tables.Remove(TournamentMatch::Key(state.roomId, place));
+    }
+    OnClosed.Raise(*this);
+}
+
+void Tournament::Save() {
+    store.tournaments.Set(state.roomId, Json::Write(state));
+}
