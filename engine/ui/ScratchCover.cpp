@@ -129,6 +129,7 @@ Rect ScratchCover::Scratch(glm::vec2 from, glm::vec2 to) {
         Show(y, line.Ends(y - thickness, y, whole.size.x));
     }
     changed = changed.With(repainted);
+    touchedPart = touchedPart.With(repainted);
 
     const Rect all = Object().Rectangle();
     const glm::vec2 start = glm::vec2(touched.start) / PixelsPerUnit();
@@ -169,12 +170,18 @@ void ScratchCover::Show(int y, glm::ivec2 ends) {
     }
 }
 
+// Each cell of a card may ask for it, and all but the first then have nothing to do.
 void ScratchCover::Clear() {
     Read();
-    std::ranges::fill(left, 255);
-    std::ranges::copy(whole.bytes, seen.bytes.begin());
+    if (touchedPart.IsEmpty()) return;
+    const glm::ivec2 start = touchedPart.start, size = touchedPart.end - start;
+    for (int y = start.y; y < touchedPart.end.y; ++y) {
+        std::fill_n(&left[static_cast<std::size_t>(y) * whole.size.x + start.x], size.x, 255);
+        std::copy_n(whole.At(start.x, y), size.x * 4, seen.At(start.x, y));
+    }
     gone = 0;
-    changed = {{0, 0}, whole.size};
+    changed = changed.With(touchedPart);
+    touchedPart = {};
 }
 
 // --- What has gone
@@ -212,7 +219,7 @@ void ScratchCover::Read() {
     seen = whole;
     left.assign(whole.bytes.size() / 4, 255);
     gone = 0;
-    changed = {};
+    changed = touchedPart = {};
     shown = left.empty() ? nullptr : Picture::FromBitmap(picture->ResourcePath(), whole);
 }
 

@@ -63,6 +63,7 @@ private:
     Bitmap seen;                    // as it is now
     std::vector<std::uint8_t> left; // for each pixel, how much of it is still there
     int gone = 0;                   // pixels
+    Part touchedPart;               // since it was whole
     Part changed;                   // since the last frame
     Own<Picture> shown;
 };

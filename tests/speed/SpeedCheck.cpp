@@ -423,9 +423,12 @@ void MeasureScratchCard(Report& report) {
     for (const SoundEffectType sound : {Scratch1, Scratch2, Scratch3, Scratch4}) {
         SoundManager::PlayOneShot(sound); // it is read from its file now
     }
-    Pointer::Press(0, placeAt(0));
     MeasureFrames(report, 1, "a card as it is scratched", [&](int frame) {
-        if (frame % (rows * framesForRow) == 0) card.Get<ScratcherGame>()->ResetGame();
+        if (frame % (rows * framesForRow) == 0) { // for a new card the finger is lifted
+            Pointer::Cancel(0);
+            card.Get<ScratcherGame>()->ResetGame();
+            Pointer::Press(0, placeAt(frame));
+        }
         Pointer::Move(0, placeAt(frame));
     });
     Pointer::Cancel(0);
