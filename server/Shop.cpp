@@ -158,7 +158,6 @@ Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view 
     if (*account.Purse(currency) < price) return Json::Object().Add("code", 1).Add("priceType", currency);
     account.Credit(currency, -price);
     owned.emplace_back(id);
-    Wear(account, kind, id);
     return Json::Object().Add("code", 0).Add("type", kind).Add("id", id).Add("amount", 1);
 }
 

@@ -17,8 +17,7 @@ std::int64_t LargestPack(std::string_view currency);
 
 // Whether "avatar", "bone" or "chatpack".
 bool IsGoods(std::string_view kind);
-// The reply to a game that wants to buy. What is bought is also worn from then on. Throws a Refusal if there
-// is no such thing.
+// The reply to a game that wants to buy. Throws a Refusal if there is no such thing.
 Json Sell(PlayerAccount& account, std::string_view kind, std::string_view id, std::string_view currency);
 // Throws a Refusal if he does not own it.
 void Wear(PlayerAccount& account, std::string_view kind, std::string_view id);

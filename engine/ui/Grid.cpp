@@ -4,8 +4,9 @@
 #include <cmath>
 #include <utility>
 
-int Grid::ColumnsIn(float width) const {
+int Grid::ColumnsIn(float width) {
     if (columns > 0) return columns;
+    if (rows > 0) return std::max(1, (static_cast<int>(Items().size()) + rows - 1) / rows);
     const float fitting = (width - padding.Sum().x + gap.x) / std::max(cell.x + gap.x, 1.0f);
     return std::max(1, static_cast<int>(fitting + 0.001f));
 }
@@ -19,7 +20,7 @@ glm::vec2 Grid::Extent(int inRow, std::size_t count) const {
 
 float Grid::ContentWidth() {
     const std::size_t count = Items().size();
-    const int inRow = columns > 0 ? columns : std::max(1, static_cast<int>(count));
+    const int inRow = columns > 0 || rows > 0 ? ColumnsIn(0) : std::max(1, static_cast<int>(count));
     return Extent(inRow, count).x + padding.Sum().x;
 }
 
@@ -52,4 +53,5 @@ void Grid::Fields(FieldList& f) {
     f("cell", cell);
     f("gap", gap);
     f("columns", columns);
+    f("rows", rows);
 }

@@ -54,6 +54,7 @@ protected:
     void Created() override;
     void Enabled() override;
     void Frame() override;
+    void RectangleChanged() override { ShowCaret(); }
     void Disabled() override;
 
 private:

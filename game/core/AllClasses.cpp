@@ -14,6 +14,7 @@
 #include "game/minigames/MiniGamesClasses.h"
 #include "game/net/NetClasses.h"
 #include "game/profile/ProfileClasses.h"
+#include "game/profile/screen/PlayerScreenClasses.h"
 #include "game/ratings/RatingsClasses.h"
 #include "game/results/ResultsClasses.h"
 #include "game/social/SocialClasses.h"
@@ -37,6 +38,7 @@ void AddAllClasses() {
     AddMenuClasses();
     AddMiniGamesClasses();
     AddNetClasses();
+    AddPlayerScreenClasses();
     AddProfileClasses();
     AddRatingsClasses();
     AddResultsClasses();

@@ -47,7 +47,6 @@
 #include "game/menu/SwitchObjectsByConditionOfEarnedLevel.h"
 #include "game/menu/player/LevelDisplay.h"
 #include "game/menu/player/OnboardingTopBarFiller.h"
-#include "game/menu/player/PlayerFullscreenWindowBehavior.h"
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/menu/player/PlayerInfoButtonBehavior.h"
 #include "game/menu/player/ScreenPart.h"
@@ -98,7 +97,6 @@ void AddMenuClasses() {
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
-    Classes::Add<PlayerFullscreenWindowBehavior>("PlayerFullscreenWindowBehavior");
     Classes::Add<PlayerInfoBlock>("PlayerInfoBlock");
     Classes::Add<PlayerInfoButtonBehavior>("PlayerInfoButtonBehavior");
     Classes::Add<PlayersButtonScript>("PlayersButtonScript");

@@ -12,6 +12,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
+#include "game/profile/screen/PlayerFullscreenWindowBehavior.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -120,6 +121,11 @@ bool ScreenSwitcherMainMenu::ReturnFromStore() {
     MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
     windows.ResetStoreNext();
     if (sender == WindowType::None || !windows.GetWindowData(sender)) return false;
+    if (sender == WindowType::PlayerInfoAvatars) {
+        const Ref<PlayerFullscreenWindowBehavior> player =
+            windows.GetWindow<PlayerFullscreenWindowBehavior>(sender);
+        player->ShowPageAfterStore(PlayerFullscreenWindowBehavior::SubPageType::Avatars);
+    }
     windows.OpenWindow(sender);
     return true;
 }

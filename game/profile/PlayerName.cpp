@@ -12,10 +12,13 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 
+#include <algorithm>
+
 void PlayerName::Fields(FieldList& f) {
     f("inputField", inputField);
     f("changeImage", changeImage);
     f("offset", offset);
+    f("longest", longest);
 }
 
 std::string PlayerName::FullName() const {
@@ -28,7 +31,7 @@ bool PlayerName::AbleChangeName() const {
 }
 
 void PlayerName::Activate(bool activate) {
-    changeImage->SetActive(activate);
+    changeImage->SetActive(activate && AbleChangeName());
 }
 
 void PlayerName::Created() {
@@ -40,7 +43,7 @@ void PlayerName::Created() {
 void PlayerName::Enabled() {
     dataService->Player().OnUpdated.AddForNow(this, &PlayerName::TakePlayer);
     inputField->isInteractable = AbleChangeName();
-    Activate(AbleChangeName());
+    Activate(true);
     Show();
 }
 
@@ -68,9 +71,10 @@ void PlayerName::EndChange(const WebResponse& reply) {
     if (!reply.IsAccepted()) Show();
 }
 
+// The field is as wide as the name, so that both stand in the middle.
 void PlayerName::LateFrame() {
     Text& label = *inputField->label;
-    const Rect end = label.CharacterPlace(label.text.size());
-    const glm::vec3 place = label.Object().ToWorld({end.min.x + offset, end.Center().y, 0});
-    changeImage->SetWorldPosition(place);
+    SceneObject& field = inputField->Object();
+    const float width = std::min(label.CharacterPlace(label.text.size()).min.x + offset, longest);
+    if (field.Size().x != width) field.SetSize({width, field.Size().y});
 }

@@ -32,7 +32,8 @@ private:
 
     Ref<TextField> inputField;
     Ref<SceneObject> changeImage;
-    float offset = 0; // of the pencil from the last letter
+    float offset = 0;  // from the last letter to the field's end, where the pencil stands
+    float longest = 0; // that the field may become
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };

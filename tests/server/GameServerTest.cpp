@@ -324,11 +324,11 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
     EXPECT_EQ(buy("avatar", "flower", "dominoChips")["code"].Whole(), 1) << "he has it already";
     EXPECT_EQ(buy("bone", "rosewood", "dominoChips")["code"].Whole(), 1) << "it costs gold bones";
     EXPECT_EQ(Ask(*ana, "profile")["avatars"].Print(),
-              R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])")
-        << "he wears it at once";
-    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"hat"})"), 0);
+              R"([{"_id":"hat","url":"","isActive":true},{"_id":"flower","url":"","isActive":false}])")
+        << "he chooses himself when he wears it";
+    EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 0);
     EXPECT_EQ(Ask(*ana, "profile")["avatars"].Print(),
-              R"([{"_id":"hat","url":"","isActive":true},{"_id":"flower","url":"","isActive":false}])");
+              R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])");
 }
 
 TEST_F(GameServerTest, friends_meet_at_a_table) {

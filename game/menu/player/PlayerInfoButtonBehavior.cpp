@@ -7,6 +7,7 @@
 #include "game/data/conditions/PW1128.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/profile/screen/PlayerFullscreenWindowBehavior.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 
@@ -34,7 +35,10 @@ void PlayerInfoButtonBehavior::Press() {
     if (MainManager::PresentState() == GameState::TournamentsLobby) return;
     DialogManager::Instance->CloseAllOpenDialogs();
     if (MainMenuManager::I->AskToLeaveMiniGame({this, &PlayerInfoButtonBehavior::Press})) return;
-    if (history.CurrentScreen() == playerScreenWindow) return;
+    if (history.CurrentScreen() == playerScreenWindow) {
+        using Window = PlayerFullscreenWindowBehavior;
+        return playerScreenWindow->Get<Window>()->SwitchPage(Window::SubPageType::PlayerScreen);
+    }
     history.GoToScreen(playerScreenWindow);
     MainMenuManager::I->info->ResetStoreNext();
 }

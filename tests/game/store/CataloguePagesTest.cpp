@@ -202,7 +202,7 @@ TEST_F(CataloguePagesTest, what_was_paid_is_owned_wherever_the_line_breaks_or_th
     }
 }
 
-TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_was_bought_or_chosen_last) {
+TEST_F(CataloguePagesTest, tiles_change_their_skin_when_the_player_says_so_and_not_when_he_buys_one) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Earn(*ana, "goldBones", 80);
     Enter(*ana);
@@ -210,13 +210,10 @@ TEST_F(CataloguePagesTest, tiles_wear_the_skin_that_was_bought_or_chosen_last) {
     Wait(1);
     Press("ebony");
     Wait(1);
-    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/skins/Ebony"));
-    ana->OpenMain();
-    Wait(1);
-    const Json first = Json::Object().Add("id", PlayerAccount().tileSkin);
-    EXPECT_EQ(Ask(*ana, "activeBone", first)["code"].Whole(-1), 0);
-    Enter(*ana);
     EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/Bone"));
+    network.SetActiveSkin("ebony");
+    Wait(1);
+    EXPECT_EQ(BoneSkinInfo::I->GetCurrentBoneTemplate(), Template::Load("table/skins/Ebony"));
 }
 
 TEST_F(CataloguePagesTest, let_the_player_go_when_no_goods_come) {

@@ -103,6 +103,7 @@ TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
     EXPECT_EQ(Settle(), "Portraits");
     EXPECT_EQ(PressBack(), "");
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::PlayerScreen);
+    PressBack(); // from her portraits
     PressBack();
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     // The next time, a page is again one step from the main one.

@@ -1,0 +1,70 @@
+#include "game/profile/screen/PlayerAvatarPageElement.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/ui/Image.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+#include "game/profile/AvatarImage.h"
+
+namespace {
+
+constexpr float growth = 5; // on every side
+
+}
+
+void PlayerAvatarPageElement::Fields(FieldList& f) {
+    PlayerInfoItemBlockElement::Fields(f);
+    f("lock", lock);
+}
+
+void PlayerAvatarPageElement::Init(const PlayerAvatarsData& data) {
+    DisplayAvatar(data, true);
+    Update(data);
+}
+
+void PlayerAvatarPageElement::InitLocked(const std::string& id) {
+    DisplayAvatar({._id = id}, false);
+    Show(icon->picture, false, false);
+}
+
+void PlayerAvatarPageElement::DisplayAvatar(const PlayerAvatarsData& data, bool isOwned) {
+    curData = data;
+    lock->SetActive(!isOwned);
+    AvatarImage::On(*icon).Show(Services::Get<IDataService>()->User().userId, data._id, data.url);
+}
+
+void PlayerAvatarPageElement::Update(const PlayerAvatarsData& data) {
+    curData = data;
+    curData.isActive ? SetActiveAvatar() : SetNonActiveAvatar();
+}
+
+void PlayerAvatarPageElement::SetActiveAvatar() {
+    Show(icon->picture, true, true);
+    Stop(enlargeAvatarRoutine);
+    enlargeAvatarRoutine = Start(Resize(1));
+}
+
+void PlayerAvatarPageElement::SetNonActiveAvatar() {
+    Show(icon->picture, true, false);
+    Stop(enlargeAvatarRoutine);
+    enlargeAvatarRoutine = Start(Resize(-1));
+}
+
+Routine PlayerAvatarPageElement::Resize(float way) {
+    SceneObject& portrait = icon->Object();
+    for (float grown = 0; grown < growth; co_await NextFrame()) {
+        grown = std::min(grown + Clock::Delta() * animationSpeed, growth);
+        Place place = portrait.Place();
+        place.size = glm::vec2(2 * way * grown);
+        portrait.SetPlace(place);
+    }
+}
+
+// The server's answer settles which one he wears.
+void PlayerAvatarPageElement::Press() {
+    if (lock->IsActive()) return OnLockedPress.Raise();
+    if (isActive) return;
+    isActive = true;
+    OnPress.Raise(curData);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Event.h"
+#include "game/data/ProfileInfoServer.h"
+#include "game/profile/items/PlayerInfoItemBlockElement.h"
+
+// A portrait that the player can wear, or could if he bought it. The one that he wears is a little larger.
+class PlayerAvatarPageElement : public PlayerInfoItemBlockElement {
+public:
+    Event<const PlayerAvatarsData&> OnPress;
+    Event<> OnLockedPress; // he doesn't own it
+
+    PlayerAvatarPageElement() { animationSpeed = 20; }
+
+    void Init(const PlayerAvatarsData& data);
+    void InitLocked(const std::string& id);
+    // What the profile tells now of the same portrait.
+    void Update(const PlayerAvatarsData& data);
+
+    void Press() override;
+
+    void Fields(FieldList& f) override;
+
+private:
+    void DisplayAvatar(const PlayerAvatarsData& data, bool isOwned);
+    void SetActiveAvatar();
+    void SetNonActiveAvatar();
+    Routine Resize(float way);
+
+    Ref<SceneObject> lock;
+    PlayerAvatarsData curData;
+    Handle enlargeAvatarRoutine;
+};
