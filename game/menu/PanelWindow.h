@@ -12,9 +12,11 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    Ref<Animator> animator;
+
 private:
     void EndHide();
 
-    Ref<Animator> animator;
     Handle hiding;
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 class Text;
 
@@ -11,6 +11,9 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    Ref<Text> number;
-    Ref<SceneObject> bar; // in its track
+    Ref<Text> countText;
+    Ref<SceneObject> grafImage;
+    float minHeight = 8;
+    float maxHeight = 80;
+    float maxHeightSquare = 80; // on squarer screens
 };

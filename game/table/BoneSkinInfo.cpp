@@ -5,6 +5,7 @@
 void BoneSkinInfoData::Fields(FieldList& f) {
     f("id", id);
     f("Preview", Preview);
+    f("Upright", Upright);
     f("BoneTemplatePath", BoneTemplatePath);
 }
 

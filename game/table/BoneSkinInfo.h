@@ -11,6 +11,7 @@
 struct BoneSkinInfoData {
     std::string id;
     Ref<Picture> Preview;
+    Ref<Picture> Upright; // a single tile
     std::string BoneTemplatePath;
 
     void Fields(FieldList& f);

@@ -25,6 +25,7 @@ void PlayerInfoItemBlockElement::Fields(FieldList& f) {
     f("activeBorderColor", activeBorderColor);
     f("defaultBackImageColor", defaultBackImageColor);
     f("halo", halo);
+    f("lock", lock);
     f("button", button);
     f("activeHaloAlpha", activeHaloAlpha);
     f("animationSpeed", animationSpeed);
@@ -35,6 +36,7 @@ void PlayerInfoItemBlockElement::Show(Ref<Picture> picture, bool isAvaliable, bo
     Object().SetScale(1);
     icon->picture = picture;
     icon->color = isAvaliable ? avaliableColor : unavaliableColor;
+    if (lock) lock->SetActive(!isAvaliable);
     isActive = isInUse;
     Stop(haloRoutine);
     if (isActive) {

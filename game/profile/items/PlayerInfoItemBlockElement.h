@@ -42,6 +42,7 @@ protected:
     Color activeBorderColor;
     Color defaultBackImageColor;
     Ref<Graphic> halo;
+    Ref<SceneObject> lock; // on what he does not own
     Ref<Button> button;
     bool isActive = false; // he uses it
     float activeHaloAlpha = 1;

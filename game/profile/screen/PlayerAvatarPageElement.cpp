@@ -15,7 +15,6 @@ constexpr float growth = 5; // on every side
 
 void PlayerAvatarPageElement::Fields(FieldList& f) {
     PlayerInfoItemBlockElement::Fields(f);
-    f("lock", lock);
 }
 
 void PlayerAvatarPageElement::Init(const PlayerAvatarsData& data) {

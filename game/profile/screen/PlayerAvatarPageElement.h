@@ -26,7 +26,6 @@ private:
     void SetNonActiveAvatar();
     Routine Resize(float way);
 
-    Ref<SceneObject> lock;
     PlayerAvatarsData curData;
     Handle enlargeAvatarRoutine;
 };
