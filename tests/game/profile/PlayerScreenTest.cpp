@@ -40,10 +40,11 @@ struct PlayerScreenTest : RunningGame {
         const WindowType window = MenuHistory::CurrentWindow();
         if (window != WindowType::PlayerScreen) return WindowTypeUtility::ToString(window);
         std::string seen;
-        for (const char* page : {"himself", "friends", "leaders"}) {
-            if (Shows(std::string("profile/") + page)) seen += page;
+        for (const char* page :
+             {"profile/besideCard/himself", "profile/wide/friends", "profile/wide/leaders", "portraits"}) {
+            if (Shows(page)) seen += InWindow(page).name;
         }
-        return seen + (Shows("portraits") ? "portraits" : "");
+        return seen;
     }
     // Also once she has waited for goods of the store that do not come.
     static std::string Settle() {
