@@ -42,9 +42,13 @@ void BonesContainerBehavior::Fields(FieldList& f) {
     f("charm", charm);
 }
 
-void BonesContainerBehavior::Started() {
+bool BonesContainerBehavior::IsSquareScreen() {
     const glm::vec2 screen = Screen::Size();
-    const bool isSquare = screen.x / screen.y < squareAspect;
+    return screen.x / screen.y < squareAspect;
+}
+
+void BonesContainerBehavior::Started() {
+    const bool isSquare = IsSquareScreen();
     if (const Ref<LayoutPart> part = Object().Get<LayoutPart>())
         part->preferred.y = isSquare ? squareHeight : widescreenHeight;
     bonesGrid->rows = isSquare ? 2 : 1;

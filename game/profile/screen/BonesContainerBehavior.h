@@ -7,6 +7,8 @@ class Text;
 // Fits the player's tile skins and rings to the screen: on a square one they have room for two rows each.
 class BonesContainerBehavior : public Component {
 public:
+    static bool IsSquareScreen();
+
     void Fields(FieldList& f) override;
 
 protected:

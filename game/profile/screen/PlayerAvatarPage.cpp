@@ -1,5 +1,6 @@
 #include "game/profile/screen/PlayerAvatarPage.h"
 
+#include "engine/ui/Grid.h"
 #include "engine/ui/Text.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -8,6 +9,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
+#include "game/profile/screen/BonesContainerBehavior.h"
 #include "game/profile/screen/PlayerAvatarPageElement.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -29,6 +31,7 @@ std::vector<std::string> LockedAvatars(const std::vector<PlayerAvatarsData>& own
 
 void PlayerAvatarPage::Fields(FieldList& f) {
     f("avatarContainer", avatarContainer);
+    f("squareCell", squareCell);
     f("avatarBlockTemplate", avatarBlockTemplate);
     f("storeBlock", storeBlock);
     f("count", count);
@@ -38,6 +41,7 @@ void PlayerAvatarPage::Fields(FieldList& f) {
 void PlayerAvatarPage::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
+    if (BonesContainerBehavior::IsSquareScreen()) avatarContainer->Get<Grid>()->cell = squareCell;
 }
 
 void PlayerAvatarPage::Enabled() {

@@ -29,6 +29,7 @@ private:
 
     std::vector<Ref<PlayerAvatarPageElement>> elements;
     Ref<SceneObject> avatarContainer;
+    glm::vec2 squareCell{0}; // of a portrait on a square screen, where fewer stand side by side
     Ref<SceneObject> avatarBlockTemplate;
     Ref<SceneObject> storeBlock; // the last one, which leads to the store
     Ref<Text> count;

@@ -47,9 +47,7 @@ Ref<SceneObject> PlayerFullscreenWindowBehavior::FindPage(SubPageType type) cons
 // --- It comes and goes
 
 void PlayerFullscreenWindowBehavior::ShowWindow() {
-    if (IsShown || opening) return;
     Stop(hiding);
-    std::erase(MainMenuManager::I->menuHistory->history, Ref<SceneObject>(&Object())); // if it lay on the way back
     Object().SetActive(true);
     opening = Start(Open());
 }
@@ -63,7 +61,7 @@ Routine PlayerFullscreenWindowBehavior::Open() {
     }
     ShowPage(page);
     page->Get<Animator>()->Set("Normal", true);
-    ShowTitle();
+    if (!AtMainPage()) ShowTitle();
     co_await Seconds(secondsUntilShown);
     PagesWindowBehavior::ShowWindow();
     targetPageToOpen = SubPageType::PlayerScreen;

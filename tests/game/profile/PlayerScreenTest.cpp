@@ -82,6 +82,8 @@ TEST_F(PlayerScreenTest, opens_by_the_plate_and_leads_everywhere_and_back) {
     EXPECT_EQ(TapAt(InWindow("profile/tabs/toFriends")), "friends");
     EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
     EXPECT_EQ(TapAt(InWindow("profile/tabs/toHimself")), "himself");
+    EXPECT_EQ(TapAt(InWindow("card/charm")), "rings");
+    EXPECT_EQ(PressBack(), "himself");
     EXPECT_EQ(TapAt(InWindow("card/edit")), "portraits");
     EXPECT_FALSE(InWindow("card/edit").IsActive());
     EXPECT_EQ(TapAt(InWindow("portraits/back")), "himself");
