@@ -231,13 +231,14 @@ void GameTable::PayOut() {
     }
 }
 
-// Once the match is decided. Tells how much of the experience was a bonus.
+// Once the match is decided. Tells what the bonus of the day has added.
 int GameTable::Settle(PlayerAccount& account) const {
     const bool hasWon = account.id == match.gameWinnerId;
     hasWon ? PlayerResults::CountWin(account, Prize()) : PlayerResults::CountLoss(account, Stake());
     if (hasWon) PlayerResults::CountForRing(account, room);
     account.roomId.clear();
-    return PlayerResults::GiveExperience(account, hasWon);
+    PlayerResults::GiveExperience(account, hasWon);
+    return PlayerResults::GiveDayBonus(account, Prize(), hasWon);
 }
 
 // Everybody gets his wager back. The leaver, if there is one, needs not be told.

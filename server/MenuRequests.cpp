@@ -1,14 +1,15 @@
 #include "server/MenuRequests.h"
 
 #include "engine/text/Log.h"
-#include "server/BonusHours.h"
 #include "server/Claims.h"
+#include "server/DayBonus.h"
 #include "server/PlayerResults.h"
 #include "server/Profile.h"
 #include "server/Ranking.h"
 #include "server/ServerBots.h"
 #include "server/ServerTime.h"
 #include "server/Shop.h"
+#include "server/TableMessages.h"
 
 #include <algorithm>
 
@@ -105,7 +106,7 @@ void MenuRequests::Answer(GuestLine& line, const Json& request) {
     }
 }
 
-Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_view name) {
+Json MenuRequests::Run(GuestLine& line, const Json& request, std::string_view name) {
     static constexpr Operation operations[] = {
         {"profile", &MenuRequests::TellProfile},
         {"updateProfile", &MenuRequests::ChangeProfile},
@@ -128,7 +129,7 @@ Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_v
         {"userStore", &MenuRequests::TellStore},
         {"buy", &MenuRequests::Sell},
         {"dailyMissions", &MenuRequests::TellMissions},
-        {"bonusLever", &MenuRequests::TellBonusHours},
+        {"bonusLever", &MenuRequests::TellDayBonus},
 
         {"userRank", &MenuRequests::TellRanking},
         {"facebookUserFriends", &MenuRequests::TellFacebookFriends},
@@ -149,7 +150,7 @@ Json MenuRequests::Run(const GuestLine& line, const Json& request, std::string_v
     const std::string token = request["token"].Text();
     PlayerAccount* account = accounts.FindByToken(token);
     if (!account || account->id != line.accountId) throw Refusal("the token is not his");
-    Asker asker{*account, token};
+    Asker asker{*account, token, line};
     return (this->*operation->run)(asker, RequestBody(request));
 }
 
@@ -250,9 +251,13 @@ Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
 Json MenuRequests::GiveClaim(Asker& asker, const RequestBody& body) {
     const std::string reason = body.Text("reason");
     if (reason == "debug" && !isForDevelopers) throw Refusal("other computers can reach this server");
+    const std::int64_t chips = asker.account.chips;
     Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce), reason,
                  body.TextOr("id", ""));
+    const std::int64_t bonus = DayBonus::ForClaim(reason, asker.account.chips - chips);
+    asker.account.Credit("dominoChips", bonus);
     accounts.Save(asker.account);
+    if (bonus > 0) asker.line.Send(TableMessages::BonusCollected(bonus));
     return Accepted();
 }
 
@@ -308,8 +313,8 @@ Json MenuRequests::TellMissions(Asker& asker, const RequestBody&) {
     return Accepted().Add("data", missions);
 }
 
-Json MenuRequests::TellBonusHours(Asker&, const RequestBody&) {
-    return Accepted().Add("bonusLever", BonusHours::Describe());
+Json MenuRequests::TellDayBonus(Asker&, const RequestBody&) {
+    return Accepted().Add("bonusLever", DayBonus::Describe());
 }
 
 // --- Others

@@ -19,11 +19,12 @@ private:
     struct Asker {
         PlayerAccount& account;
         const std::string token;
+        GuestLine& line;
     };
     struct Operation;
 
     void Answer(GuestLine& line, const Json& request);
-    Json Run(const GuestLine& line, const Json& request, std::string_view name);
+    Json Run(GuestLine& line, const Json& request, std::string_view name);
 
     // Each gives the reply, or a missing one where games expect none. A Refusal is thrown before anything has
     // changed.
@@ -49,7 +50,7 @@ private:
     Json TellStore(Asker& asker, const RequestBody& body);
     Json Sell(Asker& asker, const RequestBody& body);
     Json TellMissions(Asker& asker, const RequestBody& body);
-    Json TellBonusHours(Asker& asker, const RequestBody& body);
+    Json TellDayBonus(Asker& asker, const RequestBody& body);
 
     // --- Others
     Json TellRanking(Asker& asker, const RequestBody& body);

@@ -1,14 +1,15 @@
 #include "server/PlayerResults.h"
 
-#include "server/BonusHours.h"
+#include "server/DayBonus.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace {
 
-constexpr int xpForWin = 100;
-constexpr int xpForLoss = 25;
+int XpOf(bool hasWon) {
+    return hasWon ? 100 : 25;
+}
 
 // In the order in which games show them.
 struct Mission {
@@ -22,7 +23,8 @@ constexpr Mission missions[] = {
     {[](const PlayerDay& day) { return day.chipsWon; }, 500, 300},
 };
 
-// The day so far, to be changed. What the change completes is rewarded in the end, if his game tells of missions.
+// The day so far, to be changed. What the change completes is rewarded in the end, if his game tells of
+// missions.
 class DayChange {
 public:
     explicit DayChange(PlayerAccount& account) : account(account), before(account.Today()) {
@@ -81,11 +83,16 @@ void PlayerResults::CountForRing(PlayerAccount& account, const GameRoom& room) {
     ring->gamesWon = std::min(ring->gamesWon + 1, GameRoom::winsForRing);
 }
 
-int PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
-    const int xp = hasWon ? xpForWin : xpForLoss;
-    const int bonus = BonusHours::BonusFor(xp);
-    account.Credit("xp", xp + bonus);
-    return bonus;
+void PlayerResults::GiveExperience(PlayerAccount& account, bool hasWon) {
+    account.Credit("xp", XpOf(hasWon));
+}
+
+int PlayerResults::GiveDayBonus(PlayerAccount& account, int prize, bool hasWon) {
+    const int xp = DayBonus::ForExperience(XpOf(hasWon));
+    const int chips = hasWon ? DayBonus::ForWin(prize) : 0;
+    account.Credit("xp", xp);
+    account.Credit("dominoChips", chips);
+    return std::max(xp, chips);
 }
 
 Json PlayerResults::Missions(PlayerAccount& account) {

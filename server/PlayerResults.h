@@ -16,8 +16,9 @@ void CountLoss(PlayerAccount& account, std::int64_t wager);
 void CountForfeit(PlayerAccount& account);
 // If the room has one.
 void CountForRing(PlayerAccount& account, const GameRoom& room);
-// Tells how much of it was a bonus.
-int GiveExperience(PlayerAccount& account, bool hasWon);
+void GiveExperience(PlayerAccount& account, bool hasWon);
+// What the bonus of the day adds to a match of All Fives: experience, or chips to its prize. Tells how much.
+int GiveDayBonus(PlayerAccount& account, int prize, bool hasWon);
 
 // From the first time on that his game asks, they are rewarded: without it no chips come out of nowhere.
 Json Missions(PlayerAccount& account);

@@ -129,8 +129,8 @@ Json TableMessages::PlayerLeft(const SimplePlayerInfo& player) {
     return WithMembers("playerLeft", Json::From(player));
 }
 
-Json TableMessages::BonusCollected(int xp) {
-    return Json::Object().Add("event", "bonusLeverCollected").Add("value", xp);
+Json TableMessages::BonusCollected(std::int64_t bonus) {
+    return Json::Object().Add("event", "bonusLeverCollected").Add("value", bonus);
 }
 
 Json TableMessages::RematchRejected(const SimplePlayerInfo& player) {

@@ -22,7 +22,7 @@ Json MatchEnd(const MatchData& match);
 // A move of another player, with the table after it.
 Json Turn(const TurnDescription& move, const MatchData& match);
 Json PlayerLeft(const SimplePlayerInfo& player);
-Json BonusCollected(int xp);
+Json BonusCollected(std::int64_t bonus);
 Json RematchRejected(const SimplePlayerInfo& player);
 // The table in short names, for a game that has lost track of it.
 Json ShortTable(const MatchData& match);

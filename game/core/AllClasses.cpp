@@ -7,6 +7,7 @@
 #include "engine/ui/InterfaceClasses.h"
 #include "game/ads_analytics/AnalyticsClasses.h"
 #include "game/core/CoreClasses.h"
+#include "game/daily/DailyClasses.h"
 #include "game/data/DataClasses.h"
 #include "game/diagnostics/DiagnosticsClasses.h"
 #include "game/match/MatchClasses.h"
@@ -32,6 +33,7 @@ void AddAllClasses() {
     Classes::Add<SoundSource>("SoundSource");
     AddAnalyticsClasses();
     AddCoreClasses();
+    AddDailyClasses();
     AddDataClasses();
     AddDiagnosticsClasses();
     AddMatchClasses();

@@ -90,7 +90,6 @@ struct Constants {
         static constexpr std::string_view SendToChatWebhookView = "UI/SendToChatWebhookView";
         static constexpr std::string_view TodayLiveOpsView = "UI/TodayLiveOpsView";
         static constexpr std::string_view EarnedLiveOpsView = "UI/EarnedLiveOpsView";
-        static constexpr std::string_view ShortMessageView = "UI/ShortMessageView";
         static constexpr std::string_view FlyingCurrencyView = "UI/FlyingCurrencyView";
         static constexpr std::string_view RoundSummaryWin2BonusView = "UI/RoundSummaryWin2BonusView";
         static constexpr std::string_view RoundSummaryLose2BonusView = "UI/RoundSummaryLose2BonusView";

@@ -153,7 +153,7 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
 
 Routine ShowBonusAfterPrize(float secondsUntilShown) {
     co_await Seconds(secondsUntilShown);
-    co_await ShowCollectedBonus(StoreBuyableItem::DominoChips);
+    co_await ShowCollectedBonus();
 }
 
 void ShowBonus(float secondsUntilShown) {

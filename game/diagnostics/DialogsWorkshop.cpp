@@ -14,6 +14,7 @@
 #include "game/data/DataService.h"
 #include "game/data/GeneralData.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/MissionsData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/PromotionData.h"
 #include "game/data/RemoteConfigData.h"
@@ -309,6 +310,26 @@ void ShowRound(std::size_t players, bool haveBonus, bool isWon) {
     Windows().ShowRoundResultView(round);
 }
 
+// Two matches have brought the player further, and one mission is done.
+void ShowMissions(DialogManager&) {
+    std::vector<Mission> missions = {{MissionType::PlayRound, 2, 5, {250}},
+                                     {MissionType::WinMatch, 0, 2, {1000}},
+                                     {MissionType::EarnChips, 1200, 5000, {2500}}};
+    Data().Missions().Reset();
+    Data().Missions().SetValues(missions);
+    missions[0].progress = 5;
+    missions[0].isClaimed = true;
+    missions[1].progress = 1;
+    missions[2].progress = 3400;
+    Data().Missions().SetValues(missions);
+    Windows().ShowDailyMissionsView();
+}
+
+void ShowTodaysBonus(LiveOpsData::Type type) {
+    using namespace std::chrono_literals;
+    Windows().ShowTodayLiveOpsView(type, 5h + 12min + 40s);
+}
+
 constexpr std::array windows = {
     Entry{"PrivacyPolicy", [](Dialogs&) { Windows().ShowPrivacyPolicy(); }},
     Entry{"SubscriptionTerms", [](Dialogs&) { Windows().ShowSubscriptionTerms(); }},
@@ -329,10 +350,16 @@ constexpr std::array windows = {
     Entry{"BeforeInterstitial", [](Dialogs&) { Windows().ShowBeforeFirstInterstitialView({}); }},
     Entry{"AfterInterstitial", [](Dialogs&) { Windows().ShowAfterSecondInterstitialView({}); }},
     Entry{"EarnedXp", [](Dialogs&) { Windows().ShowEarnedXpView("+120 XP"); }},
-    Entry{"DailyMissions", [](Dialogs&) { Windows().ShowDailyMissionsView(); }},
-    Entry{"TodayLiveOps", [](Dialogs&) { Windows().ShowTodayLiveOpsView(LiveOpsData::Type::MatchWin, {}); }},
+    Entry{"DailyMissions", &ShowMissions},
+    Entry{"TodayLiveOps", [](Dialogs&) { ShowTodaysBonus(LiveOpsData::Type::MatchWin); }},
+    Entry{"TodayLiveOpsXp", [](Dialogs&) { ShowTodaysBonus(LiveOpsData::Type::XP); }},
+    Entry{"TodayLiveOpsLevel", [](Dialogs&) { ShowTodaysBonus(LiveOpsData::Type::NewLevel); }},
+    Entry{"TodayLiveOpsVideo", [](Dialogs&) { ShowTodaysBonus(LiveOpsData::Type::Ad); }},
+    Entry{"TodayLiveOpsGames", [](Dialogs&) { ShowTodaysBonus(LiveOpsData::Type::MiniGame); }},
     Entry{"EarnedLiveOps",
-          [](Dialogs&) { Windows().ShowEarnedLiveOpsView(LiveOpsData::Type::MatchWin, 2000, 500); }},
+          [](Dialogs&) { Windows().ShowEarnedLiveOpsView(LiveOpsData::Type::MatchWin, 2000, 0); }},
+    Entry{"EarnedLiveOpsLevel",
+          [](Dialogs&) { Windows().ShowEarnedLiveOpsView(LiveOpsData::Type::NewLevel, 3, 4000); }},
     Entry{"FlyingCurrency",
           [](Dialogs&) {
               Windows().ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips, .amount = 2000});

@@ -10,6 +10,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/Services.h"
+#include "game/daily/DailyMissionsView.h"
+#include "game/daily/EarnedLiveOpsView.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/match/BoneyardScript.h"
@@ -61,12 +63,20 @@ std::vector<Ref<SimpleBone>> PlayableTiles() {
     return playable;
 }
 
-// Of the summary between two rounds, once it can be pressed.
-Ref<Button> SummaryButton() {
-    if (Situation::PresentState() != GameState::WaitRound) return nullptr;
-    const Ref<RoundSummaryView> summary = Scenes::Find<RoundSummaryView>();
-    if (!summary || !summary->IsShown()) return nullptr;
-    const Ref<Button> button = summary->Object().GetDown<Button>();
+// Between two rounds there is a summary. After the match he hears of missions that it has helped, and of what
+// the day's bonus has added.
+Ref<Window> WindowOverTable() {
+    if (Situation::PresentState() == GameState::WaitRound) return Scenes::Find<RoundSummaryView>();
+    if (Situation::PresentState() != GameState::Victory) return nullptr;
+    if (const Ref<DailyMissionsView> missions = Scenes::Find<DailyMissionsView>()) return missions;
+    return Scenes::Find<EarnedLiveOpsView>();
+}
+
+// Which leads on from there, once it can be pressed.
+Ref<Button> WindowButton() {
+    const Ref<Window> window = WindowOverTable();
+    if (!window || !window->IsShown()) return nullptr;
+    const Ref<Button> button = window->Object().GetDown<Button>();
     return button && button->Reacts() ? button : nullptr;
 }
 
@@ -79,9 +89,9 @@ T AnyOf(const std::vector<T>& list) {
 
 Routine SelfPlayer::Play() {
     while (true) {
-        co_await Until([] { return HasToDraw() || !PlayableTiles().empty() || SummaryButton(); });
+        co_await Until([] { return HasToDraw() || !PlayableTiles().empty() || WindowButton(); });
         co_await Seconds(thoughtSeconds);
-        if (const Ref<Button> button = SummaryButton()) {
+        if (const Ref<Button> button = WindowButton()) {
             co_await Tap(Canvas::Of(button->Object())->ToScreen(button->Object().WorldPosition()));
             co_await Seconds(secondsUntilNextTry);
         } else if (HasToDraw()) {

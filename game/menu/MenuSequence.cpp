@@ -9,13 +9,18 @@
 #include "game/core/MenuEntrance.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/MissionsData.h"
+#include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/FrontPanelController.h"
 #include "game/menu/MainLogoContainer.h"
@@ -34,10 +39,12 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 
 namespace {
 
 constexpr double longestWaitForProfile = 10; // then the menu opens without it
+constexpr double longestWaitForToday = 2;    // then the start goes on without what it brings
 constexpr float coverStays = 1;
 
 // Asks until the answer comes: what is lost with its connection is asked again with the next one.
@@ -53,6 +60,19 @@ RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
         co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
     }
     co_return reply.Value().text;
+}
+
+bool HasBonus(IDataService& data) {
+    return PW2118_LevelCondition(data.Player()).Condition();
+}
+bool HasMissions(IDataService& data) {
+    return HasDailyMissions(data.RemoteConfig(), data.Player());
+}
+// The menu asks for both as soon as there is a profile.
+bool IsTodayKnown(IDataService& data) {
+    const bool isWaiting = (HasBonus(data) && data.LiveOps().type == LiveOpsData::Type::None) ||
+                           (HasMissions(data) && data.Missions().Missions().empty());
+    return !isWaiting || MainManager::LostConnectionMain();
 }
 
 void HideCovers() {
@@ -108,7 +128,8 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     co_await Until([=] { return hub->Booted(); });
     if (isNew && BeginFirstMatch()) co_return;
     OnTutorialSkippedHandler();
-    co_await While([this] { return CanNotSwitchWindow() || DialogManager::Instance->CheckOpenDialogsExists(); });
+    co_await While(
+        [this] { return CanNotSwitchWindow() || DialogManager::Instance->CheckOpenDialogsExists(); });
     ShowStartWheel();
 }
 
@@ -142,14 +163,48 @@ void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
 void ScreenSwitcherMainMenu::ShowStartWheel() {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     OldUiFlow& flow = dataService->Settings().OldUiFlow;
-    if (MainManager::LostConnectionMain() || !flow.ShowStartPopups) return ShowNewRooms();
+    if (MainManager::LostConnectionMain() || !flow.ShowStartPopups) {
+        Start(ShowToday({this, &ScreenSwitcherMainMenu::ShowNewRooms}));
+        return;
+    }
     if (!dataService->User().freeToken || currentWindow != WindowType::MainMenuScroll || !CanGoToScene())
-        return ShowStartOffers();
+        return ShowTodayAndOffers();
     flow.DisableShowStartPopups();
-    MainMenuManager::OnSpinwheelClose.Add(this, &ScreenSwitcherMainMenu::ShowStartOffers);
+    MainMenuManager::OnSpinwheelClose.Add(this, &ScreenSwitcherMainMenu::ShowTodayAndOffers);
     MainMenuManager::I->abTestContainer->topPanel->SetInteractibleToButtons(false);
     dataService->MiniGames().SpinWheelFromClicked = SpinWheelFromClicked::MainMenu;
     GoToScene(MainMenuButtonScript::SpinWheelSceneKey);
+}
+
+void ScreenSwitcherMainMenu::ShowTodayAndOffers() {
+    Start(ShowToday({this, &ScreenSwitcherMainMenu::ShowStartOffers}));
+}
+
+// The bonus of the day, once on each, and the missions that are left. Whoever has done them all is left in
+// peace. What the server does not tell of is passed over.
+Routine ScreenSwitcherMainMenu::ShowToday(Callback<> next) {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const Ref<WindowService> windows = Services::Get<WindowService>();
+    const double end = Clock::Time() + longestWaitForToday;
+    co_await Until([=] { return IsTodayKnown(*dataService) || Clock::Time() >= end; });
+
+    const LiveOpsData& bonus = dataService->LiveOps();
+    const PW2118_StartAppShowCondition isNew;
+    if (HasBonus(*dataService) && bonus.type != LiveOpsData::Type::None && isNew.Condition()) {
+        const AsyncResult<> isClosed;
+        windows->ShowTodayLiveOpsView(bonus.type, bonus.Timer(), isClosed);
+        isNew.SetTodayTry();
+        co_await isClosed;
+    }
+
+    const MissionsData& missions = dataService->Missions();
+    if (HasMissions(*dataService) && !missions.Missions().empty()) {
+        if (!PW1954_AppStartCondition(missions).Condition()) co_return;
+        const AsyncResult<> isClosed;
+        windows->ShowDailyMissionsView(isClosed);
+        co_await isClosed;
+    }
+    next();
 }
 
 void ScreenSwitcherMainMenu::ShowStartOffers() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 #include "game/menu/SettingsTabData.h"
@@ -77,6 +78,8 @@ private:
 
     Routine EnterWithProfile();
     void ShowStartWheel();
+    void ShowTodayAndOffers();
+    Routine ShowToday(Callback<> next);
     void ShowStartOffers();
     void ShowNewRooms(); // that a message has told of
     bool IsOpen() const;

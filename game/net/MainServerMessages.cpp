@@ -172,8 +172,7 @@ void MainServerMessages::LogEvent(const Message& message) {
 void MainServerMessages::TakeOwnProfile(const Message& message) {
     if (!TakeProfile(*message.json)) return;
     const PlayerData& player = dataService->Player();
-    const bool hasMissions = PW1954_AbTestCondition(dataService->RemoteConfig()).Condition();
-    if (hasMissions && PW1954_LevelCondition(player).Condition()) network.RequestDailyMissions();
+    if (HasDailyMissions(dataService->RemoteConfig(), player)) network.RequestDailyMissions();
     if (PW2118_LevelCondition(player).Condition()) network.RequestBonusLever();
     network.OnProfileUpdated.Raise();
 }

@@ -71,13 +71,11 @@ Routine GiveRefund(Ref<NetworkService> network, Ref<WindowService> windows, int 
     network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund);
 }
 
-// Only some live events are of matches.
-void ShowBonusOfEvent() {
-    const LiveOpsData::Type event = Services::Get<IDataService>()->LiveOps().type;
-    NetworkService& network = *Services::Get<NetworkService>();
-    if (event == LiveOpsData::Type::XP) network.Start(ShowCollectedBonus(StoreBuyableItem::Experience));
-    if (event == LiveOpsData::Type::MatchWin)
-        network.Start(ShowCollectedBonus(StoreBuyableItem::DominoChips));
+// Only some bonuses are of matches.
+void ShowBonusOfMatch() {
+    const LiveOpsData::Type bonus = Services::Get<IDataService>()->LiveOps().type;
+    if (bonus == LiveOpsData::Type::XP || bonus == LiveOpsData::Type::MatchWin)
+        Services::Get<NetworkService>()->Start(ShowCollectedBonus());
 }
 
 }
@@ -101,12 +99,12 @@ Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
 void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
     const Callback<> onFinish(networkService.Get(), [=] {
         OnClose();
-        ShowBonusOfEvent();
+        ShowBonusOfMatch();
     });
     if (Level::I->IsOffline()) return onFinish();
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::GetMatchEnd(hasWon));
     const std::uint64_t chips = dataService->User().dominoChipsAmount;
-    if (!NextRoomDialogShowController::TryShowUpsell(chips, onFinish)) OnClose();
+    if (!NextRoomDialogShowController::TryShowUpsell(chips, onFinish)) onFinish();
 }
 
 void VictoryWindowPlayers::ShowPanels() {

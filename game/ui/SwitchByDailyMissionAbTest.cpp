@@ -14,7 +14,5 @@ void SwitchByDailyMissionAbTest::Enabled() {
 
 void SwitchByDailyMissionAbTest::DoSwitch() {
     const Ref<IDataService> data = Services::Get<IDataService>();
-    const bool hasMissions = PW1954_AbTestCondition(data->RemoteConfig()).Condition() &&
-                             PW1954_LevelCondition(data->Player()).Condition();
-    Object().SetActive(hasMissions == activeIfDailyMissionsOn);
+    Object().SetActive(HasDailyMissions(data->RemoteConfig(), data->Player()) == activeIfDailyMissionsOn);
 }

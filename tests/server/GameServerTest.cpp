@@ -230,17 +230,52 @@ TEST_F(GameServerTest, what_comes_once_comes_once) {
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
 }
 
-TEST_F(GameServerTest, matches_bring_more_experience_in_the_bonus_hours) {
+TEST_F(GameServerTest, each_day_something_brings_more) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
-    const Json hours = Ask(*ana, "bonusLever")["bonusLever"];
-    EXPECT_EQ(hours["startAt"].Text(), "2026-03-14T10:00:00+00:00");
-    EXPECT_EQ(hours["endAt"].Text(), "2026-03-14T22:00:00+00:00");
-    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(11));
+    const Json today = Ask(*ana, "bonusLever")["bonusLever"];
+    EXPECT_EQ(today["type"].Text(), "0") << "experience";
+    EXPECT_EQ(today["startAt"].Text(), "2026-03-14T00:00:00+00:00");
+    EXPECT_EQ(today["endAt"].Text(), "2026-03-14T23:59:59+00:00");
     Choose(*ana, roomForTwo);
     ASSERT_TRUE(WaitUntil(3000, [&] { return ana->HasHeard("matchEnd"); }));
     const int xp = ana->Heard("matchEnd")["winnerId"].Text() == ana->id ? 100 : 25;
-    EXPECT_EQ(ana->Heard("bonusLeverCollected")["value"].Whole(), xp / 2);
-    EXPECT_EQ(Ask(*ana, "profile")["xpAmount"].Whole(), xp + xp / 2);
+    EXPECT_EQ(ana->Heard("bonusLeverCollected")["value"].Whole(), xp);
+    EXPECT_EQ(Ask(*ana, "profile")["xpAmount"].Whole(), 2 * xp);
+
+    const struct {
+        int days;
+        std::string_view type, reason;
+        int gain;
+    } others[] = {
+        {3, "2", "ad", 200}, {3, "2", "scratcher", 100}, {6, "3", "scratcher", 150}, {6, "3", "ad", 100}};
+    const Clock::Utc start = Clock::UtcNow();
+    for (const auto& day : others) {
+        Clock::SetUtc(start + std::chrono::days(day.days));
+        EXPECT_EQ(Ask(*ana, "bonusLever")["bonusLever"]["type"].Text(), day.type);
+        const std::int64_t before = Chips(*ana);
+        Ask(*ana, "winThing",
+            Json::Object().Add("type", "dominoChips").Add("amount", 100).Add("reason", day.reason));
+        EXPECT_EQ(Chips(*ana) - before, day.gain) << day.reason;
+        if (day.gain > 100) EXPECT_EQ(ana->Heard("bonusLeverCollected")["value"].Whole(), day.gain - 100);
+    }
+}
+
+TEST_F(GameServerTest, missions_are_counted_and_paid_anew_each_day) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(23));
+    const auto progressOfWins = [&] {
+        return Ask(*ana, "dailyMissions")["data"].Elements()[1]["progress"].Whole();
+    };
+    // The second match goes over midnight.
+    for (const auto& [minutes, progress, reward] :
+         {std::tuple(55, 1, 0), {6, 1, 0}, {3, 2, 200}, {3, 2, 300}}) {
+        const Json room = OpenLocalRoom(*ana, roomForTwo);
+        const std::int64_t before = Chips(*ana);
+        Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(minutes));
+        EXPECT_EQ(Get(LocalWin(room)), R"({"code":0})");
+        EXPECT_EQ(progressOfWins(), progress);
+        EXPECT_EQ(Chips(*ana) - before, 2 * 90 - wager + reward);
+    }
 }
 
 TEST_F(GameServerTest, results_of_local_rooms_count_once) {

@@ -14,6 +14,11 @@ public:
         : LevelCondition(player, 2, "PW1954_LevelCondition") {}
 };
 
+// Whether the player has them. His level is asked only where there are any.
+inline bool HasDailyMissions(const RemoteConfigData& config, const PlayerData& player) {
+    return PW1954_AbTestCondition(config).Condition() && PW1954_LevelCondition(player).Condition();
+}
+
 // Whether the missions show when the game starts: as long as there is one to claim.
 class PW1954_AppStartCondition : public ICondition {
 public:

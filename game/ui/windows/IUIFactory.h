@@ -62,9 +62,7 @@ public:
 
     virtual Ref<Window> CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) = 0;
     virtual Ref<Window> CreateDailyMissionsView() = 0;
-    virtual Ref<Window> CreateTodayLiveOpsView(LiveOpsData::Type /*type*/, Clock::Ticks /*time*/) {
-        return {};
-    }
+    virtual Ref<Window> CreateTodayLiveOpsView(LiveOpsData::Type type, Clock::Ticks time) = 0;
     virtual Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) = 0;
     virtual Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) = 0;
 

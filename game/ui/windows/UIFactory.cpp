@@ -8,7 +8,9 @@
 #include "game/core/ForceUpdateViewModel.h"
 #include "game/core/IAssetProvider.h"
 #include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
+#include "game/daily/DailyMissionsViewModel.h"
+#include "game/daily/EarnedLiveOpsViewModel.h"
+#include "game/daily/TodayLiveOpsViewModel.h"
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
@@ -27,7 +29,6 @@
 #include "game/store/upsells/NoAdsUpsellView.h"
 #include "game/store/upsells/VipStatusUpsellView.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/MissionDisplayConfig.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/SimpleTextView.h"
 #include "game/ui/windows/UIRoot.h"
@@ -214,17 +215,25 @@ Ref<Window> UIFactory::CreateDailyMissionsView() {
                             .RewardChipValue = mission.reward.dominoChipsAmount});
     }
     Bundle bundle;
-    bundle.Put("missions", missions);
+    bundle.Put("viewModel",
+               Make<DailyMissionsViewModel>(DailyMissionsModel(*localizationService, std::move(missions))));
     const Ref<Window> window = CreateWindow(ResourcesUi::DailyMissionsView, bundle);
     if (!window) return nullptr;
     for (const Mission& mission : data.Missions()) data.ClaimTheMission(mission.type);
     return window;
 }
 
-Ref<Window> UIFactory::CreateEarnedLiveOpsView(LiveOpsData::Type, int value, int additionalValue) {
+Ref<Window> UIFactory::CreateTodayLiveOpsView(LiveOpsData::Type type, Clock::Ticks time) {
     Bundle bundle;
-    bundle.Put("text", "+" + AmountHelper::GetFullText(value + additionalValue));
-    return CreateWindow(ResourcesUi::ShortMessageView, bundle);
+    bundle.Put("viewModel", Make<TodayLiveOpsViewModel>(TodayLiveOpsModel(*localizationService, type, time)));
+    return CreateWindow(ResourcesUi::TodayLiveOpsView, bundle);
+}
+
+Ref<Window> UIFactory::CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<EarnedLiveOpsViewModel>(
+                                EarnedLiveOpsModel(*localizationService, type, value, additionalValue)));
+    return CreateWindow(ResourcesUi::EarnedLiveOpsView, bundle);
 }
 
 Ref<Window> UIFactory::CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) {
@@ -258,9 +267,9 @@ UIFactory::CreateBeforeMatchmakingSpinwheelView(Reward reward,
 Ref<Window> UIFactory::CreateFreeChipsRouletteView(Reward reward, const RouletteFreeChipsConfig& config,
                                                    WindowService& windowService) {
     Bundle bundle;
-    bundle.Put("viewModel", Make<FreeChipsRouletteViewModel>(Make<FreeChipsRouletteModel>(
-                                *localizationService, config, Services::Get<NetworkService>(), &windowService,
-                                reward)));
+    bundle.Put("viewModel",
+               Make<FreeChipsRouletteViewModel>(Make<FreeChipsRouletteModel>(
+                   *localizationService, config, Services::Get<NetworkService>(), &windowService, reward)));
     return CreateWindow(ResourcesUi::FreeChipsRouletteView, bundle);
 }
 

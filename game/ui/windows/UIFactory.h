@@ -36,6 +36,7 @@ public:
 
     Ref<Window> CreateEarnedXpView(const std::string& message, Ref<WindowContainer> container) override;
     Ref<Window> CreateDailyMissionsView() override;
+    Ref<Window> CreateTodayLiveOpsView(LiveOpsData::Type type, Clock::Ticks time) override;
     Ref<Window> CreateEarnedLiveOpsView(LiveOpsData::Type type, int value, int additionalValue) override;
     Ref<Window> CreateFlyingCurrencyView(const FlyingCurrencyViewConfig::Item& config) override;
     Ref<Window> CreateRoundSummary(std::string_view view, const RoundSummaryViewConfig& config,

@@ -9,7 +9,6 @@
 #include "game/ui/windows/MovingPanelBehavior.h"
 #include "game/ui/windows/ScreenElementsState.h"
 #include "game/ui/windows/ScrollToPositionTool.h"
-#include "game/ui/windows/ShortMessageView.h"
 #include "game/ui/windows/SimpleTextView.h"
 #include "game/ui/windows/UIRoot.h"
 #include "game/ui/windows/UpsellAnimations.h"
@@ -33,7 +32,6 @@ void AddWindowClasses() {
     Classes::Add<ScreenElementsState>("ScreenElementsState");
     Classes::Add<ScrollToPositionTool>("ScrollToPositionTool");
     Classes::Add<SettingsButton>("SettingsButton");
-    Classes::Add<ShortMessageView>("ShortMessageView");
     Classes::Add<SimpleTextView>("SimpleTextView");
     Classes::Add<UIRoot>("UIRoot");
     Classes::Add<VerticalSnapScroll>("VerticalSnapScroll");

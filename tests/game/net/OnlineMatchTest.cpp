@@ -108,7 +108,7 @@ protected:
         return Scenes::Find<RoundSummaryView>()->Object().Find("window/buttons/next")->Get<Button>();
     }
     void PlayAgain() {
-        Wait(1);
+        Wait(3);
         DialogManager::Instance->CloseAllOpenDialogs(); // what he has won besides
         Level::I->InitPlayAgain(false);
         Wait(1);
@@ -176,7 +176,7 @@ TEST_F(OnlineMatchTest, a_new_guest_plays_to_the_end_and_is_paid) {
         PlayToEnd();
         if (Level::I->HasPlayerWon()) chips += prize;
         Wait(2);
-        EXPECT_EQ(Data().User().dominoChipsAmount, chips - stake);
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips - stake + MissionChips());
         chips -= stake;
     };
     for (const int players : {2, 4}) {

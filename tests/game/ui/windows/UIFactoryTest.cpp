@@ -2,13 +2,13 @@
 #include "game/core/AllClasses.h"
 #include "game/core/AssetProvider.h"
 #include "game/core/Services.h"
+#include "game/daily/DailyMissionsViewModel.h"
 #include "game/data/DataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
 #include "game/store/upsells/NoAdsUpsellView.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/MissionDisplayConfig.h"
 #include "game/ui/windows/UIFactory.h"
 #include "tests/DataFolder.h"
 #include "tests/engine/scene/Probe.h"
@@ -67,7 +67,8 @@ TEST_F(UIFactoryTest, who_is_new_is_offered_something_else_than_who_has_played_f
         const Ref<Window> upsell = factory->CreateUpsell(c.name, WindowContainer::Default(), {});
         ASSERT_TRUE(upsell) << c.view;
         EXPECT_EQ(upsell->Object().name, c.view);
-        const auto viewModel = upsell->Object().Get<PlainView>()->given.Get<NoAdsUpsellViewModel>("viewModel");
+        const auto viewModel =
+            upsell->Object().Get<PlainView>()->given.Get<NoAdsUpsellViewModel>("viewModel");
         EXPECT_EQ(viewModel->Buttons().at(0).productId, c.firstProduct);
     }
     EXPECT_FALSE(factory->CreateUpsell("Anything", WindowContainer::Default(), {}));
@@ -83,7 +84,8 @@ TEST_F(UIFactoryTest, the_progress_of_a_mission_is_new_until_it_has_been_shown) 
         const Ref<Window> window = factory->CreateDailyMissionsView();
         return window->Object()
             .Get<PlainView>()
-            ->given.Get<std::vector<MissionDisplayConfig>>("missions")
+            ->given.Get<DailyMissionsViewModel>("viewModel")
+            ->Missions()
             .at(0);
     };
     const MissionDisplayConfig first = show(), second = show();

@@ -1,0 +1,54 @@
+#include "server/DayBonus.h"
+
+#include "server/ServerTime.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace {
+
+// As games number them.
+enum class Kind : std::uint8_t { Experience = 0, Videos = 2, MiniGames = 3, Wins = 4 };
+
+constexpr Kind week[] = {Kind::Experience, Kind::Wins,      Kind::Videos,
+                         Kind::Experience, // from Sunday on
+                         Kind::Wins,       Kind::MiniGames, Kind::Experience};
+constexpr std::string_view miniGames[] = {"spinwheel", "premiumSpin", "hilo", "scratcher"};
+
+std::chrono::sys_days Date() {
+    return std::chrono::floor<std::chrono::days>(Clock::UtcNow());
+}
+
+Kind Today() {
+    return week[std::chrono::weekday(Date()).c_encoding()];
+}
+
+std::string TodayAt(std::string_view time) {
+    const std::chrono::year_month_day day = Date();
+    return fmt::format("{:04}-{:02}-{:02}T{}+00:00", static_cast<int>(day.year()),
+                       static_cast<unsigned>(day.month()), static_cast<unsigned>(day.day()), time);
+}
+
+}
+
+Json DayBonus::Describe() {
+    return Json::Object()
+        .Add("type", std::to_string(static_cast<int>(Today())))
+        .Add("startAt", TodayAt("00:00:00"))
+        .Add("endAt", TodayAt("23:59:59"));
+}
+
+int DayBonus::ForExperience(int xp) {
+    return Today() == Kind::Experience ? xp : 0;
+}
+
+int DayBonus::ForWin(int prize) {
+    return Today() == Kind::Wins ? prize / 5 : 0;
+}
+
+std::int64_t DayBonus::ForClaim(std::string_view reason, std::int64_t chips) {
+    if (chips <= 0) return 0;
+    if (Today() == Kind::Videos && reason == "ad") return chips;
+    const bool isMiniGame = std::ranges::find(miniGames, reason) != std::end(miniGames);
+    return Today() == Kind::MiniGames && isMiniGame ? chips / 2 : 0;
+}
