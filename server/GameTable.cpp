@@ -137,7 +137,7 @@ Routine GameTable::LetWatch() {
 }
 
 Routine GameTable::AwaitContinue() {
-    co_await AwaitAnswers(PlayerCount() > 1 ? continueLimit : advertLimit);
+    co_await AwaitAnswers(IsAwaited() ? continueLimit : advertLimit);
     if (state.phase != TablePhase::Summary) co_return;
     const auto winner = std::ranges::find_if(match.players, [this](const SimplePlayerInfo& player) {
         return player.statisticsPoints >= match.pointsToWinAmount; // with the bonus of the summary

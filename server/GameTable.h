@@ -48,6 +48,7 @@ protected:
     virtual std::string Key() const { return state.roomId; } // by which the table is kept
     virtual int Stake() const { return room.wager; }
     virtual int Prize() const { return room.Prize(); }
+    virtual bool IsAwaited() const { return PlayerCount() > 1; } // others wait for who takes his time
     // Somebody's game has not come, or does not show the table.
     virtual void GiveUp() { CancelMatch(-1); }
     virtual void EndMatch();

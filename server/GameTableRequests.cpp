@@ -41,8 +41,7 @@ void GameTable::Answer(GuestLine& line, const Json& request) {
     try {
         Run(line, request, name);
     } catch (const Refusal& refusal) {
-        Log::Warning("{}: {} of {} is refused: {}", Path(), NameForLog(request), line.Path(), refusal.what());
-        line.Reply(request, Json::Object().Add("code", refusal.code));
+        line.Refuse(request, refusal);
     }
 }
 

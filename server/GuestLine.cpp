@@ -41,6 +41,11 @@ void GuestLine::Reply(const Json& request, Json reply) {
     Send(reply.Set("msgId", request["msgId"]));
 }
 
+void GuestLine::Refuse(const Json& request, const Refusal& refusal) {
+    Log::Warning("{}: {} is refused: {}", Path(), NameForLog(request), refusal.what());
+    Reply(request, Json::Object().Add("code", refusal.code));
+}
+
 void GuestLine::Close(const std::string& reason) {
     if (!socket) return;
     SendWaiting();

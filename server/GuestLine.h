@@ -2,6 +2,7 @@
 #include "engine/net/WebServer.h"
 #include "engine/text/Json.h"
 #include "server/Mischief.h"
+#include "server/RequestBody.h"
 
 #include <string>
 #include <vector>
@@ -18,6 +19,8 @@ public:
     void Send(const Json& message);
     // The same with the number of the request, by which the game knows what is answered.
     void Reply(const Json& request, Json reply);
+    // His game is told so, and the log gets one line.
+    void Refuse(const Json& request, const Refusal& refusal);
     void Close(const std::string& reason);
     void Cut(); // without a goodbye
 

@@ -1,6 +1,5 @@
 #include "server/MenuRequests.h"
 
-#include "engine/text/Log.h"
 #include "server/Claims.h"
 #include "server/DayBonus.h"
 #include "server/PlayerResults.h"
@@ -101,8 +100,7 @@ void MenuRequests::Answer(GuestLine& line, const Json& request) {
         const Json reply = Run(line, request, name);
         if (!reply.IsMissing()) line.Reply(request, reply);
     } catch (const Refusal& refusal) {
-        Log::Warning("{}: {} is refused: {}", line.Path(), NameForLog(request), refusal.what());
-        line.Reply(request, Json::Object().Add("code", refusal.code));
+        line.Refuse(request, refusal);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
-#include "engine/text/Log.h"
 #include "server/PlayerResults.h"
 #include "server/Profile.h"
 #include "server/RequestBody.h"
@@ -22,26 +21,7 @@ constexpr double waitToBeReady = 30;
 constexpr double lastLook = 60; // for those whose line breaks with the final
 
 constexpr int nobody = TournamentCouple::nobody;
-constexpr int firstTables = 4;
-constexpr int finalPlace = 6;
 
-// Who comes first meets the next one last.
-constexpr std::array seatOrder = {0, 4, 2, 6, 1, 5, 3, 7};
-
-constexpr int NextPlace(int place) {
-    return firstTables + place / 2;
-}
-
-}
-
-TournamentState Tournament::New(const GameRoom& room, const std::string& roomId) {
-    TournamentState state;
-    state.roomId = roomId;
-    state.templateId = room.templateId;
-    state.players.resize(seatOrder.size());
-    state.couples.resize(finalPlace + 1);
-    for (int place = 0; place < firstTables; ++place) state.couples[place] = {2 * place, 2 * place + 1};
-    return state;
 }
 
 Tournament::Tournament(TournamentState newState, ServerStore& store, Lobby& lobby, Accounts& accounts)
@@ -54,13 +34,13 @@ Tournament::Tournament(TournamentState newState, ServerStore& store, Lobby& lobb
       matches(state.couples.size()) {}
 
 // The last tables first: an earlier one may be decided at once, and lead on to them.
-void Tournament::GoOnAfterRestart() {
+void Tournament::GoOn() {
     if (!state.hasBegun) {
         Start(GatherPlayers());
         return;
     }
-    if (state.couples[finalPlace].IsDecided()) Start(LetWatch());
-    for (int place = finalPlace; place >= 0; --place) {
+    if (state.Champion() != nobody) Start(LetWatch());
+    for (int place = TournamentState::finalPlace; place >= 0; --place) {
         const TournamentCouple& couple = state.couples[place];
         if (const StoredValues::Value* kept = store.tables.Find(TournamentMatch::Key(state.roomId, place))) {
             TableState table;
@@ -73,20 +53,18 @@ void Tournament::GoOnAfterRestart() {
 }
 
 bool Tournament::HasSeatFor(const GameRoom& wanted) const {
-    const auto isFree = [](const TournamentPlayer& player) { return player.info.Id.empty(); };
-    return &wanted == &room && !state.hasBegun && std::ranges::any_of(state.players, isFree);
+    return &wanted == &room && Clock::RealTime() < startsAt && state.FreeSeat() != nobody;
 }
 
 bool Tournament::HasPlayer(std::string_view id) const {
-    const int player = NumberOf(id);
-    return player >= 0 && !state.players[player].info.isRobot;
+    const int player = state.Find(id);
+    return player != nobody && !state.players[player].info.isRobot;
 }
 
 // --- Coming and going
 
 void Tournament::Join(std::string_view id) {
-    const bool isFirst = std::ranges::none_of(state.players, &TournamentPlayer::isIn);
-    const int player = *std::ranges::find_if(seatOrder, [this](int seat) { return !IsTaken(seat); });
+    const int player = state.FreeSeat();
     {
         const auto together = store.ChangeTogether();
         state.players[player] = {.info = Profile::AtSeat(*accounts.Find(id), player % 2, false),
@@ -96,7 +74,6 @@ void Tournament::Join(std::string_view id) {
     }
     TellAll();
     Start(ShowWay(std::string(id)));
-    if (isFirst) Start(GatherPlayers());
 }
 
 // His game first hears that his choice is accepted.
@@ -107,23 +84,23 @@ Routine Tournament::ShowWay(std::string id) {
 
 void Tournament::Return(std::string_view id) {
     lobby.ShowPlace(id, state.roomId);
-    if (!state.players[NumberOf(id)].hasCome) lobby.CallToTable(id);
+    if (!state.players[state.Find(id)].hasCome) lobby.CallToTable(id);
 }
 
 void Tournament::BeReady(std::string_view id) {
-    const int player = NumberOf(id);
+    const int player = state.Find(id);
     if (!MatchOf(player)) guests[player].isReady = true;
 }
 
 void Tournament::Leave(std::string_view id) {
-    const int player = NumberOf(id);
-    if (player < 0 || !state.players[player].isIn) return;
+    const int player = state.Find(id);
+    if (player == nobody || !state.players[player].isIn) return;
     guests[player].line = nullptr;
     const auto together = store.ChangeTogether();
     if (!state.hasBegun) {
         const Json left = TableMessages::PlayerLeft(state.players[player].info);
         FreeSeat(player);
-        if (std::ranges::none_of(state.players, &TournamentPlayer::isIn)) return Close();
+        if (!state.HasPlayers()) return Close();
         Save();
         for (const Guest& guest : guests) {
             if (guest.line) guest.line->Send(left);
@@ -141,24 +118,22 @@ void Tournament::Leave(std::string_view id) {
 void Tournament::Welcome(GuestLine& line) {
     line.OnRequest.Add(this, &Tournament::Answer);
     line.OnEnd.Add(this, &Tournament::LoseLine);
-    const TournamentMatch* match = MatchOf(NumberOf(line.accountId));
+    const TournamentMatch* match = MatchOf(state.Find(line.accountId));
     line.Send(TableMessages::RoomIsOk(match && match->IsPaused()));
 }
 
 void Tournament::LoseLine(GuestLine& line) {
-    const int player = NumberOf(line.accountId);
-    if (TournamentMatch* match = player < 0 ? nullptr : MatchOf(player)) match->LoseLine(line);
+    const int player = state.Find(line.accountId);
+    if (TournamentMatch* match = player == nobody ? nullptr : MatchOf(player)) match->LoseLine(line);
 }
 
 // Between two matches nearly all is accepted: it may belong to the last one, which the other has just left.
 void Tournament::Answer(GuestLine& line, const Json& request) {
     const std::string name = request["msg"].Text();
-    const int player = NumberOf(line.accountId);
-    if (player >= 0 && name == "play") return Play(player, line, request);
-    if (player < 0 || guests[player].line.Get() != &line) {
-        Log::Warning("{}: {} of {} is refused: he does not play over this line", Path(), NameForLog(request),
-                     line.Path());
-        return line.Reply(request, Json::Object().Add("code", Refusal::generalCode));
+    const int player = state.Find(line.accountId);
+    if (player != nobody && name == "play") return Play(player, line, request);
+    if (player == nobody || guests[player].line.Get() != &line) {
+        return line.Refuse(request, Refusal("he does not play over this line"));
     }
     TournamentMatch* match = MatchOf(player);
     if (name == "gameLeave") {
@@ -178,8 +153,7 @@ void Tournament::Answer(GuestLine& line, const Json& request) {
 void Tournament::Play(int player, GuestLine& line, const Json& request) {
     const PlayerAccount* account = accounts.FindByToken(request["token"].Text());
     if (!account || account->id != line.accountId) {
-        Log::Warning("{}: play of {} is refused: the token is not his", Path(), line.Path());
-        return line.Reply(request, Json::Object().Add("code", Refusal::generalCode));
+        return line.Refuse(request, Refusal("the token is not his"));
     }
     Guest& guest = guests[player];
     if (guest.line.Get() != &line) {
@@ -192,38 +166,38 @@ void Tournament::Play(int player, GuestLine& line, const Json& request) {
     }
     if (TournamentMatch* match = MatchOf(player)) return match->Answer(line, request);
     line.Reply(request, Json::Object().Add("code", 0));
-    Tell(player, Describe());
+    Tell(player, state.Tables());
 }
 
 // --- Before it begins
 
 Routine Tournament::GatherPlayers() {
-    const double end = Clock::RealTime() + waitForPlayers;
-    const auto isFull = [this] { return std::ranges::all_of(state.players, &TournamentPlayer::isIn); };
-    co_await Until([=] { return isFull() || Clock::RealTime() >= end; });
-    const double last = Clock::RealTime() + waitForLines;
-    co_await Until([=, this] {
-        bool areThere = true;
-        for (std::size_t player = 0; player < guests.size(); ++player) {
-            areThere &= guests[player].line || !state.players[player].isIn;
-        }
-        return areThere || Clock::RealTime() >= last;
-    });
+    startsAt = Clock::RealTime() + waitForPlayers;
+    co_await Until([this] { return state.FreeSeat() == nobody || Clock::RealTime() >= startsAt; });
+    const double end = Clock::RealTime() + waitForLines;
+    co_await Until([=, this] { return HaveAllCome() || Clock::RealTime() >= end; });
     Begin();
 }
 
+bool Tournament::HaveAllCome() const {
+    for (std::size_t player = 0; player < guests.size(); ++player) {
+        if (state.players[player].isIn && !guests[player].line) return false;
+    }
+    return true;
+}
+
 void Tournament::Begin() {
+    startsAt = 0;
     const auto together = store.ChangeTogether();
-    const int seats = static_cast<int>(seatOrder.size());
-    for (int player = 0; player < seats; ++player) {
-        if (!IsTaken(player) || TakeWager(player)) continue;
+    for (int player = 0; player < static_cast<int>(guests.size()); ++player) {
+        if (state.players[player].IsFree() || TakeWager(player)) continue;
         if (guests[player].line) guests[player].line->Send(TableMessages::RoomNotFound());
         FreeSeat(player);
     }
-    if (std::ranges::none_of(state.players, &TournamentPlayer::isIn)) return Close();
+    if (!state.HasPlayers()) return Close();
     FillWithBots();
     state.hasBegun = true;
-    for (int place = 0; place < firstTables; ++place) Meet(place);
+    for (int place = 0; place < TournamentState::firstTables; ++place) Meet(place);
     Save();
     TellAll();
 }
@@ -244,12 +218,10 @@ void Tournament::FreeSeat(int player) {
 }
 
 void Tournament::FillWithBots() {
-    std::vector<std::string> portraits;
-    for (const TournamentPlayer& player : state.players) portraits.push_back(player.info.avatarId);
-    const std::vector<const PlayerAccount*> bots = ServerBots::ForTable(portraits);
-    for (std::size_t player = 0; player < state.players.size(); ++player) {
-        if (!IsTaken(static_cast<int>(player)))
-            state.players[player].info = Profile::AtSeat(*bots[player], static_cast<int>(player % 2), true);
+    std::size_t next = 0;
+    const std::vector<const PlayerAccount*> bots = FreeBots();
+    for (TournamentPlayer& player : state.players) {
+        if (player.IsFree()) player.info = Profile::AtSeat(*bots[next++], 0, true);
     }
 }
 
@@ -268,8 +240,8 @@ void Tournament::Meet(int place) {
 }
 
 Routine Tournament::AwaitPlayers(int place) {
-    co_await RealSeconds(lookAtBracket);
     const double end = Clock::RealTime() + waitToBeReady;
+    co_await RealSeconds(lookAtBracket);
     const std::array<int, 2> couple = state.couples[place].Players();
     const auto isLate = [this](int player) { return state.players[player].isIn && !IsThere(player); };
     co_await Until([=] { return std::ranges::none_of(couple, isLate) || Clock::RealTime() >= end; });
@@ -321,8 +293,8 @@ TournamentMatch& Tournament::AddMatch(TableState table) {
 
 void Tournament::EndMatch(TournamentMatch& match) {
     const int place = match.Place();
-    const int winner = NumberOf(match.WinnerId());
-    Decide(place, winner < 0 ? AddBot() : winner);
+    const int winner = state.Find(match.WinnerId());
+    Decide(place, winner == nobody ? AddBot() : winner);
     Save();
     const std::array<int, 2> couple = state.couples[place].Players();
     for (const int player : couple) {
@@ -337,15 +309,14 @@ void Tournament::Decide(int place, int winner) {
     for (const int player : state.couples[place].Players()) {
         if (player != winner) state.players[player].isIn = false;
     }
-    if (place == finalPlace) {
+    if (place == TournamentState::finalPlace) {
         if (state.players[winner].isIn) GivePrize(winner);
         Start(LetWatch());
         return;
     }
     if (state.players[winner].isIn) SetRoom(winner, state.roomId); // which the end of the match has cleared
-    TournamentCouple& next = state.couples[NextPlace(place)];
-    (place % 2 == 0 ? next.top : next.bottom) = winner;
-    if (next.IsComplete()) Meet(NextPlace(place));
+    const int nextPlace = state.Advance(place, winner);
+    if (state.couples[nextPlace].IsComplete()) Meet(nextPlace);
 }
 
 void Tournament::GivePrize(int winner) {
@@ -372,20 +343,17 @@ const TournamentMatch* Tournament::LastMatchOf(int player) const {
 
 // --- The players
 
-int Tournament::NumberOf(std::string_view id) const {
-    const auto player =
-        std::ranges::find_if(state.players, [=](const auto& each) { return each.info.Id == id; });
-    return player == state.players.end() || id.empty() ? nobody
-                                                       : static_cast<int>(player - state.players.begin());
-}
-
 // For two who have not come.
 int Tournament::AddBot() {
-    std::vector<std::string> portraits;
-    for (const TournamentPlayer& player : state.players) portraits.push_back(player.info.avatarId);
-    state.players.push_back({.info = Profile::AtSeat(*ServerBots::ForTable(portraits)[0], 0, true)});
+    state.players.push_back({.info = Profile::AtSeat(*FreeBots()[0], 0, true)});
     guests.emplace_back();
     return static_cast<int>(state.players.size()) - 1;
+}
+
+std::vector<const PlayerAccount*> Tournament::FreeBots() const {
+    std::vector<std::string> portraits;
+    for (const TournamentPlayer& player : state.players) portraits.push_back(player.info.avatarId);
+    return ServerBots::ForTable(portraits);
 }
 
 void Tournament::Forfeit(int player) {
@@ -404,35 +372,14 @@ void Tournament::SetRoom(int player, const std::string& roomId) {
 
 // --- What they hear
 
-Json Tournament::Describe() const {
-    Json list = Json::List();
-    for (std::size_t place = 0; place < state.couples.size(); ++place) {
-        const TournamentCouple& couple = state.couples[place];
-        Json players = Json::List();
-        for (int seat = 0; const int player : couple.Players()) {
-            if (player != nobody && IsTaken(player)) {
-                SimplePlayerInfo info = state.players[player].info;
-                info.index = seat;
-                players.Add(Json::From(info));
-            }
-            ++seat;
-        }
-        list.Add(Json::Object()
-                     .Add("players", players)
-                     .Add("index", place)
-                     .Add("winnerId", couple.IsDecided() ? state.players[couple.winner].info.Id : ""));
-    }
-    return list;
-}
-
 void Tournament::Tell(int player, const Json& tables) const {
     Json message = Json::Object();
-    if (state.couples[finalPlace].winner == player) message.Add("event", "tournamentWin");
+    if (state.Champion() == player) message.Add("event", "tournamentWin");
     if (guests[player].line) guests[player].line->Send(message.Add("tables", tables));
 }
 
 void Tournament::TellAll() const {
-    const Json tables = Describe();
+    const Json tables = state.Tables();
     for (int player = 0; player < static_cast<int>(guests.size()); ++player) {
         if (!MatchOf(player)) Tell(player, tables);
     }
@@ -442,7 +389,7 @@ void Tournament::TellMatchEnd(int player, const TournamentMatch& match) {
     Guest& guest = guests[player];
     if (!guest.line) return;
     const std::string& winnerId = state.players[state.couples[match.Place()].winner].info.Id;
-    guest.line->Send(match.MatchEnd().Set("winnerId", winnerId).Add("tables", Describe()));
+    guest.line->Send(match.MatchEnd().Set("winnerId", winnerId).Add("tables", state.Tables()));
     guest.hasHeardEnd = true;
 }
 
@@ -459,7 +406,7 @@ Routine Tournament::LetWatch() {
 void Tournament::Close() {
     const auto together = store.ChangeTogether();
     store.tournaments.Remove(state.roomId);
-    for (int place = 0; place <= finalPlace; ++place) {
+    for (int place = 0; place <= TournamentState::finalPlace; ++place) {
         store.tables.Remove(TournamentMatch::Key(state.roomId, place));
     }
     OnClosed.Raise(*this);

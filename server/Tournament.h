@@ -12,45 +12,46 @@
 // at once. Whoever is not there for his next match in time, or leaves, has lost. The winner of the final gets
 // all eight wagers.
 //
-// What a player's game and the server say to each other, "m" over the line of the menu, "t" over that of the
-// table. There is one line "t" for the whole tournament, and one "roomId".
+// What a player's game says (>) and hears (<), "m" over its line to the menu, "t" over that to the table.
+// There is one line "t" and one room id for the whole tournament.
 //
-//   m  > chooseRoom {templateId}           < {code:0}, or another code if he has too few chips
-//                                          < {event:"roomInfo", roomId, tableIndex:0, gameServer}
-//                                          < {msg:"roomIsReady"}: once, at once
-//   t  opened with {roomId, userId}        < {code:131, isPaused:false}
-//      > play                              < {code:0}, {tables}
-//   m  > readyToStartTournament            < {code:0}. Again after each sign-in until the match starts.
-//   t                                      < {tables} whenever somebody sits down or a table is decided, to
-//   all
-//                                            who are not at a table themselves
-//                                          < {event:"playerLeft", Id, index, ...}, {tables}: before the start
-//                                          < {event:"matchStart", ...}, and on as at any other table, with
-//                                            "readyToStart" once the tiles are there
-//                                          < {event:"tournamentWin", tables}: to who has won the final
-//                                          < {event:"matchEnd", winnerId, ..., tables}
-//   m  > readyToStartTournament            if he has won, and so on with the next "matchStart"
-//   t  > gameLeave, or m > matchmakingLeave, at any time
+//   m > chooseRoom {templateId}
+//     < {code:0}, or another code if he has too few chips
+//     < {event:"roomInfo", roomId, tableIndex:0, gameServer}
+//     < {msg:"roomIsReady"}                        once, and at once
+//   t   opened with {roomId, userId}
+//     < {code:131, isPaused:false}
+//     > play
+//     < {code:0}, {tables}
+//   m > readyToStartTournament                     again after each sign-in until the match starts
+//   t < {tables}                                   whenever somebody comes or a table is decided, but not
+//                                                  while he plays himself
+//     < {event:"playerLeft", Id, index}, {tables}  before the start
+//     < {event:"matchStart"}                       and on as at any other table
+//     < {event:"tournamentWin", tables}            for the winner of the final
+//     < {event:"matchEnd", winnerId, tables}
+//   m > readyToStartTournament                     if he has won, and on with the next "matchStart"
 //
-// "tables" is always a list of seven: the four of the first round, the two of the second, the final. Each is
-// {players, index, winnerId}; players has up to two with their seats 0 or 1 as "index", and winnerId is empty
-// until the table is decided.
+// He leaves with "gameLeave" over t or "matchmakingLeave" over m, at any time.
 //
-// The first wait takes 15 seconds from the first player on. A match starts 4 seconds after both of its
-// players are known, so that they see the bracket; who is not ready by then, or has no line "t", has 30 more.
+// "tables" is a list of seven, {players, index, winnerId}: four of the first round, two of the second, the
+// final. In it players are up to two, with their seats 0 and 1 as "index", and winnerId is empty until the
+// table is decided. Who was late for his match hears only there that he is out.
 //
-// A line "t" that comes back says "play" again. At his table he gets "matchStart" or, after "continueMatch",
-// "gameTableInfo", as at any other. Else he gets the tables, and after "continueMatch" also the "matchEnd"
-// that his game may have missed. Who has won the tournament gets "tournamentWin" again for the tables. A
-// bracket that is shown already takes just the tables from either.
+// The wait for players takes 15 seconds. A match starts as soon as both of its players are known and ready
+// and have a line "t", but they see the bracket for 4 seconds, and 30 seconds are the limit.
 //
-// The profile's "roomId" is set from "chooseRoom" on until he is out, so that a game that was killed comes
-// back. {code:130} means that he has no place any more: he was away when it began, or could not pay.
+// When a line "t" comes back, his game says "play" again. At his table he gets "matchStart", or the table
+// after "continueMatch", as at any other. Between two matches he gets the tables, and after "continueMatch"
+// the "matchEnd" that his game must have missed. Who has won the tournament gets "tournamentWin" with the
+// tables each time. A bracket that is shown already takes only the tables from either of them.
+//
+// The profile has the "roomId" from "chooseRoom" on until he is out, so that a game that was killed finds
+// back. {code:130} over t means that he has no place: he was away when it began, or could not pay any more.
 class Tournament : public Host {
 public:
-    static TournamentState New(const GameRoom& room, const std::string& roomId);
     Tournament(TournamentState state, ServerStore& store, Lobby& lobby, Accounts& accounts);
-    void GoOnAfterRestart();
+    void GoOn(); // from the beginning, or from where it was before a restart
 
     Event<Tournament&> OnClosed; // and nobody looks at it any more
 
@@ -84,6 +85,7 @@ private:
     // --- Before it begins
     Routine GatherPlayers();
     Routine ShowWay(std::string id);
+    bool HaveAllCome() const;
     void Begin();
     bool TakeWager(int player);
     void FreeSeat(int player);
@@ -102,14 +104,12 @@ private:
     const TournamentMatch* LastMatchOf(int player) const;
 
     // --- The players, by their numbers
-    int NumberOf(std::string_view id) const; // -1 if he is none
-    bool IsTaken(int player) const { return !state.players[player].info.Id.empty(); }
     bool IsThere(int player) const { return guests[player].isReady && guests[player].line; }
     int AddBot();
+    std::vector<const PlayerAccount*> FreeBots() const;
     void Forfeit(int player);
     void SetRoom(int player, const std::string& roomId);
 
-    Json Describe() const;
     void Tell(int player, const Json& tables) const;
     void TellAll() const;
     void TellMatchEnd(int player, const TournamentMatch& match);
@@ -122,6 +122,7 @@ private:
     Lobby& lobby;
     Accounts& accounts;
     TournamentState state;
+    double startsAt = 0;                       // until then there are seats
     std::vector<Guest> guests;                 // by player
     std::vector<Own<TournamentMatch>> matches; // by place, null where nobody has played
 };

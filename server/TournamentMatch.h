@@ -30,6 +30,7 @@ private:
     std::string Key() const override { return Key(state.roomId, Place()); }
     int Stake() const override { return 0; }
     int Prize() const override { return 0; }
+    bool IsAwaited() const override { return true; }
     void GiveUp() override;
     void EndMatch() override;
 };

@@ -1,6 +1,13 @@
 #include "server/TournamentState.h"
 
-#include "engine/scene/Fields.h"
+#include <algorithm>
+
+namespace {
+
+// Who comes first meets the next one last.
+constexpr std::array seatOrder = {0, 4, 2, 6, 1, 5, 3, 7};
+
+}
 
 void TournamentPlayer::Fields(FieldList& f) {
     f("info", info);
@@ -12,6 +19,57 @@ void TournamentCouple::Fields(FieldList& f) {
     f("top", top);
     f("bottom", bottom);
     f("winner", winner);
+}
+
+TournamentState TournamentState::Of(const GameRoom& room, const std::string& roomId) {
+    TournamentState state;
+    state.roomId = roomId;
+    state.templateId = room.templateId;
+    state.players.resize(seatOrder.size());
+    state.couples.resize(finalPlace + 1);
+    for (int place = 0; place < firstTables; ++place) state.couples[place] = {2 * place, 2 * place + 1};
+    return state;
+}
+
+int TournamentState::Find(std::string_view id) const {
+    const auto player = std::ranges::find_if(
+        players, [=](const TournamentPlayer& each) { return !each.IsFree() && each.info.Id == id; });
+    return player == players.end() ? TournamentCouple::nobody : static_cast<int>(player - players.begin());
+}
+
+int TournamentState::FreeSeat() const {
+    const auto seat =
+        std::ranges::find_if(seatOrder, [this](int player) { return players[player].IsFree(); });
+    return seat == seatOrder.end() ? TournamentCouple::nobody : *seat;
+}
+
+bool TournamentState::HasPlayers() const {
+    return std::ranges::any_of(players, &TournamentPlayer::isIn);
+}
+
+int TournamentState::Advance(int place, int winner) {
+    const int nextPlace = firstTables + place / 2;
+    (place % 2 == 0 ? couples[nextPlace].top : couples[nextPlace].bottom) = winner;
+    return nextPlace;
+}
+
+Json TournamentState::Tables() const {
+    Json tables = Json::List();
+    for (const TournamentCouple& couple : couples) {
+        Json seated = Json::List();
+        for (int seat = 0; seat < 2; ++seat) {
+            const int player = couple.Players()[seat];
+            if (player == TournamentCouple::nobody || players[player].IsFree()) continue;
+            SimplePlayerInfo info = players[player].info;
+            info.index = seat;
+            seated.Add(Json::From(info));
+        }
+        tables.Add(Json::Object()
+                       .Add("players", seated)
+                       .Add("index", tables.Elements().size())
+                       .Add("winnerId", couple.IsDecided() ? players[couple.winner].info.Id : ""));
+    }
+    return tables;
 }
 
 void TournamentState::Fields(FieldList& f) {

@@ -1,8 +1,11 @@
 #pragma once
+#include "engine/text/Json.h"
 #include "game/table/SimplePlayerInfo.h"
+#include "server/GameRooms.h"
 
 #include <array>
 #include <string>
+#include <string_view>
 #include <vector>
 
 // One of those who play a tournament.
@@ -10,6 +13,8 @@ struct TournamentPlayer {
     SimplePlayerInfo info; // without an id if the seat is free
     bool isIn = false;     // somebody real, who has neither lost nor left
     bool hasCome = false;  // his game has found the way
+
+    bool IsFree() const { return info.Id.empty(); }
 
     void Fields(FieldList& f);
 };
@@ -29,13 +34,32 @@ struct TournamentCouple {
     void Fields(FieldList& f);
 };
 
-// All that a tournament has to know again after a restart of the server, but for its tables.
+// Who plays whom in a tournament: all of it that the server has to know again after a restart, but for its
+// matches.
 struct TournamentState {
+    static constexpr int firstTables = 4;
+    static constexpr int finalPlace = 6;
+
     std::string roomId;
     std::string templateId;
     bool hasBegun = false; // and the wagers are paid
     std::vector<TournamentPlayer> players;
-    std::vector<TournamentCouple> couples; // by their places in the bracket, the final last
+    std::vector<TournamentCouple> couples; // by their places in the bracket
+
+    // With free seats.
+    static TournamentState Of(const GameRoom& room, const std::string& roomId);
+
+    // "nobody" if he is none of the players.
+    int Find(std::string_view id) const;
+    int FreeSeat() const;
+    bool HasPlayers() const; // who are still in
+    int Champion() const { return couples[finalPlace].winner; }
+
+    // Gives the place at which the winner meets the next one.
+    int Advance(int place, int winner);
+
+    // As games show them.
+    Json Tables() const;
 
     void Fields(FieldList& f);
 };

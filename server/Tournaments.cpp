@@ -11,7 +11,7 @@ Tournaments::Tournaments(ServerStore& store, Lobby& lobby, Accounts& accounts)
     for (const auto& [roomId, value] : StoredValues::Values(store.tournaments.All())) {
         TournamentState state;
         Json::Read(std::get<std::string>(value), state);
-        if (GameRoom::Find(state.templateId)) Add(std::move(state)).GoOnAfterRestart();
+        if (GameRoom::Find(state.templateId)) Add(std::move(state));
     }
 }
 
@@ -19,7 +19,7 @@ void Tournaments::Join(std::string_view accountId, const GameRoom& room) {
     const auto open =
         std::ranges::find_if(tournaments, [&](const auto& each) { return each.second->HasSeatFor(room); });
     Tournament& tournament =
-        open == tournaments.end() ? Add(Tournament::New(room, Secret::New())) : *open->second;
+        open == tournaments.end() ? Add(TournamentState::Of(room, Secret::New())) : *open->second;
     tournament.Join(accountId);
 }
 
@@ -28,6 +28,7 @@ Tournament& Tournaments::Add(TournamentState state) {
     Tournament& tournament = *made;
     tournament.OnClosed.Add(this, &Tournaments::Forget);
     tournaments[tournament.RoomId()] = std::move(made);
+    tournament.GoOn();
     return tournament;
 }
 

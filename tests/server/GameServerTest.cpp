@@ -303,6 +303,8 @@ TEST_F(GameServerTest, results_of_local_rooms_count_once) {
             << "two of the day's missions are done, and her game tells her";
     }
     EXPECT_EQ(OpenLocalRoom(*ana, "arabian-night-2").Print(), R"({"error":1})") << "she cannot pay for it";
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000,"reason":"debug"})");
+    EXPECT_EQ(OpenLocalRoom(*ana, "sports-bar-8").Print(), R"({"error":1})") << "it is a tournament";
     ana->token = "guessed";
     EXPECT_EQ(OpenLocalRoom(*ana, roomForTwo).Print(), R"({"error":1})")
         << "somebody else would play for her";

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/net/Http.h"
 #include "engine/net/WebSocket.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/text/Json.h"
 #include "game/net/ShortGameTableInfoServerResponseParser.h"
@@ -49,6 +50,18 @@ public:
         game->OnMessage.Add(this, &ScriptedPlayer::ReadGame);
         game->OnError.Add(this, &ScriptedPlayer::LoseGame);
     }
+    // Signs in again whenever its line to the menu is gone, and says again that it is ready for its next
+    // match of a tournament.
+    Routine StayOnline() {
+        while (true) {
+            co_await Until([this] { return !main->IsOpen(); });
+            co_await RealSeconds(1);
+            OpenMain();
+            const double end = Clock::RealTime() + 2;
+            co_await Until([=, this] { return main->IsOpen() || Clock::RealTime() >= end; });
+            if (main->IsOpen() && isAtBracket) Ask("readyToStartTournament");
+        }
+    }
     // The number of the request, for ReplyTo.
     int Ask(std::string_view name, Json body = Json::Object()) { return Send(*main, name, std::move(body)); }
     int AskGame(std::string_view name, Json body = Json::Object()) {
@@ -85,8 +98,8 @@ public:
     MatchData match;
     int moves = 0;
     int returns = 0;
-    bool isIdle = false;    // lets its turns pass
-    bool isLoading = false; // does not show the table for now
+    bool isIdle = false;      // lets its turns pass
+    bool isLoading = false;   // does not show the table for now
     bool isAtBracket = false; // of a tournament, between two matches
     bool isMainClosed = false;
 

@@ -1,6 +1,7 @@
 #include "tests/server/ServerTest.h"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -16,52 +17,203 @@ protected:
     Players RichGuests(int count) {
         Players players;
         for (int i = 0; i < count; ++i) {
-            players.push_back(Guest(fmt::format("Player{}", i)));
+            ScriptedPlayer& player = *players.emplace_back(Guest(fmt::format("Player{}", i)));
             const Json gift = Json::Object()
                                   .Add("type", "dominoChips")
-                                  .Add("amount", startChips - Chips(*players.back()))
+                                  .Add("amount", startChips - Chips(player))
                                   .Add("reason", "debug");
-            Ask(*players.back(), "winThing", gift);
+            Ask(player, "winThing", gift);
+            player.Start(player.StayOnline());
         }
         return players;
     }
     static void Enter(ScriptedPlayer& player) {
         player.pushes.clear();
+        player.isAtBracket = true;
         Choose(player, tournament);
         player.Ask("readyToStartTournament");
     }
+    Players Enter(int count) {
+        Players players = RichGuests(count);
+        for (const auto& player : players) Enter(*player);
+        return players;
+    }
+
     static bool HasWon(const ScriptedPlayer& player) { return player.HasHeard("tournamentWin"); }
-    static bool IsOut(const ScriptedPlayer& player) {
+    static bool IsDone(const ScriptedPlayer& player) {
         const Json& end = player.Heard("matchEnd");
-        return !end.IsMissing() && end["winnerId"].Text() != player.id;
+        return HasWon(player) || (!end.IsMissing() && end["winnerId"].Text() != player.id);
     }
-    static bool PlayToEnd(const Players& players) {
-        return WaitUntil(20000, [&] {
-            return std::ranges::all_of(players,
-                                       [](const auto& player) { return HasWon(*player) || IsOut(*player); });
-        });
+    static bool AreDone(const Players& players) {
+        return std::ranges::all_of(players, [](const auto& player) { return IsDone(*player); });
     }
-    static void ExpectPaid(const Players& players) {
-        for (const auto& player : players) {
-            EXPECT_EQ(Chips(*player), startChips - stake + (HasWon(*player) ? prize : 0));
-            EXPECT_EQ(Ask(*player, "profile")["roomId"].Text(), "");
-        }
+    static void ExpectPaid(ScriptedPlayer& player) {
+        ASSERT_TRUE(WaitUntil(10, [&] { return player.main->IsOpen(); }));
+        EXPECT_EQ(Chips(player), startChips - stake + (HasWon(player) ? prize : 0));
+        EXPECT_EQ(Ask(player, "profile")["roomId"].Text(), "") << "he has nowhere to return to";
+    }
+
+    // Something happens as soon as one of them has heard something of a kind for the first time in a round.
+    template<class Disturb>
+    void PlayDisturbed(Disturb disturb) {
+        const Players players = Enter(8);
+        std::set<std::string> steps;
+        ASSERT_TRUE(WaitUntil(50000, [&] {
+            for (const auto& player : players) {
+                if (player->pushes.empty()) continue;
+                const std::string& heard = player->pushes.back().name;
+                const bool isNew =
+                    steps.insert(fmt::format("{} {}", CountOf(*player, "matchEnd"), heard)).second;
+                if (isNew) disturb(*player);
+            }
+            return AreDone(players);
+        }));
+        EXPECT_GT(steps.size(), 20);
+        Wait(5); // until all have signed in again
+        EXPECT_EQ(std::ranges::count_if(players, [](const auto& player) { return HasWon(*player); }), 1);
+        for (const auto& player : players) ExpectPaid(*player);
+    }
+
+    // Who sits at a table of the bracket, as a player's game was told last.
+    static std::vector<std::string> NamesAt(const ScriptedPlayer& player, int place) {
+        std::vector<std::string> names;
+        const auto told = std::ranges::find_if(player.pushes.rbegin(), player.pushes.rend(),
+                                               [](const Json& push) { return push.Has("tables"); });
+        if (told == player.pushes.rend()) return names;
+        for (const Json& each : (*told)["tables"][place]["players"].Elements())
+            names.push_back(each["firstName"].Text());
+        return names;
+    }
+    static int CountSeated(const ScriptedPlayer& player) {
+        std::size_t count = 0;
+        for (int place = 0; place < 4; ++place) count += NamesAt(player, place).size();
+        return static_cast<int>(count);
+    }
+    static std::int64_t CountOf(const ScriptedPlayer& player, std::string_view what) {
+        return std::ranges::count(player.pushes, what, &ScriptedPlayer::Push::name);
     }
 };
 
 }
 
-TEST_F(TournamentTest, one_of_eight_wins_all_wagers) {
-    const Players players = RichGuests(8);
-    for (const auto& player : players) Enter(*player);
-    ASSERT_TRUE(PlayToEnd(players));
+TEST_F(TournamentTest, one_of_eight_wins_all_wagers_and_may_enter_the_next_one) {
+    const Players players = Enter(8);
+    ASSERT_TRUE(WaitUntil(20000, [&] { return AreDone(players); }));
     EXPECT_EQ(std::ranges::count_if(players, [](const auto& player) { return HasWon(*player); }), 1);
-    ExpectPaid(players);
+    for (const auto& player : players) {
+        ExpectPaid(*player);
+        EXPECT_EQ(CountOf(*player, "roomIsReady"), 1);
+    }
+    ScriptedPlayer& champion =
+        **std::ranges::find_if(players, [](const auto& player) { return HasWon(*player); });
+    EXPECT_EQ(champion.pushes.back().name, "matchEnd") << "after he has heard that he has won it all";
+    EXPECT_EQ(champion.pushes.back()["tables"][6]["winnerId"].Text(), champion.id);
+
+    Enter(champion);
+    EXPECT_TRUE(WaitUntil(30, [&] { return champion.HasHeard("turnStart"); }));
 }
 
-TEST_F(TournamentTest, bots_take_the_free_seats) {
-    const Players players = RichGuests(1);
-    Enter(*players[0]);
-    ASSERT_TRUE(PlayToEnd(players));
-    ExpectPaid(players);
+TEST_F(TournamentTest, players_are_seen_arriving_and_leaving_until_bots_take_the_free_seats) {
+    const Players players = Enter(3);
+    const ScriptedPlayer& first = *players[0];
+    ASSERT_TRUE(WaitUntil(1, [&] { return CountSeated(first) == 3; }));
+    EXPECT_EQ(NamesAt(first, 0), std::vector<std::string>{"Player0"});
+
+    Ask(*players[1], "matchmakingLeave");
+    ASSERT_TRUE(WaitUntil(1, [&] { return CountSeated(first) == 2; }));
+    EXPECT_EQ(first.Heard("playerLeft")["Id"].Text(), players[1]->id);
+    AskGame(*players[2], "gameLeave", Json::Object().Add("leftForever", 1));
+    ASSERT_TRUE(WaitUntil(1, [&] { return CountSeated(first) == 1; }));
+    Wait(10);
+    EXPECT_EQ(CountSeated(first), 1);
+    EXPECT_EQ(Chips(*players[0]), startChips);
+    ASSERT_TRUE(WaitUntil(5, [&] { return CountSeated(first) == 8; }));
+    for (const auto& player : players)
+        EXPECT_EQ(Chips(*player), player == players[0] ? startChips - stake : startChips);
+    ASSERT_TRUE(WaitUntil(20000, [&] { return IsDone(first); }));
+    ExpectPaid(*players[0]);
+}
+
+TEST_F(TournamentTest, who_leaves_later_has_lost_and_the_other_goes_on) {
+    const Players players = Enter(8);
+    ASSERT_TRUE(WaitUntil(30, [&] { return players[0]->HasHeard("turnStart"); }));
+    const std::string opponent = players[0]->match.players[1].Id;
+    const auto other = std::ranges::find(players, opponent, [](const auto& player) { return player->id; });
+    AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1));
+    ASSERT_TRUE(WaitUntil(1, [&] { return (*other)->HasHeard("matchEnd"); }));
+    EXPECT_EQ((*other)->Heard("matchEnd")["winnerId"].Text(), opponent);
+    EXPECT_FALSE(players[0]->HasHeard("matchEnd"));
+    ExpectPaid(*players[0]);
+
+    Ask(**other, "matchmakingLeave"); // while he waits for the next one
+    ExpectPaid(**other);
+    EXPECT_EQ(Ask(**other, "profile")["gamesAmount"].Print(),
+              R"({"wins":1,"losses":0,"forfeits":1,"total":2})");
+    ASSERT_TRUE(WaitUntil(20000, [&] {
+        return std::ranges::count_if(players, [](const auto& player) { return IsDone(*player); }) == 6;
+    })) << "the others play on";
+}
+
+TEST_F(TournamentTest, whoever_is_not_there_in_time_has_lost) {
+    const Players players = Enter(2);
+    ScriptedPlayer& absent = *players[0];
+    absent.isLoading = true;
+    ASSERT_TRUE(WaitUntil(30, [&] { return absent.HasHeard("matchStart"); }));
+    ASSERT_TRUE(WaitUntil(70, [&] { return absent.HasHeard("matchEnd"); })) << "he does not show the table";
+    ExpectPaid(absent);
+
+    absent.isLoading = false;
+    absent.pushes.clear();
+    Choose(absent, tournament); // and is never ready
+    ASSERT_TRUE(WaitUntil(25, [&] { return CountSeated(absent) == 8; }));
+    Wait(28);
+    EXPECT_EQ(absent.Heard("")["tables"][0]["winnerId"].Text("none"), "");
+    Wait(4);
+    EXPECT_NE(absent.Heard("")["tables"][0]["winnerId"].Text(), "");
+    EXPECT_NE(absent.Heard("")["tables"][0]["winnerId"].Text(), absent.id);
+    EXPECT_EQ(Chips(absent), startChips - 2 * stake);
+}
+
+TEST_F(TournamentTest, whoever_is_away_when_it_begins_pays_nothing) {
+    const Players players = Enter(2);
+    players[0]->StopAllRoutines();
+    players[0]->main.reset();
+    players[0]->game.reset();
+    ASSERT_TRUE(WaitUntil(40, [&] { return players[1]->HasHeard("matchStart"); }));
+    players[0]->OpenMain();
+    WaitUntil(5, [&] { return players[0]->main->IsOpen(); });
+    EXPECT_EQ(Chips(*players[0]), startChips);
+    EXPECT_EQ(Ask(*players[0], "profile")["roomId"].Text(), "");
+    players[0]->OpenGame();
+    EXPECT_TRUE(WaitUntil(1, [&] { return players[0]->HasHeard("130"); }));
+}
+
+TEST_F(TournamentTest, players_come_back_wherever_their_lines_break) {
+    PlayDisturbed([this](const ScriptedPlayer& player) {
+        for (GuestLine* line : server->LinesOf(player.id)) line->Cut();
+    });
+}
+
+TEST_F(TournamentTest, goes_on_after_a_restart_of_the_server_between_all_steps) {
+    PlayDisturbed([this](const ScriptedPlayer&) { Restart(); });
+}
+
+TEST_F(TournamentTest, who_is_cut_off_when_his_match_ends_still_hears_of_it) {
+    const Players players = Enter(8);
+    for (int round = 1; round <= 3; ++round) {
+        ASSERT_TRUE(WaitUntil(20000, [&] {
+            return std::ranges::any_of(players, [=](const auto& player) {
+                return CountOf(*player, "matchStart") == round && !player->match.gameWinnerId.empty();
+            });
+        }));
+        server->SetWithinReach(false);
+        Wait(10);
+        server->SetWithinReach(true);
+    }
+    ASSERT_TRUE(WaitUntil(20, [&] { return AreDone(players); }));
+    Wait(5);
+    for (const auto& player : players) {
+        ExpectPaid(*player);
+        EXPECT_EQ(player->Heard("matchEnd")["winnerId"].Text() == player->id, HasWon(*player));
+    }
 }
