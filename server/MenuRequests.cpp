@@ -215,9 +215,7 @@ Json MenuRequests::Wear(Asker& asker, const RequestBody& body) {
 Json MenuRequests::WearRing(Asker& asker, const RequestBody& body) {
     const std::string id = body.Text("id");
     const auto ring = std::ranges::find(asker.account.rings, id, &RingProgress::id);
-    if (ring == asker.account.rings.end() || ring->gamesWon < GameRoom::winsForRing) {
-        throw Refusal("he has not won the ring");
-    }
+    if (ring == asker.account.rings.end() || !ring->IsWon()) throw Refusal("he has not won the ring");
     asker.account.activeRing = id;
     accounts.Save(asker.account);
     return Accepted();

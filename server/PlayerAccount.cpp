@@ -1,6 +1,7 @@
 #include "server/PlayerAccount.h"
 
 #include "engine/text/Utf8.h"
+#include "server/GameRooms.h"
 #include "server/ServerTime.h"
 
 #include <algorithm>
@@ -32,6 +33,10 @@ std::string ShownText(std::string_view text) {
         Utf8::Append(shown, Utf8::Next(text, at));
     }
     return shown;
+}
+
+bool RingProgress::IsWon() const {
+    return gamesWon >= GameRoom::winsForRing;
 }
 
 void RingProgress::Fields(FieldList& f) {

@@ -14,6 +14,8 @@ struct RingProgress {
     std::string id;
     int gamesWon = 0;
 
+    bool IsWon() const;
+
     void Fields(FieldList& f);
 };
 

@@ -17,9 +17,12 @@ Json RingOf(const RingProgress& ring) {
         .Add("gamesWon", ring.gamesWon);
 }
 
+// Those that he has won.
 Json RingsOf(const PlayerAccount& account) {
     Json rings = Json::List();
-    for (const RingProgress& ring : account.rings) rings.Add(RingOf(ring));
+    for (const RingProgress& ring : account.rings) {
+        if (ring.IsWon()) rings.Add(RingOf(ring));
+    }
     return rings;
 }
 
