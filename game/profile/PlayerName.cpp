@@ -14,6 +14,12 @@
 
 #include <algorithm>
 
+namespace {
+
+constexpr float smallestScale = 0.67f; // of the letters
+
+}
+
 void PlayerName::Fields(FieldList& f) {
     f("inputField", inputField);
     f("changeImage", changeImage);
@@ -71,10 +77,16 @@ void PlayerName::EndChange(const WebResponse& reply) {
     if (!reply.IsAccepted()) Show();
 }
 
-// The field is as wide as the name, so that both stand in the middle.
+// The field is as wide as the name, so that both stand in the middle. A long name becomes smaller, but not
+// while it is typed.
 void PlayerName::LateFrame() {
     Text& label = *inputField->label;
+    const float width = label.CharacterPlace(label.text.size()).min.x, room = longest - offset;
+    const bool isSmaller = width > room && !inputField->IsTyping();
+    const float scale = isSmaller ? std::max(room / width, smallestScale) : 1;
+    if (label.Object().Scale().x != scale) label.Object().SetScale(scale);
+
     SceneObject& field = inputField->Object();
-    const float width = std::min(label.CharacterPlace(label.text.size()).min.x + offset, longest);
-    if (field.Size().x != width) field.SetSize({width, field.Size().y});
+    const float wanted = std::min(width * scale + offset, longest);
+    if (field.Size().x != wanted) field.SetSize({wanted, field.Size().y});
 }

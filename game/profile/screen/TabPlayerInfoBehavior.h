@@ -13,7 +13,6 @@ public:
 
     TabType target = TabType::Profile;
 
-    bool IsChosen() const { return isChosen; }
     void Press() override; // not while a page still moves out
     void Choose() override;
     void Unchoose() override { isChosen = false; }

@@ -15,7 +15,6 @@ public:
 protected:
     void Enabled() override;
     void Disabled() override;
-    void SwitchPages(Ref<SceneObject> target, Ref<SceneObject> current, bool isNext) override;
 
 private:
     Ref<EditAvatarButton> editAvatarButton; // there is one as long as the tabs are there

@@ -11,7 +11,6 @@ public:
 
     TabType target = TabType::Classic;
 
-    bool IsChosen() const { return isChosen; }
     void Press() override; // not while a page still moves out
     void Choose() override;
     void Unchoose() override;

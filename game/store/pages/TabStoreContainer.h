@@ -6,9 +6,8 @@
 class TabStoreContainer : public TabContainer {
 public:
     void Prepare() override;
-    void Open(TabStoreBonesBehavior::TabType type);
+    void Open(TabStoreBonesBehavior::TabType type) { OpenPage<TabStoreBonesBehavior>(type); }
 
 protected:
     void Started() override { Prepare(); }
-    void SwitchPages(Ref<SceneObject> target, Ref<SceneObject> current, bool isNext) override;
 };

@@ -6,6 +6,7 @@ class Image;
 // A tab that leads to a page.
 class TabBehavior : public Component {
 public:
+    bool IsChosen() const { return isChosen; }
     virtual void Press(); // clicks; those with pages of their own then change them
     virtual void Choose() = 0;
     virtual void Unchoose() = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
+#include <algorithm>
 #include <vector>
 
 // A row of tabs, and the page that each of them leads to.
@@ -21,7 +22,20 @@ public:
     void Fields(FieldList& f) override { f("tabTargetPairs", tabTargetPairs); }
 
 protected:
-    virtual void SwitchPages(Ref<SceneObject> target, Ref<SceneObject> current, bool isNext) = 0;
+    // The page behind the tab of this type takes the place of the present one. The first page does if there is
+    // none. True if it lies before that one.
+    template<class Tab>
+    bool OpenPage(typename Tab::TabType type) {
+        const auto isWanted = [type](const TabTargetPair& pair) {
+            return pair.tab->template Get<Tab>()->target == type;
+        };
+        const auto found = std::ranges::find_if(tabTargetPairs, isWanted);
+        return OpenPage(found == tabTargetPairs.end() ? tabTargetPairs.front() : *found);
+    }
+    virtual void SwitchPages(Ref<SceneObject> target, Ref<SceneObject> current, bool isNext);
 
     std::vector<TabTargetPair> tabTargetPairs;
+
+private:
+    bool OpenPage(const TabTargetPair& opened);
 };

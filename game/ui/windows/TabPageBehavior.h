@@ -4,6 +4,16 @@
 // A page that tabs lead to. It moves the way in which the player goes through them.
 class TabPageBehavior : public Component {
 public:
-    virtual void Show(bool isNext) = 0;
-    virtual void Hide(bool isNext) = 0;
+    static bool IsAnimation() { return static_cast<bool>(leaving); } // one of them still moves out
+
+    virtual void Show(bool isNext);
+    virtual void Hide(bool isNext);
+
+protected:
+    void Disabled() override;
+
+private:
+    void EndHide();
+
+    static inline Ref<TabPageBehavior> leaving;
 };

@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
@@ -176,4 +177,14 @@ TEST_F(PlayerScreenTest, shows_the_ring_that_she_has_chosen) {
         EXPECT_EQ(ring.picture->ResourcePath(), "ring-" + expected);
         EXPECT_NEAR(ring.Object().Scale().x, 1, 0.1);
     }
+}
+
+TEST_F(PlayerScreenTest, has_two_rows_for_rings_on_a_square_screen) {
+    Screen::SetSize({1440, 1080});
+    TapAt(At("edges/top/plate"));
+    const auto rings = InWindow("profile/besideCard/himself/page/rings/shelf/row").Children();
+    const auto isInFirstRow = [&](const SceneObject* ring) {
+        return ring->IsActive() && ring->Position().y == rings[1]->Position().y;
+    };
+    EXPECT_EQ(std::ranges::count_if(rings, isInFirstRow), 8);
 }
