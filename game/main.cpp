@@ -5,6 +5,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
+#include "engine/services/DesktopLinks.h"
+#include "engine/services/DesktopPhone.h"
+#include "engine/services/DesktopPushMessages.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 #include "game/core/AllClasses.h"
@@ -141,8 +144,6 @@ bool WaitFor(const MatchMoment& moment) {
 
 // The same options give the same picture each time.
 bool TakePicture(const StartOptions& options) {
-    std::optional<FreshData> freshData;
-    if (options.data.empty()) freshData.emplace();
     Clock::UseSteps();
     Random::Seed(0);
     if (!Open(options)) return false;
@@ -172,6 +173,16 @@ bool Play(const StartOptions& options) {
     return true;
 }
 
+// Whether there is nothing to do but to hand messages and links to the game that has this data already.
+bool IsForRunningGame(const StartOptions& options) {
+    const bool isFirst = DesktopPhone::SwitchOn();
+    const bool hasPost = !options.pushes.empty() || !options.links.empty();
+    if (!hasPost || DesktopPhone::IsStartedAgain()) return false;
+    for (const std::string& push : options.pushes) DesktopPost::Lay(DesktopPushMessages::kind, push);
+    for (const std::string& link : options.links) DesktopPost::Lay(DesktopLinks::kind, link);
+    return !isFirst && options.picture.empty();
+}
+
 }
 
 int main(int argc, char** argv) {
@@ -183,6 +194,9 @@ int main(int argc, char** argv) {
     const std::optional<StartOptions> options = StartOptions::Parse(arguments);
     if (!options) return 2;
     if (!options->data.empty()) Files::SetDataFolder(options->data);
+    std::optional<FreshData> freshData;
+    if (!options->picture.empty() && options->data.empty()) freshData.emplace();
+    if (IsForRunningGame(*options)) return 0;
     AddAllClasses();
     if (!App::Start({.size = options->size, .isHidden = !options->picture.empty()})) return 1;
     const Own<SelfPlayer> selfPlayer = options->isPlayedBySelf ? Make<SelfPlayer>() : nullptr;

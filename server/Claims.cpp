@@ -12,6 +12,7 @@ namespace {
 
 constexpr std::int64_t claimsOfDay = 20; // of the highest amount
 constexpr std::int64_t tutorialChips = 2'000;
+constexpr std::string_view apology = "apologizesPushNotifications";
 constexpr std::size_t longestId = 64;
 constexpr std::size_t mostPaidIds =
     200; // a game repeats those of which it has not heard, and has few of them
@@ -32,7 +33,7 @@ constexpr Reason reasons[] = {
     {"onlineGame", 5'000},
     {"offlineGame", 10'000},
     {"tutorial", tutorialChips},
-    {"apologizesPushNotifications", 0},
+    {apology, 1'000},
     {"store", 0}, // but for the packs
 };
 // And of all else, whatever the reason.
@@ -91,6 +92,7 @@ std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t a
         return std::min(amount, std::exchange(account.refund, 0));
     }
     const Bounds bounds = Find(account, type, reason);
+    if (reason == apology && std::exchange(account.hasApology, true)) throw Refusal("he has had it already");
     ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
     const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
     // His game keeps what is refused, and claims it again on the next day.

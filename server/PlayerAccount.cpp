@@ -123,6 +123,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("isTutorialPassed", isTutorialPassed);
     f("tutorialsPassed", tutorialsPassed);
     f("hasRatedUs", hasRatedUs);
+    f("hasApology", hasApology);
     f("roomId", roomId);
     f("templateId", templateId);
 }

@@ -81,6 +81,7 @@ struct PlayerAccount {
     bool isTutorialPassed = false;
     std::vector<std::string> tutorialsPassed; // "allfive", "draw", "block"
     bool hasRatedUs = false;
+    bool hasApology = false; // it is given once
 
     std::string roomId;     // of the table at which he plays
     std::string templateId; // of the room that he chose last

@@ -96,7 +96,7 @@ Json Profile::Own(const PlayerAccount& account, const std::string& token) {
         .Add("templateId", account.templateId)
         .Add("noAds", false)
         .Add("hideBannerAds", false)
-        .Add("isGotApologizesTokens2022", false)
+        .Add("isGotApologizesTokens2022", account.hasApology)
         .Add("lastFreeTokenIssuedAt", account.freeTokenUsedAt);
 }
 

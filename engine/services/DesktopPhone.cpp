@@ -9,11 +9,15 @@
 #include <climits>
 #include <cstdio>
 #include <cstdlib>
+#include <fcntl.h>
 #include <fstream>
+#include <sys/file.h>
 #include <sys/utsname.h>
 #include <unistd.h>
 
 namespace {
+
+constexpr const char* startedAgain = "PIPWRIGHT_STARTED_AGAIN";
 
 std::vector<std::string> Arguments() {
     std::ifstream line("/proc/self/cmdline");
@@ -76,7 +80,22 @@ void DesktopPhone::StartAgain() {
     std::vector<char*> pointers;
     for (std::string& argument : arguments) pointers.push_back(argument.data());
     pointers.push_back(nullptr);
+    setenv(startedAgain, "yes", 1);
     std::fflush(nullptr);
     close_range(3, UINT_MAX, CLOSE_RANGE_CLOEXEC);
     execv("/proc/self/exe", pointers.data());
+}
+
+bool DesktopPhone::IsStartedAgain() {
+    return std::getenv(startedAgain);
+}
+
+// Each process keeps a share of the lock until it ends. Nobody has one if it can be had alone.
+bool DesktopPhone::SwitchOn() {
+    std::error_code error;
+    std::filesystem::create_directories(Files::DataFolder(), error);
+    const int lock = open((Files::DataFolder() / "game.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    const bool isAlone = lock < 0 || flock(lock, LOCK_EX | LOCK_NB) == 0;
+    flock(lock, LOCK_SH);
+    return isAlone;
 }

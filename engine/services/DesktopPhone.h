@@ -47,4 +47,8 @@ public:
 
     // The same program with the same arguments takes the place of this one, in this process.
     static void StartAgain();
+    static bool IsStartedAgain();
+
+    // To be called once, before the game starts. False if it runs with this data folder in another process.
+    static bool SwitchOn();
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/AsyncResult.h"
 #include "engine/scene/Event.h"
 
 #include <string>
@@ -9,4 +10,7 @@ public:
     virtual ~ILinks() = default;
 
     Event<const std::string&> OnOpened;
+
+    // One that leads to the same place. Empty if there will be none.
+    virtual AsyncResult<std::string> Shorten(const std::string& link) = 0;
 };

@@ -2,13 +2,14 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Event.h"
 
+#include <functional>
 #include <map>
 #include <string>
 
 struct PushMessage {
     std::string title = {};
     std::string body = {};
-    std::map<std::string, std::string> data = {};
+    std::map<std::string, std::string, std::less<>> data = {};
 };
 
 // Messages that the team sends to players' phones.
@@ -20,6 +21,5 @@ public:
     // By which the game's server reaches this phone. Empty if it cannot be reached.
     virtual AsyncResult<std::string> Token() = 0;
 
-    Event<const std::string&> OnToken; // there is another one
     Event<const PushMessage&> OnMessage;
 };

@@ -5,7 +5,7 @@
 #include "game/ads_analytics/ConsentDebugger.h"
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
-#include "game/social/CloudServicesInitializer.h"
+#include "game/social/online/CloudServicesInitializer.h"
 
 namespace {
 

@@ -21,7 +21,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
-#include "game/social/OnlineServices.h"
+#include "game/social/online/OnlineServices.h"
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"

@@ -1,5 +1,6 @@
 #include "game/core/StartOptions.h"
 
+#include "engine/store/Files.h"
 #include "engine/text/Log.h"
 #include "game/match/MatchMoment.h"
 
@@ -97,6 +98,16 @@ constexpr std::array known = {
     Option{
         "--data", "FOLDER", "keeps preferences there; a picture begins without any unless this is given",
         [](StartOptions& options, const std::string& value) { return options.data = value, !value.empty(); }},
+    Option{"--push", "FILE",
+           "sends this message to the game that runs with the same data; without one it starts",
+           [](StartOptions& options, const std::string& value) {
+               const std::optional<std::string> message = Files::Read(value);
+               return options.pushes.push_back(message.value_or("")), message && !message->empty();
+           }},
+    Option{"--link", "URI", "opens this link there, such as https://pipwright.example/?bonus=welcome",
+           [](StartOptions& options, const std::string& value) {
+               return options.links.push_back(value), !value.empty();
+           }},
     Option{"--benchmark", "",
            "tells how long the frames take; alone: whether the game is as fast as it has to be",
            [](StartOptions& options, const std::string&) { return options.isBenchmark = true; }},

@@ -33,6 +33,8 @@ struct StartOptions {
     double time = 0; // of the game that passes before the picture
     std::optional<Rect> safeArea;
     std::vector<Tap> taps;
+    std::vector<std::string> pushes; // messages to this data folder's phone, as JSON
+    std::vector<std::string> links;  // opened on it
     bool isBenchmark = false;
 
     // Nothing, with a line in the log, if they cannot be understood.

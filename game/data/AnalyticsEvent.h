@@ -1,6 +1,6 @@
 #pragma once
 #include "game/data/ChannelListeners.h"
-#include "game/social/EventBase.h"
+#include "game/social/online/EventBase.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/services/IRemoteConfig.h"
 #include "game/data/IRemoteConfigService.h"
-#include "game/social/CloudService.h"
+#include "game/social/online/CloudService.h"
 
 // Asks an outside service once in each run of the game. Until there is an answer, the values of the last run
 // do.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Event.h"
 #include "game/data/ChannelListeners.h"
-#include "game/social/EventBase.h"
+#include "game/social/online/EventBase.h"
 
 #include <algorithm>
 #include <functional>

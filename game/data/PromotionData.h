@@ -4,7 +4,7 @@
 #include "game/data/MainMenuBlockType.h"
 #include "game/data/PlayerPrefsContainer.h"
 #include "game/data/SerializableDateTime.h"
-#include "game/social/RoomPromotionInfo.h"
+#include "game/social/online/processors/RoomPromotionInfo.h"
 
 #include <array>
 #include <cstddef>

@@ -14,6 +14,7 @@
 #include "game/data/MissionsData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoStringParser.h"
+#include "game/data/PromotionData.h"
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
@@ -218,15 +219,21 @@ void ScreenSwitcherMainMenu::ShowStartOffers() {
 }
 
 void ScreenSwitcherMainMenu::ShowNewRooms() {
-    if (!NewRoomsOfferManager::I || !NewRoomsOfferManager::I->HaveOffer()) return;
+    const bool hasOffer = NewRoomsOfferManager::I && NewRoomsOfferManager::I->HaveOffer();
+    const auto& promoted = Services::Get<IDataService>()->Promotions().PromotedRoomInfo;
+    const bool hasRoom = promoted && promoted->sceneType == SceneType::ZezedaRirav;
+    if (!hasOffer && !hasRoom) return;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
-    DialogManager::Instance->ShowNewRoomsOfferDialog();
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    hasOffer ? dialogs->ShowNewRoomsOfferDialog() : dialogs->TryShowZezedaRiravPushDialog({}, {});
 }
 
 // --- New players
 
 void ScreenSwitcherMainMenu::Started() {
     MainManager::I->OnPostLoadMainMenu.AddForNow(this, &ScreenSwitcherMainMenu::OnTutorialSkippedHandler);
+    Services::Get<NetworkService>()->OnPromoteRoom.AddForNow(this,
+                                                             &ScreenSwitcherMainMenu::OnPromoteRoomHandler);
     Tutorial& seen = Services::Get<IDataService>()->Tutorial().Tutorial;
     if (!seen[TutorialType::FirstEnterMainMenu]) seen.Set(TutorialType::FirstEnterMainMenu, true);
 }

@@ -13,7 +13,7 @@
 #include "game/menu/RoomBlockParameters.h"
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
-#include "game/social/RoomPromotionInfo.h"
+#include "game/social/online/processors/RoomPromotionInfo.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/DialogManager.h"
 

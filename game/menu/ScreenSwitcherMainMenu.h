@@ -11,6 +11,7 @@
 
 class BottomButton;
 class IWindow;
+struct RoomPromotionInfo;
 
 // Where the camera of the menu looks.
 enum class MainMenuCameraPosition : std::uint8_t { AwayFromTable, AtTable, SceneView };
@@ -82,6 +83,7 @@ private:
     Routine ShowToday(Callback<> next);
     void ShowStartOffers();
     void ShowNewRooms(); // that a message has told of
+    void OnPromoteRoomHandler(const RoomPromotionInfo&) { ShowNewRooms(); }
     bool IsOpen() const;
     void Enter();
     bool ReturnToMatch();

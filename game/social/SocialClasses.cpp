@@ -11,7 +11,6 @@
 #include "game/social/IAppleAuthService.h"
 #include "game/social/MessageCloudButton.h"
 #include "game/social/NextButtonController.h"
-#include "game/social/OnlineServices.h"
 #include "game/social/RegistrationControllerB.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/social/RegistrationVariants.h"
@@ -23,8 +22,44 @@
 #include "game/social/UIShareButton.h"
 #include "game/social/UISocialAuth.h"
 #include "game/social/UsernameMarkerController.h"
+#include "game/social/online/OnlineEvents.h"
+#include "game/social/online/OnlineServices.h"
+#include "game/social/online/links/DeepLinkRouterComponent.h"
+#include "game/social/online/processors/MessageProcessor.h"
+#include "game/social/online/processors/PushProcessors.h"
+#include "game/social/online/processors/RewardableProcessor.h"
+#include "game/social/online/processors/RoomPromotionProcessor.h"
+#include "game/social/online/pushes/NotificationHandlerComponent.h"
+
+namespace {
+
+void AddOnlineClasses() {
+    Classes::Add<ChallengeFriendProcessor>("ChallengeFriendProcessor");
+    Classes::Add<DeepLinkRouterComponent>("DeepLinkRouterComponent");
+    Classes::Add<IntEvent>("IntEvent");
+    Classes::Add<IntEventListener>("IntEventListener");
+    Classes::Add<LocalNotificationRewardProcessor>("LocalNotificationRewardProcessor");
+    Classes::Add<MessageProcessor>("MessageProcessor");
+    Classes::Add<NewRoomsOfferProcessor>("NewRoomsOfferProcessor");
+    Classes::Add<NotificationEvent>("NotificationEvent");
+    Classes::Add<NotificationEventListener>("NotificationEventListener");
+    Classes::Add<OnlineServices>("OnlineServices");
+    Classes::Add<RewardableProcessor>("RewardableProcessor");
+    Classes::Add<RoomPromotionProcessor>("RoomPromotionProcessor");
+    Classes::Add<SerializableProcessorController>("SerializableProcessorController");
+    Classes::Add<ServerMessageProcessor>("ServerMessageProcessor");
+    Classes::Add<StringEvent>("StringEvent");
+    Classes::Add<StringEventListener>("StringEventListener");
+    Classes::Add<UriEvent>("UriEvent");
+    Classes::Add<UriEventListener>("UriEventListener");
+    Classes::Add<ValueEvent>("ValueEvent");
+    Classes::Add<ValueEventListener>("ValueEventListener");
+}
+
+}
 
 void AddSocialClasses() {
+    AddOnlineClasses();
     Classes::Add<AppleAuthService>("AppleAuthService");
     Classes::Add<AvatarRegistrationIcon>("AvatarRegistrationIcon");
     Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
@@ -37,7 +72,6 @@ void AddSocialClasses() {
     Classes::Add<GuestWrapper>("GuestWrapper");
     Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<NextButtonController>("NextButtonController");
-    Classes::Add<OnlineServices>("OnlineServices");
     Classes::Add<RegistrationControllerA>("RegistrationControllerA");
     Classes::Add<RegistrationControllerB>("RegistrationControllerB");
     Classes::Add<RegistrationControllerDefault>("RegistrationControllerDefault");

@@ -11,7 +11,7 @@
 #include "game/data/TutorialData.h"
 #include "game/menu/RoomBigBlocksGrid.h"
 #include "game/net/NetworkService.h"
-#include "game/social/RoomPromotionInfo.h"
+#include "game/social/online/processors/RoomPromotionInfo.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/EnglishLanguageEnabledCondition.h"
 #include "game/ui/texts/LocalizationService.h"

@@ -9,7 +9,7 @@
 #include "game/match/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/social/GuestWrapper.h"
-#include "game/social/NotificationActionProvider.h"
+#include "game/social/online/pushes/NotificationActionProvider.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/dialogs/DialogsData.h"
 #include "game/ui/dialogs/OpenDialog.h"

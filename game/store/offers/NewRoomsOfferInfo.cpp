@@ -1,22 +1,12 @@
 #include "game/store/offers/NewRoomsOfferInfo.h"
 
 #include "engine/scene/EnumNames.h"
-#include "engine/text/Names.h"
 #include "game/data/LogProvider.h"
-#include "game/data/PlayerPrefsUtility.h"
+#include "game/social/online/processors/RoomPromotionInfo.h"
 
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("NewRoomsOfferManager");
-
-// The first theme if there is none of this name.
-SceneType TypeOf(std::string_view name) {
-    using Names = EnumNames<SceneType>;
-    for (int i = 0; !Names::Of(SceneType(i)).empty(); ++i) {
-        if (IsSameName(Names::Of(SceneType(i)), name)) return SceneType(i);
-    }
-    return SceneType::ZezedaRirav;
-}
 
 }
 
@@ -32,16 +22,8 @@ std::optional<NewRoomsOfferInfo> NewRoomsOfferInfo::Read(std::string_view json) 
 }
 
 void NewRoomsOfferInfo::Init() {
-    sceneTypeEnum = TypeOf(sceneType);
+    sceneTypeEnum = RoomPromotionInfo::SceneTypeOf(sceneType);
     logger.Info("[NewRoomsOfferInfo:Init] scene={}", EnumNames<::SceneType>::Of(sceneTypeEnum));
-}
-
-void NewRoomsOfferInfo::Save() const {
-    PlayerPrefsUtility::SetObjectToJsonString(PlayerPrefsKey, *this);
-}
-
-void NewRoomsOfferInfo::Delete() {
-    Preferences::Remove(PlayerPrefsKey);
 }
 
 void NewRoomsOfferInfo::Fields(FieldList& f) {

@@ -1,16 +1,13 @@
 #pragma once
+#include "game/data/PlayerPrefsData.h"
 #include "game/table/SceneType.h"
 
 #include <optional>
-#include <string>
-#include <string_view>
-
-class FieldList;
 
 // Which new rooms are offered, as the server writes it and the phone keeps it.
-class NewRoomsOfferInfo {
+class NewRoomsOfferInfo : public PlayerPrefsData {
 public:
-    static constexpr std::string_view PlayerPrefsKey = "newRoomsOfferInfo";
+    static constexpr std::string_view key = "newRoomsOfferInfo";
 
     // None, with a line in the log, if this is no such offer.
     static std::optional<NewRoomsOfferInfo> Read(std::string_view json);
@@ -18,14 +15,12 @@ public:
     int PlayerCount() const { return playerCount; }
     ::SceneType SceneType() const { return sceneTypeEnum; }
 
-    void Save() const;
-    static void Delete();
+    std::string_view PlayerPrefsKey() const override { return key; }
+    void Init() override;
 
-    void Fields(FieldList& f);
+    void Fields(FieldList& f) override;
 
 private:
-    void Init();
-
     int playerCount = 0;
     std::string sceneType;
     ::SceneType sceneTypeEnum = SceneType::PrivateLibrary;

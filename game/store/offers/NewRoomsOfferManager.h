@@ -8,8 +8,8 @@ class NewRoomsOfferManager : public Component {
 public:
     static inline Ref<NewRoomsOfferManager> I;
 
-    // As the server has sent it. There may be no menu yet. What cannot be read changes nothing.
-    static void SetOffer(std::string_view json);
+    // As the server has sent it. There may be no menu yet. False, and nothing changes, if it cannot be read.
+    static bool SetOffer(std::string_view json);
     void DeleteOffer();
 
     bool HaveOffer() const { return offer.has_value(); }

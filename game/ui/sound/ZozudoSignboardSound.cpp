@@ -2,7 +2,7 @@
 
 #include "game/core/MainManager.h"
 #include "game/social/AuthData.h"
-#include "game/social/OnlineServices.h"
+#include "game/social/online/OnlineServices.h"
 #include "game/ui/sound/SoundManager.h"
 
 namespace {

@@ -153,10 +153,7 @@ TEST(Services, what_comes_from_outside_arrives_in_a_later_frame) {
     const auto reader = Make<Reader>();
 
     const auto messages = Make<DesktopPushMessages>();
-    messages->OnToken.Add(reader.get(), &Reader::ReadText);
     messages->OnMessage.Add(reader.get(), &Reader::ReadMessage);
-    messages->Subscribe("all");
-    messages->Subscribe("winners");
     messages->Send({.title = "Free chips"});
     const auto links = Make<DesktopLinks>();
     links->OnOpened.Add(reader.get(), &Reader::ReadText);
@@ -166,8 +163,7 @@ TEST(Services, what_comes_from_outside_arrives_in_a_later_frame) {
     attribution->FindSource({.network = "billboard"});
     EXPECT_THAT(reader->read, ElementsAre());
     RunFrames();
-    EXPECT_THAT(reader->read,
-                ElementsAre("desktop", "Free chips", "https://example.com/?bonus=1", "billboard"));
+    EXPECT_THAT(reader->read, ElementsAre("Free chips", "https://example.com/?bonus=1", "billboard"));
 
     reader->read.clear();
     const auto notifications = Make<DesktopNotifications>();

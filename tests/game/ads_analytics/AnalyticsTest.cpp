@@ -18,7 +18,7 @@
 #include "game/data/DataService.h"
 #include "game/data/OfflineRoomData.h"
 #include "game/data/UserData.h"
-#include "game/social/CloudServicesInitializer.h"
+#include "game/social/online/CloudServicesInitializer.h"
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
 

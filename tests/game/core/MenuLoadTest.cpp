@@ -9,7 +9,7 @@
 #include "game/data/SettingsData.h"
 #include "game/match/Level.h"
 #include "game/net/NetworkService.h"
-#include "game/social/OnlineServices.h"
+#include "game/social/online/OnlineServices.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"

@@ -7,7 +7,7 @@
 #include "game/core/DesktopServices.h"
 #include "game/core/Services.h"
 #include "game/data/DataService.h"
-#include "game/social/OnlineServices.h"
+#include "game/social/online/OnlineServices.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
 

@@ -7,7 +7,7 @@
 #include "game/data/SettingsData.h"
 #include "game/net/FriendStatus.h"
 #include "game/profile/RatingPlayerInfo.h"
-#include "game/social/BonusData.h"
+#include "game/social/online/processors/BonusData.h"
 #include "game/table/MatchData.h"
 #include "tests/game/net/OnlinePlayer.h"
 

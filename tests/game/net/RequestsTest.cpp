@@ -18,7 +18,7 @@
 #include "game/net/FriendStatus.h"
 #include "game/net/ProfileInfoHelper.h"
 #include "game/profile/RatingPlayerInfo.h"
-#include "game/social/BonusData.h"
+#include "game/social/online/processors/BonusData.h"
 #include "game/store/upsells/UpsellScreenManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"

@@ -21,7 +21,7 @@ namespace {
 constexpr const char* hawaiiForTwo = R"({"playerCount":2,"sceneType":"Hawaii"})";
 
 struct NewRoomsOfferTest : OnlinePlayer {
-    static constexpr std::string_view key = NewRoomsOfferInfo::PlayerPrefsKey;
+    static constexpr std::string_view key = NewRoomsOfferInfo::key;
 
     // The menu comes up, and has this offer: "2 Hawaii".
     static std::string OfferInMenu() {

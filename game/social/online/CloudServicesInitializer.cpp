@@ -1,4 +1,4 @@
-#include "game/social/CloudServicesInitializer.h"
+#include "game/social/online/CloudServicesInitializer.h"
 
 #include "engine/services/IPhone.h"
 #include "engine/text/Log.h"

@@ -1,6 +1,6 @@
-#include "game/social/CloudService.h"
+#include "game/social/online/CloudService.h"
 
-#include "game/social/CloudServicesInitializer.h"
+#include "game/social/online/CloudServicesInitializer.h"
 
 bool CloudService::IsInitialized() const {
     return CloudServicesInitializer::AllowApiCalls();

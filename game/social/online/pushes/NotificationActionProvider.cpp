@@ -1,4 +1,4 @@
-#include "game/social/NotificationActionProvider.h"
+#include "game/social/online/pushes/NotificationActionProvider.h"
 
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"

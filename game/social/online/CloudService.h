@@ -1,15 +1,16 @@
 #pragma once
 #include "engine/scene/Host.h"
+#include "game/social/online/IService.h"
 
 // An outside service that may be used once the phone has been found to have what it needs.
-class CloudService : public Host {
+class CloudService : public Host, public IService {
 public:
-    virtual bool IsInitialized() const;
+    bool IsInitialized() const override;
     // Ends in FinalizeInit, at once if it is known whether the phone has what is needed.
-    virtual void Initialize();
-    virtual void Release();
-    virtual void Suspend() {}
-    virtual void Resume() {}
+    void Initialize() override;
+    void Release() override;
+    void Suspend() override {}
+    void Resume() override {}
 
 protected:
     virtual void FinalizeInit(bool successful) = 0;

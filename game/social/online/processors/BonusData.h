@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+
+// A gift that a link or a message promises the player, and the small game to which it leads him, if any.
+struct BonusData {
+    std::string bonusId;
+    std::string action;
+
+    std::string ToString() const { return bonusId + " " + action; }
+};

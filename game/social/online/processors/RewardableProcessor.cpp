@@ -1,0 +1,156 @@
+#include "game/social/online/processors/RewardableProcessor.h"
+
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/net/NetworkService.h"
+#include "game/results/EffectManager.h"
+#include "game/social/online/processors/RewardableAction.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+
+#include <algorithm>
+
+namespace {
+
+// Those that fly across the screen.
+std::vector<const IStoreBuyableItem*> GetItemsToShow(const Reward& reward) {
+    using enum StoreBuyableItem;
+    std::vector<const IStoreBuyableItem*> items;
+    for (const RewardItem& item : reward.Items()) {
+        if (item.Type() == GoldBones || item.Type() == DominoChips || item.Type() == Token)
+            items.push_back(&item);
+    }
+    return items;
+}
+
+std::string_view SceneOf(const std::string& action) {
+    if (action.empty()) return {};
+    return RewardableActionUtility::GetMiniGameScene(RewardableActionUtility::FromString(action));
+}
+
+void GoToMiniGame(std::string_view scene) {
+    if (!MainMenuManager::I || !MenuHistory::IsInMainMenuScroll()) return;
+    MainMenuManager::I->menuHistory->GoToScene(scene);
+}
+
+}
+
+// --- What comes in
+
+void RewardableProcessor::Handle(const INotification& notification) {
+    Log::Info("[RewardableLinkProcessor] - notification received");
+    pendingProcessBonuses.push_back({notification.Value(bonusKey), notification.Value(actionKey)});
+    HandleInternal();
+}
+
+void RewardableProcessor::Handle(const Uri& link) {
+    Log::Info("[RewardableLinkProcessor] - link received");
+    if (!link.Has(bonusKey) || std::ranges::find(processedLinks, link) != processedLinks.end()) {
+        Log::Info("[RewardableLinkProcessor] - link is invalid or is in process right now");
+        return;
+    }
+    processedLinks.push_back(link);
+    pendingProcessBonuses.push_back({link.Value(bonusKey), link.Value(actionKey)});
+    HandleInternal();
+}
+
+// --- The dialog
+
+// Shows the next gift, if that is possible now, and comes again with the next screen as long as one is left.
+void RewardableProcessor::HandleInternal() {
+    StopListening();
+    if (pendingProcessBonuses.empty()) return;
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (!network->IsSignInComplete()) {
+        Log::Info("[RewardableProcessor] - wait until can process");
+        network->OnSignInComplete.AddForNow(this, &RewardableProcessor::HandleInternal);
+        return;
+    }
+    if (CanShowBonusDialog()) ShowReward(pendingProcessBonuses.front());
+    WaitForScreen();
+}
+
+void RewardableProcessor::WaitForScreen() {
+    StopListening();
+    ScreenSwitcherMainMenu::OnScreenSwitched.AddForNow(this, &RewardableProcessor::OnScreenChangedHandler);
+    if (MainManager::I)
+        MainManager::I->OnPostLoadMainMenu.AddForNow(this, &RewardableProcessor::HandleInternal);
+}
+
+bool RewardableProcessor::CanShowBonusDialog() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    return dialogs && !dialogs->IsLoading() && !Services::Get<IDataService>()->Match().isTutorial &&
+           !dialogs->DialogOfTypeExist(UniversalDialogType::DeepLinkBonusReward);
+}
+
+void RewardableProcessor::ShowReward(const BonusData& bonus) {
+    Log::Info("[RewardableProcessor] - ShowReward with bonus: {}", bonus.bonusId);
+    const LocalizationService& texts = *LocalizationService::I;
+    DialogManager& dialogs = *DialogManager::Instance;
+    dialogs.ShowDeepLinkBonusRewardDialog(texts.GetString(bonus.bonusId + "_title"),
+                                          texts.GetString(bonus.bonusId),
+                                          {this, &RewardableProcessor::OnRewardButtonPressed});
+    if (dialogs.DialogOfTypeExist(UniversalDialogType::DeepLinkBonusReward))
+        AnalyticsManager::PrizePopupOpen(bonus.bonusId);
+}
+
+// A new player is left alone on the way to his first match.
+void RewardableProcessor::OnScreenChangedHandler(WindowType window) {
+    const int games = Services::Get<IDataService>()->User().gamesAmount.total;
+    if (window != WindowType::Mathchmaking || games > 1) HandleInternal();
+}
+
+// --- What the server gives
+
+void RewardableProcessor::OnRewardButtonPressed() {
+    if (MainManager::LostConnectionMain()) {
+        Log::Info("[RewardableProcessor] - show poor connection, add to pending");
+        DialogManager::Instance->ShowPoorConnectionDialog();
+        return;
+    }
+    const BonusData bonus = pendingProcessBonuses.front();
+    pendingProcessBonuses.pop_front();
+    Log::Info("[RewardableProcessor] - request bonus: {}", bonus.bonusId);
+    Services::Get<NetworkService>()->RequestBonus(bonus,
+                                                  {this, &RewardableProcessor::OnServerBonusReceivedHandler});
+}
+
+void RewardableProcessor::OnServerBonusReceivedHandler(const BonusData& bonus, const Reward& reward,
+                                                       bool isRewarded, const WebResponse& response) {
+    Log::Info("[RewardableLinkProcessor] - on server answered, rewarded: {}, result: {}, bonus: {}",
+              isRewarded, EnumNames<WebResponseResult>::Of(response.result), bonus.ToString());
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (!response.IsOk()) {
+        pendingProcessBonuses.push_back(bonus);
+        WaitForScreen();
+        response.result == WebResponseResult::Timeout ? dialogs->ShowPoorConnectionDialog()
+                                                      : dialogs->ShowServerErrorDialog(response.error);
+    } else if (!isRewarded) {
+        AnalyticsManager::PrizeFail(bonus.bonusId);
+        Services::Get<NetworkService>()->UpdateProfile(); // he may have had it with an answer that was lost
+        dialogs->ShowDeepLinkBonusAlreadyUsedDialog({this, &RewardableProcessor::HandleInternal});
+    } else if (reward.Items().empty()) {
+        Log::Error("[RewardableLinkProcessor] - reward is null or empty");
+        dialogs->ShowErrorMessage("Oops, something went wrong! :C");
+    } else {
+        AnalyticsManager::PrizeOk(bonus.bonusId);
+        Start(ShowRewards(reward, bonus.action));
+    }
+}
+
+Routine RewardableProcessor::ShowRewards(Reward reward, std::string action) {
+    Log::Info("[RewardableProcessor] - show rewards");
+    const float seconds = EffectManager::I->ShowRewards(GetItemsToShow(reward));
+    Services::Get<NetworkService>()->UpdateProfile(seconds / 2);
+    const std::string_view scene = SceneOf(action);
+    if (action.empty() || !scene.empty()) co_await Seconds(seconds);
+    if (!scene.empty()) GoToMiniGame(scene);
+    HandleInternal();
+}

@@ -1,0 +1,248 @@
+#include "engine/input/Keys.h"
+#include "engine/services/DesktopLinks.h"
+#include "engine/services/DesktopPushMessages.h"
+#include "engine/services/DesktopSignIn.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/SpecialDialogs.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/LogLines.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace {
+
+constexpr const char* gift = "DeepLinkBonusReward";
+
+std::string Push(std::string_view data) {
+    return fmt::format(R"({{"title":"Pipwright","data":{}}})", data);
+}
+std::string GiftPush(std::string_view id) {
+    return Push(fmt::format(R"({{"bonus":"{}"}})", id));
+}
+
+// Ana's phone gets messages of the team, and links are opened on it.
+struct PushesAndLinksTest : RunningGame {
+    PushesAndLinksTest() {
+        server.replies["bonus"] = Json::Parse(R"({"code":0,"bonus":{"dominoChips":250}})");
+    }
+
+    static void Send(const std::string& push) { DesktopPost::Lay(DesktopPushMessages::kind, push); }
+    static void Open(const std::string& link) { DesktopPost::Lay(DesktopLinks::kind, link); }
+
+    // The kinds of dialogs that she has before her.
+    static std::string Seen() {
+        std::string seen;
+        for (int i = 0; i < 128; ++i) {
+            const auto type = static_cast<UniversalDialogType>(i);
+            if (DialogManager::Instance->DialogOfTypeExist(type))
+                seen += EnumNames<UniversalDialogType>::Of(type);
+        }
+        return seen;
+    }
+    // With their buttons.
+    static void CloseAll() {
+        for (int i = 0; i < 5 && DialogManager::Instance->CheckOpenDialogsExists(); ++i) {
+            DialogManager::Instance->CloseAllOpenDialogs();
+            Run(3);
+        }
+        MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+    }
+    static void PressButton() {
+        Scenes::Find<RewardBonusDialog>()->HideDialog();
+        Run(0.2);
+    }
+    static void GoTo(WindowType window) {
+        MainMenuManager::I->info->OpenWindow(window);
+        Run(2);
+    }
+    // The ids of the gifts that the server was asked for, since the last time.
+    std::string Asked() {
+        std::string ids;
+        for (const Json& request : std::exchange(server.requests, {})) {
+            if (request["msg"].Text() == "bonus") ids += request["bonus"].Text() + " ";
+        }
+        return ids;
+    }
+};
+
+struct Case {
+    const char* what;
+    bool isLink;
+    std::string text;
+    std::string inMenu; // and after a start with it
+    std::string atTable;
+    std::string afterMatch;
+    const char* log = nullptr; // the one line that it costs
+};
+
+const std::string note = R"({"title":"thanks_title","body":"thanks","button":"button_bonus_ok"})";
+const std::string site = "https://pipwright.example/?";
+
+const std::vector<Case> cases = {
+    {"a gift", false, GiftPush("welcome"), gift, gift, ""},
+    {"a gift by link", true, site + "bonus=comeback", gift, gift, ""},
+    {"a note", false, Push(note), "Notification", "", "Notification"},
+    {"a note by link", true, site + "title=thanks_title&body=thanks&button=claim", "Notification", "",
+     "Notification"},
+    {"a note without a button", false, Push(R"({"title":"thanks_title","body":"thanks"})"), "", "", ""},
+    {"a room", false, Push(R"({"roomName":"zezedarirav","playerCount":"2"})"), "ZezedaRiravPush", "", ""},
+    {"a room by link", true, site + "roomName=ZezedaRirav&playerCount=4", "ZezedaRiravPush", "", ""},
+    {"a room for nobody knows how many", true, site + "roomName=ZezedaRirav&playerCount=two", "", "", "",
+     "is no number of players"},
+    {"new rooms", false, Push(R"({"newRoomsOfferDescription":{"playerCount":2,"sceneType":"Hawaii"}})"),
+     "NewRoomsOffer", "", ""},
+    {"a challenge to a guest", false, Push(R"({"challengeDescription":{"name":"Hawaii"}})"), "", "", ""},
+    {"a page", true, "https://pipwright.example/Invite", "", "", ""},
+    {"a long push", false, GiftPush(std::string(4096, 'x')), "", "", "", "is too long"},
+    {"a long link", true, site + "bonus=" + std::string(4096, 'x'), "", "", "", "is too long"},
+    {"a damaged push", false, R"({"data":{"bonus":)", "", "", "", "Not JSON"},
+    {"what is no link", true, "bonus=welcome", "", "", "", "is no link"},
+};
+
+void Deliver(const Case& each) {
+    each.isLink ? PushesAndLinksTest::Open(each.text) : PushesAndLinksTest::Send(each.text);
+}
+
+}
+
+TEST_F(PushesAndLinksTest, reach_a_player_in_the_menu_within_a_second_and_at_the_table_if_they_may) {
+    OpenMenu();
+    CloseAll();
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        const LogLines log;
+        Deliver(each);
+        Run(1);
+        EXPECT_EQ(Seen(), each.inMenu);
+        if (each.log) {
+            EXPECT_EQ(
+                std::ranges::count_if(
+                    log.lines, [&](const std::string& line) { return line.find(each.log) != line.npos; }),
+                1);
+        }
+        CloseAll();
+    }
+    for (Case each : cases) {
+        SCOPED_TRACE(each.what);
+        if (each.isLink) each.text += "&again"; // each link counts once
+        Hub().SetState(GameState::Game);
+        MenuHistory::SwitchWindow(WindowType::Match);
+        Deliver(each);
+        Run(1);
+        EXPECT_EQ(Seen(), each.atTable);
+        CloseAll();
+        Hub().SetState(GameState::MainMenu);
+        Run(0.1);
+        EXPECT_EQ(Seen(), each.afterMatch);
+        CloseAll();
+    }
+}
+
+TEST_F(PushesAndLinksTest, that_came_before_the_game_are_there_after_the_sign_in) {
+    bool isFirst = true;
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        if (!std::exchange(isFirst, false)) KillGame();
+        Deliver(each);
+        OpenMenu();
+        Run(2);
+        EXPECT_EQ(Seen(), each.inMenu);
+        CloseAll();
+    }
+}
+
+TEST_F(PushesAndLinksTest, bring_one_gift_after_the_other_and_a_link_only_one) {
+    OpenMenu();
+    Send(GiftPush("welcome"));
+    Open(site + "bonus=comeback");
+    Open(site + "bonus=comeback");
+    Run(1);
+    Send(GiftPush("thanks"));
+    Run(1);
+    for (int i = 0; i < 5 && Seen() == gift; ++i) {
+        PressButton();
+        Run(4);
+    }
+    std::string asked = Asked();
+    EXPECT_EQ(asked.size(), std::string("welcome comeback thanks ").size()) << asked;
+    for (const char* id : {"welcome ", "comeback ", "thanks "})
+        EXPECT_NE(asked.find(id), asked.npos) << asked;
+    EXPECT_EQ(Seen(), "");
+}
+
+TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_given_it) {
+    OpenMenu();
+    struct Obstacle {
+        const char* what;
+        std::function<void()> act;
+    };
+    for (const Obstacle& each : {
+             Obstacle{"the back key", [] { Keys::Press(Keys::Key::Back); }},
+             Obstacle{"the dialog ends with all others",
+                      [] { Scenes::Find<RewardBonusDialog>()->Object().DestroyNow(); }},
+             Obstacle{"no line",
+                      [] {
+                          Hub().SetLostConnectionMain(true);
+                          PressButton();
+                          Hub().SetLostConnectionMain(false);
+                      }},
+             Obstacle{"no answer",
+                      [this] {
+                          server.isSilent = true;
+                          PressButton();
+                          Run(11);
+                          server.isSilent = false;
+                          EXPECT_EQ(Asked(), "welcome ");
+                      }},
+         }) {
+        SCOPED_TRACE(each.what);
+        GoTo(WindowType::MainMenuScroll);
+        Send(GiftPush("welcome"));
+        Run(1);
+        ASSERT_EQ(Seen(), gift);
+        each.act();
+        Run(1);
+        EXPECT_NE(Seen(), gift);
+        CloseAll();
+        EXPECT_EQ(Asked(), "");
+        GoTo(WindowType::Setting);
+        ASSERT_EQ(Seen(), gift);
+        PressButton();
+        Run(4);
+        EXPECT_EQ(Asked(), "welcome ");
+        EXPECT_EQ(Seen(), "");
+    }
+
+    DialogManager::Instance->ShowNotificationMessageDialog("thanks_title", "thanks", "claim", Callback<>());
+    Send(GiftPush("welcome"));
+    Run(1);
+    EXPECT_EQ(Seen(), "Notification") << "which is more important";
+    CloseAll();
+    GoTo(WindowType::Setting);
+    EXPECT_EQ(Seen(), gift);
+}
+
+TEST_F(PushesAndLinksTest, pay_a_gift_once_also_if_the_game_was_killed_before_it_heard_of_it) {
+    OpenMenu();
+    Send(GiftPush("welcome"));
+    Run(1);
+    server.isSilent = true;
+    PressButton();
+    EXPECT_EQ(Asked(), "welcome ");
+    KillGame();
+
+    server.isSilent = false;
+    server.replies["bonus"] = Json::Parse(R"({"code":1})");
+    OpenMenu();
+    Run(2);
+    EXPECT_EQ(Seen(), "");
+    Send(GiftPush("welcome"));
+    Run(1);
+    PressButton();
+    Run(1);
+    EXPECT_EQ(Seen(), "DeepLinkBonusAlreadyUsed");
+}
