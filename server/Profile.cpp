@@ -40,8 +40,21 @@ Json AvatarsOf(const PlayerAccount& account) {
     return avatars;
 }
 
+// What there is to reach, each 1 once it has been.
 Json AchievementsOf(const PlayerAccount& account) {
     Json achievements = Json::Object();
+    const auto add = [&](std::string_view name, std::size_t count, std::initializer_list<std::size_t> steps) {
+        for (const std::size_t step : steps) {
+            achievements.Add(fmt::format("{}{}", name, step), count >= step ? 1 : 0);
+        }
+    };
+    add("wins", static_cast<std::size_t>(account.wins), {1, 10, 50, 100, 250, 500});
+    add("level", static_cast<std::size_t>(account.Level()), {5, 10, 20, 30, 40, 50});
+    add("rings", static_cast<std::size_t>(std::ranges::count_if(account.rings, &RingProgress::IsWon)),
+        {1, 4, 8, 16});
+    add("portraits", account.avatars.size(), {3, 6, 9});
+    add("tileSkins", account.tileSkins.size(), {2, 5, 9});
+    add("phrases", account.chatPacks.size(), {2, 3});
     if (!account.facebookId.empty()) achievements.Add("facebookSignin", 1);
     return achievements;
 }
