@@ -79,12 +79,17 @@ void Tournament::Join(std::string_view id) {
 // His game first hears that his choice is accepted.
 Routine Tournament::ShowWay(std::string id) {
     co_await NextFrame();
-    if (HasPlayer(id)) Return(id);
+    if (!HasPlayer(id)) co_return;
+    lobby.ShowPlace(id, state.roomId);
+    lobby.CallToTable(id);
 }
 
+// It may have been killed, and has no bracket yet that could lead to a match.
 void Tournament::Return(std::string_view id) {
+    const int player = state.Find(id);
+    guests[player].isReady = false;
     lobby.ShowPlace(id, state.roomId);
-    if (!state.players[state.Find(id)].hasCome) lobby.CallToTable(id);
+    if (!state.players[player].hasCome) lobby.CallToTable(id);
 }
 
 void Tournament::BeReady(std::string_view id) {

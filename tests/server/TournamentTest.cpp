@@ -188,6 +188,19 @@ TEST_F(TournamentTest, whoever_is_away_when_it_begins_pays_nothing) {
     EXPECT_TRUE(WaitUntil(1, [&] { return players[0]->HasHeard("130"); }));
 }
 
+TEST_F(TournamentTest, a_game_that_was_killed_is_not_taken_for_ready) {
+    const Players players = Enter(1);
+    ScriptedPlayer& ana = *players[0];
+    Wait(5);
+    EXPECT_EQ(Ask(ana, "profile")["roomId"].Text(), ana.room["roomId"].Text()) << "which leads her back";
+    ana.OpenMain();
+    Wait(25);
+    EXPECT_FALSE(ana.HasHeard("matchStart"));
+    ana.Ask("readyToStartTournament");
+    EXPECT_TRUE(WaitUntil(1, [&] { return ana.HasHeard("matchStart"); }));
+    EXPECT_EQ(CountOf(ana, "roomIsReady"), 1);
+}
+
 TEST_F(TournamentTest, players_come_back_wherever_their_lines_break) {
     PlayDisturbed([this](const ScriptedPlayer& player) {
         for (GuestLine* line : server->LinesOf(player.id)) line->Cut();
