@@ -31,6 +31,7 @@ public:
     std::string DeviceId() const override;
     std::string AdvertisingId() const override { return ""; }
     std::string BuildNumber() const override { return ""; }
+    std::string InstallMode() const override { return "DeveloperBuild"; }
 
     bool IsNetworkReachable() const override { return isOnline; }
     AsyncResult<bool> CheckOnlineServices() override {

@@ -19,6 +19,8 @@ public:
     virtual std::string AdvertisingId() const = 0;
     // Of the installed game. Empty if the phone does not know it.
     virtual std::string BuildNumber() const = 0;
+    // How the game came here: "Store", "DeveloperBuild", "Adhoc", "Enterprise", "Editor" or "Unknown".
+    virtual std::string InstallMode() const = 0;
 
     virtual bool IsNetworkReachable() const = 0;
     // Whether it has what push messages, links, analytics, crash reports and remote configuration need.

@@ -1,17 +1,19 @@
 #include "game/diagnostics/LogsUtility.h"
 
 #include "engine/App.h"
+#include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
 #include "game/core/Services.h"
-#include "game/core/SettingsDataMock.h"
 #include "game/core/VersionManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
 #include "game/net/NetworkService.h"
 
 #include <fmt/format.h>
 
 namespace {
 
-constexpr std::string_view sentKey = "APP_INSTALL_MODE_KEY";
+constexpr std::string_view AppInstallModeKey = "APP_INSTALL_MODE_KEY";
 
 }
 
@@ -23,10 +25,10 @@ void LogsUtility::SendLog(std::string_view place, std::string_view log) {
 
 void LogsUtility::LogAppInstallMode() {
     const Ref<IEnvironmentService> environment = Services::Get<IEnvironmentService>();
-    if (!environment || !VersionManager::I || Preferences::Whole(sentKey) == 1) return;
-    SendLog("LogAppInstallMode",
-            fmt::format("environment: {}; server: {}; client: {}",
-                        VersionManager::ParseEnvironmentString(environment->CurrentEnvironment(), false),
-                        Services::Get<SettingsDataMock>()->currentServerVersion, App::Version()));
-    Preferences::SetWhole(sentKey, 1);
+    if (!environment || !VersionManager::I || Preferences::Whole(AppInstallModeKey) == 1) return;
+    SendLog("", fmt::format("server : {} {} Client : {} AppInstallMode : {}",
+                            VersionManager::ParseEnvironmentString(environment->CurrentEnvironment(), false),
+                            Services::Get<IDataService>()->Settings().General.CurrentServerVersion,
+                            App::Version(), Services::Get<IPhone>()->InstallMode()));
+    Preferences::SetWhole(AppInstallModeKey, 1);
 }

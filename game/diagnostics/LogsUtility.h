@@ -5,13 +5,13 @@
 
 class NetworkService;
 
-// Sends lines of the log to the team.
+// Tells the game server what the team wants to know of games out there.
 class LogsUtility : public Host {
 public:
     explicit LogsUtility(Ref<NetworkService> networkService);
 
     void SendLog(std::string_view place, std::string_view log);
-    // Once after the game was installed: which version plays with which servers.
+    // Once after the game was installed: which version plays with which servers, and how it came here.
     void LogAppInstallMode();
 
 private:
