@@ -15,6 +15,7 @@
 #include "game/core/InitServer.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
+#include "game/diagnostics/panel/DebugService.h"
 #include "game/match/MatchMoment.h"
 #include "game/match/SelfPlayer.h"
 
@@ -107,6 +108,7 @@ bool WaitForServer(const AsyncResult<>& isReady) {
 
 bool Open(const StartOptions& options) {
     AddDesktopServices();
+    DebugService::isWanted = options.isDebug;
     if (!options.server.empty()) InitServer::Setting().address = options.server;
     if (options.safeArea) Screen::SetSafeArea(*options.safeArea);
     if (options.view.empty() || !options.server.empty()) {

@@ -12,8 +12,9 @@ using namespace std::string_view_literals;
 
 namespace {
 
-constexpr std::array secretMembers = {"token"sv,     "userKey"sv,       "key"sv,         "_key"sv,
-                                      "friendKey"sv, "challengerKey"sv, "accessToken"sv, "firebaseToken"sv};
+constexpr std::array secretMembers = {"token"sv,       "userKey"sv,       "key"sv,
+                                      "_key"sv,        "friendKey"sv,     "challengerKey"sv,
+                                      "accessToken"sv, "firebaseToken"sv, "upload_url"sv};
 constexpr std::string_view blanks = " \t\r\n";
 
 // --- JSON. In a text inside of JSON each quotation mark stands behind a backslash, one level further in
@@ -100,9 +101,10 @@ Secret FindQueryValue(std::string_view line, std::size_t equals) {
     return {equals + 1, std::min(line.find_first_of("&#\"'\\ \t\r\n", equals), line.size())};
 }
 
-// signin/facebook/...
+// signin/facebook/... and webhooks/12/...
 Secret FindPath(std::string_view line, std::size_t slash) {
-    if (!line.substr(0, slash - BackslashesBefore(line, slash)).ends_with("signin")) return {};
+    const std::string_view before = line.substr(0, slash - BackslashesBefore(line, slash));
+    if (!before.ends_with("signin") && !before.ends_with("webhooks")) return {};
     const std::size_t next = line.find_first_of("/?#\"' \t\r\n", slash + 1);
     if (next == line.npos || line[next] != '/') return {};
     const std::size_t end = std::min(line.find_first_of("?#\"' \t\r\n", next), line.size());

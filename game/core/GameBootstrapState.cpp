@@ -1,6 +1,7 @@
 #include "game/core/GameBootstrapState.h"
 
 #include "engine/App.h"
+#include "engine/ui/ViewLocator.h"
 #include "game/ads_analytics/AttributionService.h"
 #include "game/ads_analytics/ConsentCacheCleaner.h"
 #include "game/ads_analytics/ConsentDebugger.h"
@@ -23,6 +24,7 @@
 #include "game/core/WindowServices.h"
 #include "game/data/DataService.h"
 #include "game/data/LogProvider.h"
+#include "game/diagnostics/panel/DebugService.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/net/BaseServerHttpApi.h"
 #include "game/net/HttpProvider.h"
@@ -33,6 +35,7 @@
 #include "game/social/NotificationService.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "game/ui/windows/WindowService.h"
 
 namespace {
 
@@ -90,7 +93,10 @@ void GameBootstrapState::RegisterServices() {
     const Ref<AttributionService> attribution = servicePackage.TryGetService<AttributionService>();
     if (attribution) attribution->Setup(&environment, &consentDebugger);
     Services::Add(attribution);
-    AddWindowServices(network, data);
+    WindowService& windows = AddWindowServices(network, data);
+    if (DebugService::isWanted)
+        Services::Add<DebugService>(
+            Make<DebugService>(Services::Get<ViewLocator>(), &data, &network, &windows));
     Services::Add(servicePackage.TryGetService<IAppleAuthService>());
     Services::Add<NotificationService>(Make<NotificationService>());
     logger.Info("Services are registered.");

@@ -108,6 +108,8 @@ constexpr std::array known = {
            [](StartOptions& options, const std::string& value) {
                return options.links.push_back(value), !value.empty();
            }},
+    Option{"--debug", "", "opens the developers' panel, and keeps the log in the folder Logs of the data",
+           [](StartOptions& options, const std::string&) { return options.isDebug = true; }},
     Option{"--benchmark", "",
            "tells how long the frames take; alone: whether the game is as fast as it has to be",
            [](StartOptions& options, const std::string&) { return options.isBenchmark = true; }},

@@ -36,6 +36,7 @@ struct StartOptions {
     std::vector<std::string> pushes; // messages to this data folder's phone, as JSON
     std::vector<std::string> links;  // opened on it
     bool isBenchmark = false;
+    bool isDebug = false; // with the developers' panel
 
     // Nothing, with a line in the log, if they cannot be understood.
     static std::optional<StartOptions> Parse(std::span<const char* const> arguments);

@@ -3,8 +3,16 @@
 #include "engine/scene/Classes.h"
 #include "game/diagnostics/DeveloperKey.h"
 #include "game/diagnostics/DialogsWorkshop.h"
+#include "game/diagnostics/logs/SendToChatServiceView.h"
+#include "game/diagnostics/logs/SendToChatWebhookView.h"
+#include "game/diagnostics/panel/DebugConsole.h"
+#include "game/diagnostics/panel/DebugMatchInfoView.h"
 
 void AddDiagnosticsClasses() {
+    Classes::Add<DebugConsole>("DebugConsole");
+    Classes::Add<DebugMatchInfoView>("DebugMatchInfoView");
     Classes::Add<DeveloperKey>("DeveloperKey");
     Classes::Add<DialogsWorkshop>("DialogsWorkshop");
+    Classes::Add<SendToChatServiceView>("SendToChatServiceView");
+    Classes::Add<SendToChatWebhookView>("SendToChatWebhookView");
 }

@@ -14,6 +14,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/MissionsData.h"
 #include "game/data/RemoteConfigData.h"
+#include "game/diagnostics/logs/SendToChatWebhookView.h"
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/minigames/cards/ScratcherMatchResultView.h"
 #include "game/minigames/cards/ScratcherMinigameView.h"
@@ -295,4 +296,13 @@ Ref<Window> UIFactory::CreateRateUsView(const Callback<>& success, const Callbac
     Bundle bundle;
     bundle.Put("viewModel", Make<RateUsViewModel>(RateUsModel(success, failure)));
     return CreateWindow(ResourcesUi::RateUsView, bundle);
+}
+
+// It lies on the canvas that it raises, so that it is in front of all else.
+Ref<Window> UIFactory::CreateSendToChatWebhookView(Ref<ILogsHandler> logsHandler) {
+    Bundle bundle;
+    bundle.Put("viewModel", Make<SendToChatWebhookViewModel>(Make<SendToChatWebhookModel>(logsHandler)));
+    const Ref<Window> window = assets->Create<Window>(ResourcesUi::SendToChatWebhookView, &uiRoot->Object());
+    window->Create(bundle);
+    return window;
 }

@@ -50,6 +50,7 @@ public:
     Ref<Window> CreateScratcherMatchResultView(const AsyncResult<>& rewardResult,
                                                WindowService& windowService) override;
     Ref<Window> CreateRateUsView(const Callback<>& success, const Callback<>& failure) override;
+    Ref<Window> CreateSendToChatWebhookView(Ref<ILogsHandler> logsHandler) override;
 
 private:
     Ref<Window> CreateText(const std::string& text);

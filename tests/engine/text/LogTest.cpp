@@ -18,6 +18,7 @@ TEST(Log, masks_tokens_and_keys_before_a_line_goes_anywhere) {
         {"GET https://a.io/user/signin/facebook/EA/x=y-z?appId=12&token=abc&flow=b",
          "GET https://a.io/user/signin/facebook/***?appId=12&token=***&flow=b"},
         {"GET https://a.io/user/signin/guest/42", "GET https://a.io/user/signin/guest/***"},
+        {"POST https://a.io/api/webhooks/12/a_b-c", "POST https://a.io/api/webhooks/12/***"},
         {"GET https://a.io/user/register/guest?avatarId=3&&token=a.b.c, later",
          "GET https://a.io/user/register/guest?avatarId=3&&token=*** later"},
         {"GET https://a.io/json?key=abc&monkey=d", "GET https://a.io/json?key=***&monkey=d"},
@@ -32,6 +33,7 @@ TEST(Log, masks_tokens_and_keys_before_a_line_goes_anywhere) {
          R"({ "userKey" : "***", "key":"***","_key":"***","friendKey":"***"})"},
         {R"({"challengerKey":"a","accessToken":"b","firebaseToken":"c"})",
          R"({"challengerKey":"***","accessToken":"***","firebaseToken":"***"})"},
+        {R"({"ok":true,"upload_url":"https:\/\/a.io\/up\/abc"})", R"({"ok":true,"upload_url":"***"})"},
         {R"({"token":{"a":{"b":"}"}},"x":1})", R"({"token":"***","x":1})"},
 
         // JSON inside of JSON

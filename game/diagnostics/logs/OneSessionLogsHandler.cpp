@@ -1,0 +1,6 @@
+#include "game/diagnostics/logs/OneSessionLogsHandler.h"
+
+void OneSessionLogsHandler::OnLogMessageReceivedThreadedHandler(std::string_view message,
+                                                                std::string_view stackTrace, LogType type) {
+    if (type != LogType::Warning) DailyLog::Write(message, stackTrace, type);
+}
