@@ -11,17 +11,14 @@
 #include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/windows/MenuHistory.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float smallest = 0.1f;
 constexpr float largest = 1.1f;
 constexpr float settlingSpeed = 0.8f; // of the usual one
 constexpr std::string_view nameWithoutRing = "menu_profile_charms";
-
-const RingData* RingOf(const PlayerData& playerData) {
-    const std::string& id = playerData.activeCharm.id;
-    return id.empty() ? nullptr : RingInfo::I->GetRing(id);
-}
 
 }
 
@@ -36,19 +33,23 @@ void ActiveCharm::Fields(FieldList& f) {
 void ActiveCharm::Enabled() {
     PlayerData& player = Services::Get<IDataService>()->Player();
     player.OnUpdated.AddForNow(this, &ActiveCharm::Init);
-    const RingData* ring = RingOf(player);
-    ringIcon->picture = ring ? ring->sprite : defaultSprite;
+    TakeRing(player);
+    ringIcon->picture = newSprite;
     ringIcon->Object().SetScale(1);
-    if (ringName) ringName->ReinitializeLocalization(ring ? ring->name : std::string(nameWithoutRing));
 }
 
 void ActiveCharm::Init(const PlayerData& playerData) {
     const bool hasRing = !playerData.activeCharm.id.empty();
     Log::Info("Active charm {}", !hasRing);
-    const RingData* ring = RingOf(playerData);
+    TakeRing(playerData);
+    if (hasRing ? ringIcon->picture != newSprite : MenuHistory::IsInMainMenuScroll()) AnimateRing();
+}
+
+void ActiveCharm::TakeRing(const PlayerData& playerData) {
+    const std::string& id = playerData.activeCharm.id;
+    const RingData* ring = id.empty() ? nullptr : RingInfo::I->GetRing(id);
     newSprite = ring ? ring->sprite : defaultSprite;
     if (ringName) ringName->ReinitializeLocalization(ring ? ring->name : std::string(nameWithoutRing));
-    if (hasRing ? ringIcon->picture != newSprite : MenuHistory::IsInMainMenuScroll()) AnimateRing();
 }
 
 void ActiveCharm::AnimateRing() {

@@ -19,7 +19,8 @@ protected:
     void Enabled() override;
 
 private:
-    Ref<Picture> RingInUse(const PlayerData& playerData) const;
+    // Takes over the ring's picture, and shows its name.
+    void TakeRing(const PlayerData& playerData);
     Routine ChangeRing();
     Routine Grow(float from, float to, float speed);
 

@@ -52,13 +52,13 @@ void PlayerAvatarPage::Enabled() {
 void PlayerAvatarPage::Init() {
     const std::vector<PlayerAvatarsData>& owned = dataService->Player().avatars;
     const std::vector<std::string> locked = LockedAvatars(owned);
-    ownedCount = owned.size();
     MakeElements(owned.size() + locked.size());
     for (std::size_t i = 0; i < elements.size(); ++i) {
-        elements[i]->Object().SetActive(i < owned.size() + locked.size());
+        const bool isShown = i < owned.size() + locked.size();
+        elements[i]->Object().SetActive(isShown);
         if (i < owned.size()) {
             elements[i]->Init(owned[i]);
-        } else if (i < owned.size() + locked.size()) {
+        } else if (isShown) {
             elements[i]->InitLocked(locked[i - owned.size()]);
         }
     }
@@ -75,13 +75,6 @@ void PlayerAvatarPage::MakeElements(std::size_t wanted) {
         elements.emplace_back(&element);
     }
     storeBlock->SetLast();
-}
-
-// He may also have another one more than before.
-void PlayerAvatarPage::UpdateAvatar() {
-    const std::vector<PlayerAvatarsData>& owned = dataService->Player().avatars;
-    if (owned.size() != ownedCount) return Init();
-    for (std::size_t i = 0; i < owned.size(); ++i) elements[i]->Update(owned[i]);
 }
 
 void PlayerAvatarPage::SetAvatar(const PlayerAvatarsData& avatar) {

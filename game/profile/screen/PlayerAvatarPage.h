@@ -14,7 +14,7 @@ struct PlayerAvatarsData;
 class PlayerAvatarPage : public Component {
 public:
     void Init();
-    void UpdateAvatar(); // he may wear another one now
+    void UpdateAvatar() { Init(); } // he may wear another one now, or have got one more
     void SetAvatar(const PlayerAvatarsData& avatar);
     void OpenAvatarStorePage();
 
@@ -33,7 +33,6 @@ private:
     Ref<SceneObject> avatarBlockTemplate;
     Ref<SceneObject> storeBlock; // the last one, which leads to the store
     Ref<Text> count;
-    std::size_t ownedCount = 0;
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };

@@ -7,19 +7,17 @@
 #include "game/data/UserData.h"
 #include "game/profile/AvatarImage.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float growth = 5; // on every side
 
 }
 
-void PlayerAvatarPageElement::Fields(FieldList& f) {
-    PlayerInfoItemBlockElement::Fields(f);
-}
-
 void PlayerAvatarPageElement::Init(const PlayerAvatarsData& data) {
     DisplayAvatar(data, true);
-    Update(data);
+    curData.isActive ? SetActiveAvatar() : SetNonActiveAvatar();
 }
 
 void PlayerAvatarPageElement::InitLocked(const std::string& id) {
@@ -31,11 +29,6 @@ void PlayerAvatarPageElement::DisplayAvatar(const PlayerAvatarsData& data, bool 
     curData = data;
     lock->SetActive(!isOwned);
     AvatarImage::On(*icon).Show(Services::Get<IDataService>()->User().userId, data._id, data.url);
-}
-
-void PlayerAvatarPageElement::Update(const PlayerAvatarsData& data) {
-    curData = data;
-    curData.isActive ? SetActiveAvatar() : SetNonActiveAvatar();
 }
 
 void PlayerAvatarPageElement::SetActiveAvatar() {
@@ -50,13 +43,16 @@ void PlayerAvatarPageElement::SetNonActiveAvatar() {
     enlargeAvatarRoutine = Start(Resize(-1));
 }
 
+// From whatever size it has now.
 Routine PlayerAvatarPageElement::Resize(float way) {
     SceneObject& portrait = icon->Object();
-    for (float grown = 0; grown < growth; co_await NextFrame()) {
+    float grown = way * portrait.Place().size.x / 2;
+    while (grown < growth) {
         grown = std::min(grown + Clock::Delta() * animationSpeed, growth);
         Place place = portrait.Place();
         place.size = glm::vec2(2 * way * grown);
         portrait.SetPlace(place);
+        co_await NextFrame();
     }
 }
 

@@ -13,12 +13,8 @@ public:
 
     void Init(const PlayerAvatarsData& data);
     void InitLocked(const std::string& id);
-    // What the profile tells now of the same portrait.
-    void Update(const PlayerAvatarsData& data);
 
     void Press() override;
-
-    void Fields(FieldList& f) override;
 
 private:
     void DisplayAvatar(const PlayerAvatarsData& data, bool isOwned);

@@ -122,6 +122,7 @@ void PlayerFullscreenWindowBehavior::Back() {
 void PlayerFullscreenWindowBehavior::TurnTo(Ref<SceneObject> target, bool isBack) {
     const Ref<SceneObject> old = std::exchange(CurrentPage, target);
     ShowTitle();
+    AtMainPage() ? editAvatarButton->Show() : editAvatarButton->Hide();
     Stop(turning);
     turning = Start(TurnPage(old, target, isBack));
 }
