@@ -201,6 +201,21 @@ TEST_F(TournamentTest, a_game_that_was_killed_is_not_taken_for_ready) {
     EXPECT_EQ(CountOf(ana, "roomIsReady"), 1);
 }
 
+TEST_F(TournamentTest, nobody_plays_for_another) {
+    const Players players = Enter(2);
+    ScriptedPlayer& eve = *players[0];
+    ASSERT_TRUE(WaitUntil(1, [&] { return eve.HasHeard("131"); }));
+    eve.id = players[1]->id;
+    eve.pushes.clear();
+    eve.replies.clear();
+    eve.OpenGame();
+    ASSERT_TRUE(WaitUntil(1, [&] { return !eve.replies.empty(); }));
+    EXPECT_EQ(eve.replies.back()["code"].Whole(), 1);
+    EXPECT_EQ(AskGame(eve, "gameLeave")["code"].Whole(), 1);
+    EXPECT_EQ(CountSeated(*players[1]), 2);
+    EXPECT_EQ(CountSeated(eve), 0);
+}
+
 TEST_F(TournamentTest, players_come_back_wherever_their_lines_break) {
     PlayDisturbed([this](const ScriptedPlayer& player) {
         for (GuestLine* line : server->LinesOf(player.id)) line->Cut();
