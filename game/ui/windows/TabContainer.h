@@ -22,8 +22,8 @@ public:
     void Fields(FieldList& f) override { f("tabTargetPairs", tabTargetPairs); }
 
 protected:
-    // The page behind the tab of this type takes the place of the present one. The first page does if there is
-    // none. True if it lies before that one.
+    // The page behind the tab of this type takes the place of the present one. The first page does if there
+    // is none. True if it lies before that one.
     template<class Tab>
     bool OpenPage(typename Tab::TabType type) {
         const auto isWanted = [type](const TabTargetPair& pair) {

@@ -69,7 +69,9 @@ struct PlayerScreenTest : RunningGame {
     }
 
     static PlayerAvatarPageElement& Portrait(int number) { // after the example
-        return *InWindow("portraits/list/content").Children()[static_cast<std::size_t>(number)]->Get<PlayerAvatarPageElement>();
+        return *InWindow("portraits/list/content")
+                    .Children()[static_cast<std::size_t>(number)]
+                    ->Get<PlayerAvatarPageElement>();
     }
     static bool IsMarked(int number) { return Portrait(number).GetHalo()->Object().IsActiveInHierarchy(); }
 };
@@ -117,7 +119,8 @@ TEST_F(PlayerScreenTest, is_never_empty_however_fast_she_taps) {
 TEST_F(PlayerScreenTest, leads_to_the_store_for_portraits_and_takes_her_back) {
     for (const bool isByLocked : {false, true}) {
         OpenPortraits();
-        EXPECT_EQ(TapAt(isByLocked ? Portrait(3).Object() : InWindow("portraits/list/content/more")), "store");
+        EXPECT_EQ(TapAt(isByLocked ? Portrait(3).Object() : InWindow("portraits/list/content/more")),
+                  "store");
         EXPECT_EQ(PressBack(), "portraits");
         EXPECT_EQ(PressBack(), "himself");
         EXPECT_EQ(PressBack(), "scroll_main_menu");
