@@ -96,9 +96,6 @@ void MissionsData::Reset() {
 
 std::string MissionsData::ToString() const {
     std::string text = "MissionsData :";
-    for (const Mission& mission : missions) {
-        text += fmt::format("\n{}: {} of {}{}", EnumNames<MissionType>::Of(mission.type), mission.progress,
-                            mission.goal, mission.isClaimed ? ", claimed" : "");
-    }
+    for (const Mission& mission : missions) text += "\n" + mission.ToString();
     return text;
 }

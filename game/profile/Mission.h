@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 enum class MissionType : std::uint8_t { PlayRound, WinMatch, EarnChips };
 
@@ -7,6 +8,8 @@ enum class MissionType : std::uint8_t { PlayRound, WinMatch, EarnChips };
 struct Mission {
     struct MissionReward {
         int dominoChipsAmount = 0;
+
+        std::string ToString() const;
     };
 
     MissionType type = MissionType::PlayRound;
@@ -14,4 +17,6 @@ struct Mission {
     int goal = 0;
     MissionReward reward;
     bool isClaimed = false;
+
+    std::string ToString() const; // three lines for the log
 };

@@ -1,12 +1,15 @@
+#include "tests/game/results/ResultsWindow.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "game/daily/EarnedLiveOpsView.h"
+#include "game/data/LiveOpsData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/conditions/PW1916.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/results/FlyingCurrencyView.h"
 #include "game/ui/windows/WindowService.h"
-#include "tests/game/results/ResultsWindow.h"
 
 using ResultsWindowTest = ResultsWindow;
 
@@ -75,4 +78,30 @@ TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
     Wait(2);
     EXPECT_TRUE(xp->IsActive());
     EXPECT_EQ(xp->Get<Text>()->text, "+120 XP");
+}
+
+TEST_F(ResultsWindowTest, tell_what_the_days_bonus_has_added_once) {
+    using namespace std::chrono_literals;
+    data.Player().SetLevel(3);
+    data.LiveOps().SetValues(0h, 20h, LiveOpsData::Type::XP);
+    PW2118_HasCollectedCondition().CollectMain(25);
+    ShowResults({});
+    const Ref<EarnedLiveOpsView> earned = Scenes::Find<EarnedLiveOpsView>();
+    ASSERT_TRUE(earned);
+    earned->Close();
+    Wait(1);
+    ShowResults({});
+    EXPECT_FALSE(Scenes::Find<EarnedLiveOpsView>());
+}
+
+TEST_F(ResultsWindowTest, come_without_the_missions_when_their_answer_is_lost) {
+    ShowResults({});
+    data.RemoteConfig().DailyMissionsFlow = "b";
+    server.replies["dailyMissions"] = {};
+    Level::I->VictoryScreen = nullptr;
+    Level::I->DynamicElementScript->ShowVictory(data.Match().players);
+    Wait(10);
+    EXPECT_FALSE(Level::I->VictoryScreen);
+    Wait(8);
+    EXPECT_TRUE(Level::I->VictoryScreen);
 }
