@@ -21,6 +21,7 @@
 #include "game/social/SocialClasses.h"
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
+#include "game/tournament/TournamentClasses.h"
 #include "game/tutorial/TutorialClasses.h"
 #include "game/ui/UiClasses.h"
 #include "game/ui/theme/ThemeClasses.h"
@@ -48,6 +49,7 @@ void AddAllClasses() {
     AddStoreClasses();
     AddTableClasses();
     AddThemeClasses();
+    AddTournamentClasses();
     AddTutorialClasses();
     AddUiClasses();
     AddWindowClasses();

@@ -164,7 +164,7 @@ void MainManager::EnableOnlineMode(bool isBack) {
     // Which asks about the table, and that may still be out of reach.
     if (!lostConnectionGame || !dataService->Match().IsNetworkGame)
         dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
-    if (IsInMatch() || !isBack) return;
+    if (IsInMatch() || state == GameState::TournamentsLobby || !isBack) return;
     dialogs->HideLoading();
     if (!dialogs->LoadingDisabled) Reconnect();
 }

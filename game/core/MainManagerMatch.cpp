@@ -1,6 +1,7 @@
 // How the hub brings a player to a table, for all matches but the ordinary ones on the server.
 
 #include "engine/draw/Camera.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/IPhone.h"
 #include "game/core/GameStateMachine.h"
@@ -36,6 +37,8 @@
 namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
+
+constexpr double longestWaitForTables = 10; // of a tournament
 
 void HideBigLoading() {
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
@@ -88,14 +91,34 @@ Routine DoStartTutorial(MainManager& hub) {
     if (match.isTutorial) hub.LoadGameSceneLocal(2);
 }
 
-Routine LoadGameSceneAsyncTournament(MainManager& hub) {
-    hub.SetState(GameState::Loading);
+Routine SetUpTournament(MainManager& hub) {
+    LeaveForTable();
     co_await LoadTable();
     co_await EndOfFrame();
+    Level::I->SetupMatch(*hub.dataService->Match().MatchConfig);
+    hub.SetState(GameState::TournamentsLobby);
+}
+
+Routine LoadGameSceneAsyncTournament(MainManager& hub) {
+    co_await SetUpTournament(hub);
     Scenes::Add("TournamentInfo");
     Level::I->HideUI();
-    Level::I->Subscribe();
-    hub.SetState(GameState::TournamentsLobby);
+}
+
+// To the player's match, or between two matches to the bracket, whichever the server tells of.
+Routine ReturnToTournament(MainManager& hub) {
+    co_await SetUpTournament(hub);
+    hub.networkService->AppendGameServer(true);
+    const Ref<NetworkService> network = hub.networkService;
+    const auto isAtTable = [network] {
+        return MainManager::PresentState() != GameState::TournamentsLobby || network->IsAwaitingTableInfo();
+    };
+    const double end = Clock::Time() + longestWaitForTables;
+    co_await Until([=] {
+        return isAtTable() || Level::I->CurrentTournamentTablesState || Clock::Time() >= end;
+    });
+    if (!isAtTable()) Scenes::Add("TournamentInfo");
+    HideBigLoading();
 }
 
 Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
@@ -104,6 +127,8 @@ Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
     MainMenuWindowsInfo::OpenTournamentMatchmaking();
     const Ref<GameAnimationCameraBehavior> camera =
         Camera::Main()->Object().Get<GameAnimationCameraBehavior>();
+    camera->StartSetSceneViewIdle();
+    co_await NextFrame();
     camera->StartMoveOverTable();
     co_await While([=] { return camera->InTransition(); });
     Matchmaking().HideWindow();
@@ -124,7 +149,9 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
     OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
     OnLostConnectionMain.Add(this, &MainManager::StopLoadingGameSceneByDisconnect);
     PrepareServerMatch(*dataService);
-    if (isFast) {
+    if (isFast && info.isTournament) {
+        loadSceneRoutine = Start(ReturnToTournament(*this));
+    } else if (isFast) {
         SeatAtLeastTwo(info);
         loadSceneRoutine = Start(ReturnToMatchServer(*this));
     } else if (dataService->Match().IsChallenge) {
@@ -194,6 +221,7 @@ void MainManager::StartTutorial() {
 
 void MainManager::LoadGameSceneTournament(const RoomData& info) {
     PrepareServerMatch(*dataService);
+    networkService->IgnoreRoomIsReady = false; // a search that was closed has left it
     RoomLoader::I->LoadRoom(info.sceneName);
     loadSceneRoutine = Start(LoadGameSceneAsyncTournament(*this));
 }
@@ -251,7 +279,7 @@ SceneType MainManager::GetBestRoom() const {
     const RemoteConfigData& config = dataService->RemoteConfig();
     const RoomFromServerData* best = nullptr;
     for (const RoomFromServerData& room : dataService->RoomsCollection().CurrentRoomFromServerData()) {
-        if (static_cast<std::uint64_t>(room.wager) > user.dominoChipsAmount) break;
+        if (room.isTournament || static_cast<std::uint64_t>(room.wager) > user.dominoChipsAmount) break;
         best = &room;
     }
     const bool isNew = user.gamesAmount.total == 0;

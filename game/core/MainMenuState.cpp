@@ -10,6 +10,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/TournamentData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -24,6 +25,8 @@ WindowType WindowOfLastMatch(IDataService& dataService) {
     using Type = MatchStartConfig::MatchType;
     const MatchStartConfig serverMatch{Type::ServerAllFive};
     const Type type = dataService.Match().MatchConfig.value_or(serverMatch).matchType;
+    if (dataService.Tournament().IsTournamentInitialized && !MainManager::LostConnectionMain())
+        return WindowType::TournamentScroll;
     const bool isOffline = MainManager::LostConnectionMain() || type == Type::LocalAllFive ||
                            (type == Type::LocalDrawBlock && dataService.OfflineRoom().IsRobot);
     return isOffline ? WindowType::OfflineGameScreen : WindowType::RoomScroll;

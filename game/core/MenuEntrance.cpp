@@ -21,6 +21,7 @@
 #include "game/profile/LevelInfo.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/table/BoneSkinInfo.h"
+#include "game/tournament/LeaveTournament.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -60,6 +61,7 @@ bool IsSignedIn() {
 }
 
 void LeaveLastScene() {
+    LeaveTournament();
     if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
     BoneSkinInfo::I->ResetBoneInfo();
     DialogManager::Instance->matchmakingWindowA->HideWindow();
@@ -94,7 +96,8 @@ void SettleInMenu(WindowType window) {
     if (IsSignedIn())
         Services::Get<IDataService>()->Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     ReportChipsLostToBots();
-    if (window != WindowType::RoomScroll) MainMenuManager::I->PlayMenuMusic();
+    const bool hasRoomMusic = window == WindowType::RoomScroll || window == WindowType::TournamentScroll;
+    if (!hasRoomMusic) MainMenuManager::I->PlayMenuMusic();
     MainManager::SetFirstLoading(false);
     if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
         camera->SetAnimatorSpeedToDefaultValue();

@@ -120,7 +120,7 @@ void LeaveForMenu(MainManager& hub) {
 
 void PlayChipsAnimation(DialogManager& dialogs) {
     const Ref<MatchmakingWindow> window = dialogs.matchmakingWindowA;
-    if (window && window->currentTab) window->currentTab->PlayChipsAnimation();
+    if (window && window->IsActive() && window->currentTab) window->currentTab->PlayChipsAnimation();
 }
 
 void EndSearch(DialogManager& dialogs) {

@@ -69,8 +69,8 @@ std::string RoomData::GetLastRoomId() {
 }
 
 void RoomData::SaveRoomSampleData(RoomData& roomData) {
-    const Sample sample = {roomData.playersMax, roomData.playersMin,      roomData.wager,
-                           roomData.winPoints,  roomData.prizeMultiplier, roomData.sceneName};
+    const Sample sample = {roomData.playersMax,      roomData.playersMin, roomData.wager,       roomData.winPoints,
+                           roomData.prizeMultiplier, roomData.sceneName,  roomData.isTournament};
     roomData.SetCurrentRoomId(GetLastRoomId());
     PlayerPrefsUtility::SetObjectToJsonString(sampleKey, sample);
     Log::Info("Saved room sample data : {}", Preferences::Text(sampleKey));
@@ -132,4 +132,5 @@ void RoomData::Sample::Fields(FieldList& f) {
     f("winPoints", winPoints);
     f("prizeMultiplier", prizeMultiplier);
     f("sceneName", sceneName);
+    f("isTournament", isTournament);
 }

@@ -20,6 +20,7 @@ public:
         int winPoints = 0;
         float prizeMultiplier = 0;
         std::string sceneName;
+        bool isTournament = false;
 
         void Fields(FieldList& f);
     };

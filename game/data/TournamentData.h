@@ -5,5 +5,5 @@ class TournamentData : public IData {
 public:
     bool IsTournamentInitialized = false; // one of its matches has started
 
-    void Reset() override {}
+    void Reset() override { IsTournamentInitialized = false; }
 };

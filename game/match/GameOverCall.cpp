@@ -43,7 +43,9 @@ void GameOverCall::OnSceneUnloadedHandler(const std::string& scene) {
     DialogManager::Instance->HideOpenedDialog(UniversalDialogType::MatchEnded);
 }
 
+// Into a tournament there is no way but from the menu.
 void GameOverCall::Replay() {
+    if (dataService->Room().isTournament) return CancelAndReturnToMainMenu();
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->DisableHighPriorityDialog();
     const bool hasMoney =

@@ -321,7 +321,7 @@ void Level::RebuildTable() {
 
     RoomData& room = dataService->Room();
     room.winPoints = WinPoints = Match().pointsToWinAmount;
-    room.wager = Match().wager;
+    if (!room.isTournament) room.wager = Match().wager; // else it was paid for all matches
     TableScript->ResetTable(true);
     BoneyardScript->MoveFromTableImmediately();
     BoneyardScript->TakeAllMarks();

@@ -4,6 +4,7 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/OfflineRoomData.h"
+#include "game/data/Situation.h"
 #include "game/data/TournamentData.h"
 #include "game/match/Level.h"
 #include "game/match/hud/DynamicElementsScript.h"
@@ -30,7 +31,10 @@ void MatchStarts::ShowTournament(bool hasWon) {
     }
 }
 
+// Not for a player who is on his way out.
 Routine MatchStarts::BeginTournamentMatch() {
+    if (!Situation::HasTable()) co_return;
+    network.returningToMatchFromStart = false;
     Level::I->DynamicElementScript->EnableUI();
     dataService->Match().IsNetworkGame = true;
     Level::I->InitStartData();
@@ -64,10 +68,12 @@ Routine MatchStarts::BeginRevengeMatch() {
     Level::I->ResetGame(true);
 }
 
+// Over the cleared table. Who has come back to the bracket only to hear how his match has ended sees a new one.
 Routine MatchStarts::OpenTournamentInfo() {
     if (const Ref<DialogManager> dialogs = DialogManager::Instance)
         dialogs->ShowLoading({.fullBlackCover = true});
-    Level::I->DynamicElementScript->DisableObjects();
+    Level::I->Clear();
+    if (Scenes::IsLoaded("TournamentInfo")) co_await Scenes::Remove("TournamentInfo");
     co_await Scenes::Add("TournamentInfo");
     network.TournamentDataTableHandler();
 }

@@ -112,7 +112,7 @@ void MatchmakingWindow::ShowTournamentMatchmaking() {
     search = {};
     ShowTab(tournament);
     matchmakingBackground->HideBackground();
-    currentTab->SetCrossButton(Data().User().gamesAmount.total > 1);
+    currentTab->HideCrossButton();
     currentTab->SetupMyPlayer();
     for (const SimplePlayerInfo& player : Data().Match().players) currentTab->AddPlayer(player);
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);

@@ -18,6 +18,7 @@
 #include "game/data/RoomData.h"
 #include "game/data/RoomsCollection.h"
 #include "game/data/SettingsData.h"
+#include "game/data/TournamentData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1954.h"
@@ -266,6 +267,8 @@ bool ScreenSwitcherMainMenu::ReturnToMatch() {
     room.prizeMultiplier = sample.prizeMultiplier;
     room.token = SocialWrapperBase::GetToken();
     room.isFast = true;
+    room.isTournament = sample.isTournament;
+    dataService->Tournament().IsTournamentInitialized = sample.isTournament;
     room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(sample.sceneName);
     room.SetCurrentRoomId(roomId);
     dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
@@ -274,7 +277,7 @@ bool ScreenSwitcherMainMenu::ReturnToMatch() {
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     network->IgnoreOldVersionMessage = true;
     network->returningToMatchFromStart = true;
-    network->AppendGameServer(true);
+    if (!room.isTournament) network->AppendGameServer(true); // it waits for its scene
     MainManager::I->LoadGameSceneFast(room);
     return true;
 }

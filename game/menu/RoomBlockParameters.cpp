@@ -97,8 +97,8 @@ void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom) {
     NumberOf(*prize).text = FullText(std::ceil(prizeAmount));
     NumberOf(*bet).text = FullText(room.wager);
     NumberOf(*points).text = FullText(WinPoints());
-    rewardedIndicator->ShowFor(room.wager);
-    ShowRing();
+    if (rewardedIndicator) rewardedIndicator->ShowFor(room.wager);
+    if (ringParent) ShowRing();
     SetupLockPanel();
 }
 
@@ -118,6 +118,7 @@ void RoomBlockParameters::ShowRing() const {
 }
 
 void RoomBlockParameters::SetupLockPanel() const {
+    if (!panelLock) return;
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     const int level = PW1916_LevelEarnedCondition::GetLevelBySceneType(Theme().type);
     const bool isLocked = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition() &&

@@ -57,7 +57,7 @@ private:
     Ref<SceneObject> prize; // lines of the card, with the amount at their ends
     Ref<SceneObject> bet;
     Ref<SceneObject> points;
-    Ref<SceneObject> ringParent;
+    Ref<SceneObject> ringParent; // tournaments have no ring, no lock and no videos
     Ref<Image> ringImage;
     Ref<Text> ringText;
     Ref<ProgressBar> ringProgress;
@@ -70,15 +70,15 @@ private:
 // Begins a room's match, once, until that was cancelled.
 class RoomDataButton : public Component {
 public:
-    void Press();
+    virtual void Press();
 
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
 
+    Ref<RoomBlockParameters> roomBlock;
+
 private:
     void EnableButton();
-
-    Ref<RoomBlockParameters> roomBlock;
 };

@@ -21,8 +21,16 @@ constexpr std::array gameLabels = {"label_all_fives", "label_draw", "label_block
 std::string_view LabelOf(WindowType window) {
     if (window == WindowType::OfflineGameScreen) return "label_play_vs_robot";
     if (window == WindowType::MiniGameScreen) return "label_mini_games";
+    if (window == WindowType::TournamentScroll) return "label_tournament";
     if (!WindowTypeUtility::IsRoomScrollWindow(window)) return {};
     return gameLabels.at(static_cast<std::size_t>(Services::Get<IDataService>()->OfflineRoom().DominoType()));
+}
+
+// 0 if none are sought there.
+int PlayersIn(WindowType window) {
+    if (window == WindowType::TournamentScroll) return 8;
+    if (window == WindowType::RoomScrollFour) return 4;
+    return WindowTypeUtility::IsRoomScrollWindow(window) ? 2 : 0;
 }
 
 }
@@ -48,11 +56,10 @@ void RowHeading::Show(WindowType window) {
     if (label.empty()) return; // it is on its way out
     const Ref<LocalizationService> texts = Services::Get<LocalizationService>();
     title->text = texts->GetString(label);
-    const bool hasRooms = WindowTypeUtility::IsRoomScrollWindow(window);
-    const bool isForFour = window == WindowType::RoomScrollFour;
-    players->SetActive(hasRooms);
-    morePlayers->SetActive(isForFour);
-    playersText->text = texts->GetString("label_players", isForFour ? 4 : 2);
+    const int count = PlayersIn(window);
+    players->SetActive(count > 0);
+    morePlayers->SetActive(count > 2);
+    playersText->text = texts->GetString("label_players", count);
     ShowConnection();
 }
 

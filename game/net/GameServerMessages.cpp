@@ -125,7 +125,7 @@ void GameServerMessages::EnterRoom(const Message& message) {
     if (IsReturnToMissedGame(message.isPaused)) {
         log.Info("Return to missed game");
         network.ReturnToMissedGame();
-    } else if (message.isPaused) {
+    } else if (message.isPaused && Situation::PresentState() != GameState::TournamentsLobby) {
         log.Info("Return to missed game after ad");
         network.ReturnToMissedGameAfterAd();
     } else {
@@ -134,14 +134,15 @@ void GameServerMessages::EnterRoom(const Message& message) {
     }
 }
 
-// Who was cut off while he waited for opponents has missed nothing, and neither has one who still watches the
-// ad between two rounds.
+// Who was cut off while he waited for opponents, or for his next match of a tournament, has missed nothing, and
+// neither has one who still watches the ad between two rounds.
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
     log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
     log.Info("IsReturnToMissedGame {}",
              OpenTable::Present() ? "Level.I.Players == null false" : "Level.I == null true");
-    if (Situation::PresentState() == GameState::MatchMaking) return false;
+    const GameState state = Situation::PresentState();
+    if (state == GameState::MatchMaking || state == GameState::TournamentsLobby) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
     return !isPaused || !IsSeated();
 }
@@ -327,10 +328,7 @@ void GameServerMessages::FinishMatch(const Message& message) {
     if (message.Has("winnerId")) {
         log.Info("{} is winner", message.winnerId);
         if (!UpdateGameDescription(*message.json)) return;
-        if (dataService->Room().isTournament && !network.winTournament) {
-            network.UpdateTournamentDescription(message.json->Print());
-            network.OnTournamentMatchEnd.Raise(false);
-        }
+        if (dataService->Room().isTournament && !network.winTournament) network.OnTournamentMatchEnd.Raise(false);
         const std::vector<SimplePlayerInfo>& players = dataService->Match().players;
         for (const SimplePlayerInfo& player : players) {
             log.Info("Players chips : {}, Players name : {},  player level : {}", player.DominoChips(),
@@ -343,10 +341,10 @@ void GameServerMessages::FinishMatch(const Message& message) {
     network.OnTableUncovered.Raise(0);
 }
 
+// Who has come back to his bracket hears it again.
 void GameServerMessages::WinTournament(const Message& message) {
-    if (!message.Has("tables")) return;
+    if (!message.Has("tables") || network.winTournament) return;
     network.winTournament = true;
-    network.UpdateTournamentDescription(message.json->Print());
     network.OnTournamentMatchEnd.Raise(true);
 }
 
@@ -370,9 +368,13 @@ void GameServerMessages::TakeTableInfo(const Message& message) {
 }
 
 // The table that somebody who has lost step waits for. One that comes before its scene is there comes again.
+// Who looks at the bracket of his tournament learns by it that his match goes on.
 void GameServerMessages::TakeAwaitedTable(const Message& message) {
     network.needToAwaitRoundStart = false;
-    if (!network.IsAwaitingTableInfo()) return;
+    if (!network.IsAwaitingTableInfo()) {
+        if (Situation::PresentState() == GameState::TournamentsLobby) network.ReturnToMissedGame();
+        return;
+    }
     const std::optional<MatchDescriptionServer> table =
         ReadMatch(ShortGameTableInfoServerResponseParser::Expand(*message.json)["tableInfo"]);
     if (!table) {

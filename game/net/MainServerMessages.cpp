@@ -11,6 +11,7 @@
 #include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
+#include "game/data/TournamentData.h"
 #include "game/data/UserData.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2118.h"
@@ -303,13 +304,16 @@ void MainServerMessages::SaveGameServerUrl(const Message& message) {
 
 void MainServerMessages::EnterRoom(const Message& message) {
     MatchData& match = dataService->Match();
-    const bool isSeeking = match.IsNetworkGame && Situation::PresentState() == GameState::MatchMaking;
+    const bool isInTournament = dataService->Tournament().IsTournamentInitialized;
+    const GameState state = Situation::PresentState();
+    const bool isEnteringTournament = state == GameState::TournamentsLobby && !isInTournament;
+    const bool isSeeking = match.IsNetworkGame && (state == GameState::MatchMaking || isEnteringTournament);
     const bool isExpected = match.IsChallenge || isSeeking;
     if (!isExpected || network.IgnoreRoomIsReady) {
         log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
         // That of a search which has ended with the game or the line: the server would take the stake. During
         // a match the player would lose that.
-        if (!match.RunsOnServer()) network.LeaveGameViaMatchmakingWindowClose();
+        if (!match.RunsOnServer() && !isInTournament) network.LeaveGameViaMatchmakingWindowClose();
         return;
     }
     if (message.Has("winRate")) match.WinRate = message.winRate;

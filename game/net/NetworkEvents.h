@@ -57,7 +57,7 @@ public:
 
     Event<> OnRoomIsReady;                               // there are enough players
     Event<> OnRoomRefused;                               // no table is sought
-    Event<const SimplePlayerInfo&, int> OnPlayerEntered; // with his place at a table of the tournament
+    Event<const SimplePlayerInfo&, int> OnPlayerEntered; // with his place, or his table's in a tournament
     Event<const SimplePlayerInfo&> OnPlayerEnter;
     Event<const SimplePlayerInfo&> OnPlayerLeft;
     Event<const std::string&> OnReplayRejected; // the id of the player who does not want another match

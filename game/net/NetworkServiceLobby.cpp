@@ -144,10 +144,12 @@ void NetworkService::CollectNow() {
 
 // --- Tournaments
 
+// Who sits where nobody can is left out.
 void NetworkService::UpdateTournamentDescription(std::string_view json) {
     TournamentTablesInfo tables;
     const Ref<OpenTable> table = OpenTable::Present();
     if (!table || !WebResponse::Ok(json).Read(tables)) return;
+    if (!tables.RemoveImpossible()) log.Warn("No tournament has such tables: {}", json);
     table->CurrentTournamentTablesState = tables;
     OnTournamentInfoUpdated.Raise();
 }
@@ -156,9 +158,8 @@ void NetworkService::TournamentDataTableHandler() {
     const Ref<OpenTable> present = OpenTable::Present();
     if (!present || !present->CurrentTournamentTablesState) return;
     const TournamentTablesInfo info = *present->CurrentTournamentTablesState;
-    for (const TournamentTable& table : info.tables) {
-        for (int place = 0; const SimplePlayerInfo& player : table.players) {
-            OnPlayerEntered.Raise(player, place++);
-        }
+    for (int place = 0; const TournamentTable& table : info.tables) {
+        for (const SimplePlayerInfo& player : table.players) OnPlayerEntered.Raise(player, place);
+        ++place;
     }
 }

@@ -164,8 +164,11 @@ void NetworkService::LeaveGameViaMatchmakingWindowClose() {
     DisposeGameSocket();
 }
 
+// Before his game has come to the tables, or while its line there is broken, only the main one is heard.
 void NetworkService::LeaveGameFromTournamentWindow() {
-    GameLeave("left from the tournament window");
+    const bool isHeard = gameSocketStatus == InternalSocketStatus::Opened ||
+                         gameSocketStatus == InternalSocketStatus::OpenedReconnect;
+    isHeard ? GameLeave("left from the tournament window") : LeaveGameViaMatchmakingWindowClose();
 }
 
 void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {

@@ -243,6 +243,7 @@ bool NextRoomDialogShowController::GetNextRoomByProduct(const NextRoomProductVie
 // The dearest one that opens. It has to be better than the one that the player can afford already.
 bool NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::uint64_t futureChips) {
     std::vector<RoomFromServerData> rooms = Data().RoomsCollection().CurrentRoomFromServerData();
+    std::erase_if(rooms, &RoomFromServerData::isTournament);
     logger.Info("GetNextRoom: currentChips={}, futureChips={}, rooms.Count={}", currentChips, futureChips,
                 rooms.size());
     if (rooms.empty()) {

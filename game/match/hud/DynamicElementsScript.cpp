@@ -276,8 +276,12 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     players = InOrderOfResults(std::move(players));
     PayStakes(players);
     NameWinner(players.front());
+    if (dataService->Room().isTournament) { // whose bracket shows next
+        level.IsNetworkGameStarted = false;
+        if (MainManager::I) MainManager::I->SetState(GameState::TournamentsLobby);
+        co_return;
+    }
     ClearGame();
-    if (dataService->Room().isTournament) co_return;
 
     co_await While([this] { return IsAnimationPlaying(); });
     ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);

@@ -58,8 +58,9 @@ void PlayerInfoBlock::UpdateValues() {
     const UserData& user = dataService->User();
     const PlayerData& player = dataService->Player();
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
-    nameValue->text =
-        PlayerData::FullName(player.firstName, player.lastName, static_cast<std::size_t>(longest));
+    if (nameValue)
+        nameValue->text =
+            PlayerData::FullName(player.firstName, player.lastName, static_cast<std::size_t>(longest));
     Count(*gbValue, static_cast<std::uint64_t>(user.GoldBonesAmount()));
     Count(*chipsValue, IsNewPlayer() ? 0 : user.dominoChipsAmount, true);
     if (!tokensValue) return;

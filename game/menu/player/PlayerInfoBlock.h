@@ -32,7 +32,7 @@ private:
     Ref<Text> gbValue;
     Ref<Text> chipsValue;
     Ref<Text> tokensValue;
-    Ref<Text> nameValue;
+    Ref<Text> nameValue; // not everywhere
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };

@@ -24,7 +24,7 @@ void CornerButton::Frame() {
 
 bool BackButton::IsWanted(WindowType window) const {
     return WindowTypeUtility::IsRoomScrollWindow(window) || window == WindowType::MiniGameScreen ||
-           window == WindowType::OfflineGameScreen;
+           window == WindowType::OfflineGameScreen || window == WindowType::TournamentScroll;
 }
 
 void BackButton::Click() {

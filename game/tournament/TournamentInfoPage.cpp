@@ -1,0 +1,277 @@
+#include "game/tournament/TournamentInfoPage.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
+#include "game/data/AmountHelper.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/data/RoomData.h"
+#include "game/data/RoomsCollection.h"
+#include "game/data/TournamentData.h"
+#include "game/data/UserData.h"
+#include "game/match/Level.h"
+#include "game/menu/player/PlayerInfoBlock.h"
+#include "game/net/NetworkService.h"
+#include "game/table/GameAnimationCameraBehavior.h"
+#include "game/table/MatchData.h"
+#include "game/tournament/LeaveTournament.h"
+#include "game/tournament/TournamentConnectLine.h"
+#include "game/tournament/TournamentInfoPageCouple.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/windows/MenuHistory.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t longestName = 15;  // of the winner
+constexpr float besideMiddle = 1 / 5.0f; // of a table's height: there the lines from both sides reach it
+
+}
+
+void TournamentInfoPage::Fields(FieldList& f) {
+    FullscreenWindowBehavior::Fields(f);
+    f("roundOne", roundOne);
+    f("roundTwo", roundTwo);
+    f("roundThree", roundThree);
+    f("winner", winner);
+    f("playerInfo", playerInfo);
+    f("roomName", roomName);
+    f("status", status);
+    f("waitingDots", waitingDots);
+    f("prize", prize);
+    f("conectsLines", conectsLines);
+    f.Action("ShowLeaveDialog", &TournamentInfoPage::ShowLeaveDialog);
+}
+
+// The player's chips may have changed with his last match.
+void TournamentInfoPage::Created() {
+    FullscreenWindowBehavior::Created();
+    Subscribe();
+    MenuHistory::SwitchWindow(WindowType());
+    networkService->UpdateProfile();
+    const RoomData& room = dataService->Room();
+    roomName->text = room.sceneName;
+    prize->text = AmountHelper::GetFullText(room.PlayersMax() * room.wager);
+
+    SetCameraToInitPosition();
+    if (dataService->Tournament().IsTournamentInitialized) {
+        OnTournamentInfoUpdated();
+        if (!networkService->winTournament && !IsOut()) SendReady();
+    } else {
+        ShowWindow();
+    }
+    Level::I->HideUI();
+    DialogManager::Instance->HideLoading();
+    Start(JoinCouples());
+}
+
+void TournamentInfoPage::Subscribe() {
+    NetworkService& network = *networkService;
+    network.OnPlayerEntered.Add(this, &TournamentInfoPage::DisplayPlayer);
+    network.OnPlayerLeft.Add(this, &TournamentInfoPage::OnPlayerLeft);
+    network.OnMatchStart.Add(this, &TournamentInfoPage::OnMatchStart);
+    network.OnTournamentWin.Add(this, &TournamentInfoPage::OnTournamentWin);
+    network.OnTournamentInfoUpdated.Add(this, &TournamentInfoPage::OnTournamentInfoUpdated);
+    network.OnAwaitedTableInfo.Add(this, &TournamentInfoPage::ReturnToTable);
+    network.OnRoomRefused.Add(this, &TournamentInfoPage::LoadMainMenu);
+    network.OnSignInComplete.Add(this, &TournamentInfoPage::RepeatReady);
+    Keys::OnPressed.AddForNow(this, &TournamentInfoPage::PressKey);
+    OnHideWindow.Add(Level::I.Get(), &Level::ShowUI);
+}
+
+void TournamentInfoPage::Destroyed() {
+    Scenes::Remove("TournamentInfo");
+}
+
+void TournamentInfoPage::SetCameraToInitPosition() {
+    Camera::Main()->Object().Get<GameAnimationCameraBehavior>()->StartSetSceneViewIdle();
+}
+
+Routine TournamentInfoPage::JoinCouples() {
+    co_await NextFrame();
+    const float deltaY = roundOne.front()->Object().Size().y * besideMiddle;
+    for (const Ref<TournamentConnectLine>& line : conectsLines) line->Init(deltaY);
+}
+
+// --- From match to match
+
+void TournamentInfoPage::ShowWindow() {
+    if (!dataService->Tournament().IsTournamentInitialized && !networkService->winTournament) {
+        networkService->ChooseRoom(dataService->RoomsCollection().chooseRoomData);
+        SendReady();
+    }
+    networkService->winTournament = false;
+    SoundManager::I->SetMusic(MusicType::CyberArena);
+    FullscreenWindowBehavior::ShowWindow();
+}
+
+void TournamentInfoPage::SendReady() {
+    isReady = true;
+    networkService->ReadyToStartTournament();
+    status->text = LocalizationService::I->GetString("menu_tournaments_status_waiting");
+    waitingDots->SetActive(true);
+}
+
+// It may have been lost with the line.
+void TournamentInfoPage::RepeatReady() {
+    if (isReady) networkService->ReadyToStartTournament();
+}
+
+// Who has beaten the player, and at last who has beaten them all.
+void TournamentInfoPage::TellDefeat() {
+    const TournamentTable& final = Tables().back();
+    const TournamentTable& last = final.winnerId.empty() ? *OwnTable() : final;
+    const auto best = std::ranges::find(last.players, last.winnerId, &SimplePlayerInfo::Id);
+    if (best == last.players.end()) return;
+    const std::string name = PlayerData::FullName(best->FirstName(), best->lastName, longestName);
+    status->text = LocalizationService::I->GetString("label_someone_wins", name);
+}
+
+void TournamentInfoPage::OnTournamentWin() {
+    if (!networkService->winTournament) return;
+    const PlayerData& player = dataService->Player();
+    status->text = "You win tournament";
+    winner->text = PlayerData::FullName(player.firstName, player.lastName, longestName);
+    SoundManager::PlayOneShot(SoundEffectType::FinishTournament);
+}
+
+void TournamentInfoPage::OnMatchStart(bool, bool) {
+    MainManager::I->LoadTournamentMatch(&Object());
+}
+
+// To a match that has gone on without him.
+void TournamentInfoPage::ReturnToTable(int) {
+    Level::I->ShowUI();
+    Object().Destroy();
+}
+
+// --- The way out
+
+void TournamentInfoPage::PressKey(Keys::Key key) {
+    if (key == Keys::Key::Back) ShowLeaveDialog();
+}
+
+// Who has won, or is out already, loses nothing.
+void TournamentInfoPage::ShowLeaveDialog() {
+    const Callback<> leave(this, &TournamentInfoPage::LoadMainMenu);
+    if (!dataService->Tournament().IsTournamentInitialized) {
+        DialogManager::Instance->ShowTournamentLeaveBeforeStartDialog(leave, {});
+    } else if (networkService->winTournament || IsOut()) {
+        LoadMainMenu();
+    } else {
+        DialogManager::Instance->ShowTournamentLeaveAfterStartDialog(leave, {});
+    }
+}
+
+void TournamentInfoPage::LoadMainMenu() {
+    HideWindow();
+    MainManager::I->LoadMainMenu(::WindowType::TournamentScroll);
+}
+
+void TournamentInfoPage::HideWindow() {
+    FullscreenWindowBehavior::HideWindow();
+    LeaveGame();
+}
+
+void TournamentInfoPage::LeaveGame() {
+    isReady = false;
+    LeaveTournament();
+}
+
+// --- The bracket
+
+std::vector<Ref<TournamentInfoPageCouple>> TournamentInfoPage::Couples() const {
+    std::vector<Ref<Couple>> couples = roundOne;
+    couples.insert(couples.end(), roundTwo.begin(), roundTwo.end());
+    couples.push_back(roundThree);
+    return couples;
+}
+
+const std::vector<TournamentTable>& TournamentInfoPage::Tables() const {
+    static const std::vector<TournamentTable> none;
+    return Level::I->CurrentTournamentTablesState ? Level::I->CurrentTournamentTablesState->tables : none;
+}
+
+const TournamentTable* TournamentInfoPage::OwnTable() const {
+    const auto isMe = [id = dataService->User().userId](const SimplePlayerInfo& player) { return player.Id == id; };
+    const auto has = [&](const TournamentTable& table) { return std::ranges::any_of(table.players, isMe); };
+    const std::vector<TournamentTable>& tables = Tables();
+    const auto last = std::find_if(tables.rbegin(), tables.rend(), has);
+    return last == tables.rend() ? nullptr : &*last;
+}
+
+bool TournamentInfoPage::IsOut() const {
+    const TournamentTable* table = OwnTable();
+    return table && !table->winnerId.empty() && table->winnerId != dataService->User().userId;
+}
+
+void TournamentInfoPage::OnTournamentInfoUpdated() {
+    RemoveWhoHasGone();
+    const std::vector<Ref<Couple>> couples = Couples();
+    for (int slot = 0; const TournamentTable& table : Tables()) {
+        for (const SimplePlayerInfo& player : table.players) DisplayPlayer(player, slot);
+        if (!table.winnerId.empty()) couples[static_cast<std::size_t>(slot)]->MarkLosers(table.winnerId);
+        ++slot;
+    }
+    ShowOwnWay();
+    if (IsOut()) TellDefeat();
+}
+
+void TournamentInfoPage::DisplayPlayer(const SimplePlayerInfo& player, int slot) {
+    if (slot < 0) slot = FindPlayerTableIndex(player);
+    if (slot < 0) return;
+    const std::vector<Ref<Couple>> couples = Couples();
+    Couple& couple = *couples[std::min(static_cast<std::size_t>(slot), couples.size() - 1)];
+    if (player.index == 0) couple.InitFirst(player);
+    if (player.index == 1) couple.InitSecond(player);
+}
+
+void TournamentInfoPage::OnPlayerLeft(const SimplePlayerInfo& player) {
+    RemovePlayer(player, -1);
+}
+
+// From the second round on seats stay filled.
+void TournamentInfoPage::RemovePlayer(const SimplePlayerInfo& player, int slot) {
+    if (slot < 0) slot = FindPlayerTableIndex(player);
+    if (slot < 0 || slot >= static_cast<int>(roundOne.size())) return;
+    Couple& couple = *roundOne[static_cast<std::size_t>(slot)];
+    if (player.index == 0) couple.RemoveFirst();
+    if (player.index == 1) couple.RemoveSecond();
+}
+
+// Who has reached the final also sits in the second round.
+int TournamentInfoPage::FindPlayerTableIndex(const SimplePlayerInfo& player) const {
+    const auto id = player.index == 0 ? &Couple::firstId : &Couple::secondId;
+    const auto sitsAt = [&](const Ref<Couple>& couple) { return (*couple).*id == player.Id; };
+    const int first = static_cast<int>(roundOne.size()), second = static_cast<int>(roundTwo.size());
+    const auto inFirst = std::ranges::find_if(roundOne, sitsAt);
+    if (inFirst != roundOne.end()) return static_cast<int>(inFirst - roundOne.begin());
+    if (sitsAt(roundThree)) return first + second;
+    const auto inSecond = std::ranges::find_if(roundTwo, sitsAt);
+    return inSecond != roundTwo.end() ? first + static_cast<int>(inSecond - roundTwo.begin()) : -1;
+}
+
+// While the player's line was broken, others may have come in their places.
+void TournamentInfoPage::RemoveWhoHasGone() {
+    const std::vector<TournamentTable>& tables = Tables();
+    for (std::size_t slot = 0; slot < std::min(roundOne.size(), tables.size()); ++slot) {
+        const auto isThere = [&](const std::string& id) {
+            return std::ranges::find(tables[slot].players, id, &SimplePlayerInfo::Id) != tables[slot].players.end();
+        };
+        Couple& couple = *roundOne[slot];
+        if (!isThere(couple.firstId)) couple.RemoveFirst();
+        if (!isThere(couple.secondId)) couple.RemoveSecond();
+    }
+}
+
+void TournamentInfoPage::ShowOwnWay() {
+    const std::string& id = dataService->User().userId;
+    for (const Ref<Couple>& couple : Couples()) couple->ShowOwn(couple->Has(id));
+    for (const Ref<TournamentConnectLine>& line : conectsLines) line->ShowWayOf(id);
+}
