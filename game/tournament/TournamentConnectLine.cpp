@@ -25,6 +25,6 @@ void TournamentConnectLine::ShowWayOf(std::string_view playerId) {
     const auto plays = [=](const Ref<SceneObject>& table) {
         return table->Get<TournamentInfoPageCouple>()->Has(playerId);
     };
-    const Color color = Color::Named(plays(fromHeight) && plays(targetHeight) ? "brass" : "quietLine");
+    const Color color = Color::Named(plays(fromHeight) && plays(targetHeight) ? "brass" : "plateLine");
     for (const Ref<Image>& part : parts) part->color = color;
 }
