@@ -8,7 +8,7 @@
 #include "game/data/RoomsCollection.h"
 #include "game/data/UserData.h"
 #include "game/menu/BigBlockBehavior.h"
-#include "game/store/LowChips.h"
+#include "game/store/upsells/LowChips.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/ColorfulUIData.h"

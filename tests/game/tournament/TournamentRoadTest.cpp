@@ -1,0 +1,183 @@
+#include "engine/scene/Random.h"
+#include "engine/ui/Text.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/tournament/TournamentBigBlockGrid.h"
+#include "game/tournament/TournamentInfoPage.h"
+#include "tests/game/net/OnlineGame.h"
+
+#include <set>
+
+namespace {
+
+// Ana plays tournaments on the server, from the menu's card on. Her rivals are players without a screen, who
+// give up as soon as a match begins, or bots.
+class TournamentRoadTest : public OnlineGame {
+protected:
+    static constexpr int stake = 500, prize = 8 * stake;
+    static constexpr std::uint64_t startChips = 3000;
+
+    void OpenMenuAsAna() {
+        Own<ScriptedPlayer> ana = SignIn("Ana");
+        MakeRich(*ana);
+        OpenMenu(std::move(ana));
+        chips = Data().User().dominoChipsAmount;
+    }
+    Own<ScriptedPlayer> SignIn(const std::string& name) {
+        Own<ScriptedPlayer> guest = Make<ScriptedPlayer>(server->Address());
+        guest->SignIn("register/guest?avatarId=hat&userName=" + name);
+        EXPECT_TRUE(WaitUntil(5, [&] { return guest->main && guest->main->IsOpen(); }));
+        return guest;
+    }
+    static void MakeRich(ScriptedPlayer& guest) {
+        guest.Ask("winThing",
+                  Json::Object().Add("type", "dominoChips").Add("amount", startChips).Add("reason", "debug"));
+    }
+
+    // --- By taps
+
+    void Enter() {
+        const Ref<MainMenuWindowsInfo> windows = MainMenuManager::I->info;
+        const Ref<SceneObject> lobby = windows->GetWindow(WindowType::TournamentScroll);
+        if (!lobby->IsActive()) {
+            const Ref<SceneObject> games = windows->GetWindow(WindowType::MainMenuScroll);
+            const Ref<BigBlocksGrid> row = games->Get<BigBlocksGrid>();
+            row->SetScrollToElement(static_cast<int>(row->Blocks().size()) - 1);
+            Wait(1);
+            Tap(row->Blocks().back()->Object());
+        }
+        const Ref<BigBlocksGrid> offered = lobby->Get<BigBlocksGrid>();
+        ASSERT_TRUE(WaitUntil(10, [=] { return !offered->Blocks().empty(); }));
+        Wait(2);
+        Tap(*offered->Blocks().front()->Object().Find("card/play"));
+        ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
+    }
+    void Leave() {
+        Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
+        EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists()) << "nothing is left to lose";
+        ASSERT_TRUE(WaitUntil(20, &IsInMenu));
+        Wait(3);
+        DialogManager::Instance->CloseAllOpenDialogs(); // a new level
+        Wait(1);
+    }
+
+    // --- The rivals
+
+    void InviteRivals() {
+        for (int i = 0; i < 7; ++i) {
+            rivals.push_back(SignIn(fmt::format("Rival{}", i)));
+            MakeRich(*rivals.back());
+            rivals.back()->Ask("chooseRoom", Json::Object().Add("templateId", "sports-bar-8"));
+            rivals.back()->Ask("readyToStartTournament");
+        }
+    }
+    // Of two rivals one goes, so that the other meets Ana.
+    void LetRivalsGiveUp() {
+        for (const Own<ScriptedPlayer>& rival : rivals) {
+            const Json& start = rival->Heard("matchStart");
+            if (start.IsMissing() || rival->match.players.empty()) continue;
+            const bool isAgainstAna = std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
+                return player.FirstName() == "Ana";
+            });
+            const bool isFirst = rival->match.players[0].Id == rival->id;
+            if (!isAgainstAna && isFirst) continue;
+            if (gone.insert(rival->id).second) rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
+        }
+    }
+    template<class Condition>
+    bool PlayUntil(double seconds, Condition condition) {
+        return WaitUntil(seconds, [&] {
+            LetRivalsGiveUp();
+            return condition();
+        });
+    }
+
+    // --- How it stands
+
+    static bool IsInMenu() { return MainManager::PresentState() == GameState::MainMenu; }
+    static bool IsAtBracket() {
+        return MainManager::PresentState() == GameState::TournamentsLobby && Scenes::Find<TournamentInfoPage>();
+    }
+    static bool HasWon() { return IsAtBracket() && Network().winTournament; }
+    static bool IsOut() {
+        if (!IsAtBracket() || !Level::I->CurrentTournamentTablesState) return false;
+        const std::string& me = Data().User().userId;
+        return std::ranges::any_of(Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
+            return !table.winnerId.empty() && table.winnerId != me &&
+                   std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
+        });
+    }
+    // The tournament counts in what she sees.
+    void ExpectChips(bool hasWon) {
+        chips += (hasWon ? prize : 0) - stake;
+        EXPECT_TRUE(WaitUntil(5, [this] { return Data().User().dominoChipsAmount == chips; }))
+            << Data().User().dominoChipsAmount << " instead of " << chips;
+    }
+
+    std::vector<Own<ScriptedPlayer>> rivals;
+    std::set<std::string> gone;
+    std::uint64_t chips = 0;
+};
+
+}
+
+TEST_F(TournamentRoadTest, one_is_won_and_the_next_one_played_against_bots) {
+    OpenMenuAsAna();
+    Enter();
+    InviteRivals();
+    ASSERT_TRUE(PlayUntil(200, &HasWon));
+    ExpectChips(true);
+    const SceneObject& page = Scenes::Find<TournamentInfoPage>()->Object();
+    EXPECT_EQ(page.Find("winner")->Get<Text>()->text, "Ana");
+    rivals.clear();
+    Leave();
+
+    Enter();
+    ASSERT_TRUE(WaitUntil(5000, [] { return HasWon() || IsOut(); }));
+    ExpectChips(HasWon());
+    Leave();
+    EXPECT_FALSE(Data().Room().isTournament);
+}
+
+// The same tournament again and again, with the line cut at another message each time.
+TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
+    constexpr int messagesBetweenCuts = 4;
+    OpenMenuAsAna();
+    for (int message = 1; message == 1 || line->WasCut(); message += messagesBetweenCuts) {
+        for (const bool isLost : {false, true}) {
+            SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
+            line->CutAt(message, isLost);
+            Enter();
+            InviteRivals();
+            ASSERT_TRUE(PlayUntil(200, &HasWon));
+            Wait(3);
+            EXPECT_TRUE(HasWon());
+            ExpectChips(true);
+            Leave();
+            if (HasFailure()) return;
+            rivals.clear();
+            gone.clear();
+        }
+    }
+}
+
+TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournament) {
+    constexpr int messagesBetweenKills = 4;
+    OpenMenuAsAna();
+    for (int message = 1;; message += messagesBetweenKills) {
+        SCOPED_TRACE(fmt::format("killed at message {}", message));
+        line->CutAt(message, false);
+        Enter();
+        InviteRivals();
+        ASSERT_TRUE(PlayUntil(200, [&] { return line->WasCut() || HasWon(); }));
+        if (HasWon()) break;
+        KillGame();
+        OpenGame();
+        ASSERT_TRUE(PlayUntil(200, &HasWon));
+        ExpectChips(true);
+        Leave();
+        if (HasFailure()) return;
+        rivals.clear();
+        gone.clear();
+    }
+}
