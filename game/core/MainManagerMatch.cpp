@@ -130,7 +130,8 @@ Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
     camera->StartSetSceneViewIdle();
     co_await NextFrame();
     camera->StartMoveOverTable();
-    co_await While([=] { return camera->InTransition(); });
+    co_await While([=] { return camera && camera->InTransition(); });
+    if (!tournamentScreen) co_return; // the opponent has left at once, and the next one shows
     Matchmaking().HideWindow();
     Level::I->ShowUI();
     tournamentScreen->Destroy();

@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/ads_analytics/InterstitialService.h"
 #include "game/core/IRoutineService.h"
 #include "game/core/MainManager.h"
@@ -119,11 +120,16 @@ bool Level::HasPlayerWon() const {
 }
 
 void Level::ShowUI() {
-    baseGameUI->SetActive(true);
+    GroupOpacity& group = GroupOpacity::Of(*baseGameUI);
+    group.opacity = 1;
+    group.isInteractive = true;
 }
 
+// It goes on unseen: a match may be set up behind the bracket of its tournament.
 void Level::HideUI() {
-    baseGameUI->SetActive(false);
+    GroupOpacity& group = GroupOpacity::Of(*baseGameUI);
+    group.opacity = 0;
+    group.isInteractive = false;
 }
 
 // --- Who hears what

@@ -70,8 +70,10 @@ Routine MatchStarts::BeginRevengeMatch() {
 
 // Over the cleared table. Who has come back to the bracket only to hear how his match has ended sees a new one.
 Routine MatchStarts::OpenTournamentInfo() {
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance)
+    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
         dialogs->ShowLoading({.fullBlackCover = true});
+        dialogs->matchmakingWindowA->HideWindow();
+    }
     Level::I->Clear();
     if (Scenes::IsLoaded("TournamentInfo")) co_await Scenes::Remove("TournamentInfo");
     co_await Scenes::Add("TournamentInfo");

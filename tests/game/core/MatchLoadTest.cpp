@@ -1,3 +1,4 @@
+#include "engine/ui/GroupOpacity.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/OfflineRoomData.h"
@@ -155,15 +156,15 @@ TEST_F(MatchLoadTest, of_a_tournament_leads_over_its_lobby) {
     Hub().LoadGameSceneTournament(Data().Room());
     Run(0.3);
     EXPECT_EQ(Hub().State(), GameState::TournamentsLobby);
-    SceneObject& hud = *Level::I->Object().Find("hud");
-    EXPECT_FALSE(hud.IsActive());
+    const GroupOpacity& hud = GroupOpacity::Of(*Level::I->Object().Find("hud"));
+    EXPECT_EQ(hud.opacity, 0);
 
     const Ref<SceneObject> lobby = &SceneObject::New("lobby");
     Hub().LoadTournamentMatch(lobby);
     EXPECT_TRUE(Matchmaking().Object().IsActive());
     Run(5);
     EXPECT_FALSE(Matchmaking().Object().IsActive());
-    EXPECT_TRUE(hud.IsActive());
+    EXPECT_EQ(hud.opacity, 1);
     EXPECT_FALSE(lobby);
 }
 

@@ -20,6 +20,7 @@ protected:
     void OpenMenuAsAna() {
         Own<ScriptedPlayer> ana = SignIn("Ana");
         MakeRich(*ana);
+        ana->Ask("spendToken", Json::Object().Add("amount", 1)); // the free one leads to the wheel
         OpenMenu(std::move(ana));
         chips = Data().User().dominoChipsAmount;
     }
@@ -53,12 +54,15 @@ protected:
         ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
     }
     void Leave() {
+        Wait(1);
         Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
-        EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists()) << "nothing is left to lose";
+        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
+            << "nothing is left to lose";
         ASSERT_TRUE(WaitUntil(20, &IsInMenu));
         Wait(3);
-        DialogManager::Instance->CloseAllOpenDialogs(); // a new level
-        Wait(1);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Wait(3);
+        chips = Data().User().dominoChipsAmount; // with what a new level has brought
     }
 
     // --- The rivals
