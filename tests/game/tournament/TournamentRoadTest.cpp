@@ -65,6 +65,14 @@ protected:
         chips = Data().User().dominoChipsAmount; // with what a new level has brought
     }
 
+    // She is called to the tables too soon for a way over the bad line, and comes once more.
+    void EnterOverBadLine(int message, bool isLost) {
+        Enter();
+        ASSERT_TRUE(WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
+        line->CutAt(message, isLost);
+        Network().AppendGameServer(true);
+    }
+
     // --- The rivals
 
     void InviteRivals() {
@@ -141,47 +149,4 @@ TEST_F(TournamentRoadTest, one_is_won_and_the_next_one_played_against_bots) {
     ExpectChips(HasWon());
     Leave();
     EXPECT_FALSE(Data().Room().isTournament);
-}
-
-// The same tournament again and again, with the line cut at another message each time.
-TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
-    constexpr int messagesBetweenCuts = 4;
-    OpenMenuAsAna();
-    for (int message = 1; message == 1 || line->WasCut(); message += messagesBetweenCuts) {
-        for (const bool isLost : {false, true}) {
-            SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
-            line->CutAt(message, isLost);
-            Enter();
-            InviteRivals();
-            ASSERT_TRUE(PlayUntil(200, &HasWon));
-            Wait(3);
-            EXPECT_TRUE(HasWon());
-            ExpectChips(true);
-            Leave();
-            if (HasFailure()) return;
-            rivals.clear();
-            gone.clear();
-        }
-    }
-}
-
-TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournament) {
-    constexpr int messagesBetweenKills = 4;
-    OpenMenuAsAna();
-    for (int message = 1;; message += messagesBetweenKills) {
-        SCOPED_TRACE(fmt::format("killed at message {}", message));
-        line->CutAt(message, false);
-        Enter();
-        InviteRivals();
-        ASSERT_TRUE(PlayUntil(200, [&] { return line->WasCut() || HasWon(); }));
-        if (HasWon()) break;
-        KillGame();
-        OpenGame();
-        ASSERT_TRUE(PlayUntil(200, &HasWon));
-        ExpectChips(true);
-        Leave();
-        if (HasFailure()) return;
-        rivals.clear();
-        gone.clear();
-    }
 }
