@@ -1,6 +1,7 @@
 #include "game/profile/items/RingBlockElement.h"
 
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/menu/RoomPicture.h"
 #include "game/table/RoomThemes.h"
 #include "game/ui/texts/LocalizedUIText.h"
@@ -37,6 +38,7 @@ void RingBlockElement::InitData(const RingData& newData) {
 void RingBlockElement::SetAvaliable(bool isAvaliable) {
     SetState(isAvaliable ? RingBlockElementState::Avaliable : RingBlockElementState::UnAvaliable);
     SetColor(isAvaliable);
+    txtName->Object().Get<Text>()->color = Color::Named(isAvaliable ? "ivory" : "sand");
     lock->SetActive(!isAvaliable);
 }
 
