@@ -88,6 +88,11 @@ PlayerDay PlayerAccount::Today() const {
     return lastDay.day == ServerTime::Day() ? lastDay : PlayerDay{.day = ServerTime::Day()};
 }
 
+PlayerDay PlayerAccount::TodayAmongLeaders() const {
+    const std::int64_t today = ServerTime::SecondsInNewYork() / ServerTime::secondsOfDay;
+    return lastLeadersDay.day == today ? lastLeadersDay : PlayerDay{.day = today};
+}
+
 void PlayerAccount::Fields(FieldList& f) {
     f("id", id);
     f("key", key);
@@ -112,6 +117,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("losses", losses);
     f("forfeits", forfeits);
     f("lastDay", lastDay);
+    f("lastLeadersDay", lastLeadersDay);
     f("hasMissions", hasMissions);
     f("rings", rings);
     f("activeRing", activeRing);

@@ -68,6 +68,7 @@ struct PlayerAccount {
     int losses = 0;
     int forfeits = 0;
     PlayerDay lastDay;        // on which he has played
+    PlayerDay lastLeadersDay; // the same, by the days of the leaderboards
     bool hasMissions = false; // his game tells him of those of the day
     std::vector<RingProgress> rings;
     std::string activeRing;
@@ -101,6 +102,7 @@ struct PlayerAccount {
 
     // Empty on a new day.
     PlayerDay Today() const;
+    PlayerDay TodayAmongLeaders() const;
 
     void Fields(FieldList& f);
 };

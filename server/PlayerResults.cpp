@@ -23,56 +23,47 @@ constexpr Mission missions[] = {
     {[](const PlayerDay& day) { return day.chipsWon; }, 500, 300},
 };
 
-// The day so far, to be changed. What the change completes is rewarded in the end, if his game tells of
-// missions.
-class DayChange {
-public:
-    explicit DayChange(PlayerAccount& account) : account(account), before(account.Today()) {
-        account.lastDay = before;
+// Counts something for the day. What that completes is rewarded, if his game tells of missions.
+template<class Change>
+void ChangeDay(PlayerAccount& account, Change change) {
+    const PlayerDay before = account.Today();
+    account.lastDay = before;
+    account.lastLeadersDay = account.TodayAmongLeaders();
+    change(account.lastDay);
+    change(account.lastLeadersDay);
+    if (!account.hasMissions) return;
+    for (const Mission& mission : missions) {
+        const bool wasDone = mission.progress(before) >= mission.goal;
+        if (!wasDone && mission.progress(account.lastDay) >= mission.goal)
+            account.Credit("dominoChips", mission.chips);
     }
-    ~DayChange() {
-        if (!account.hasMissions) return;
-        for (const Mission& mission : missions) {
-            const bool wasDone = mission.progress(before) >= mission.goal;
-            if (!wasDone && mission.progress(account.lastDay) >= mission.goal)
-                account.Credit("dominoChips", mission.chips);
-        }
-    }
-    DayChange(const DayChange&) = delete;
-    DayChange& operator=(const DayChange&) = delete;
-
-    PlayerDay* operator->() const { return &account.lastDay; }
-
-private:
-    PlayerAccount& account;
-    const PlayerDay before;
-};
+}
 
 }
 
 void PlayerResults::CountRound(PlayerAccount& account) {
-    ++DayChange(account)->rounds;
+    ChangeDay(account, [](PlayerDay& day) { ++day.rounds; });
 }
 
 void PlayerResults::CountWin(PlayerAccount& account, std::int64_t prize) {
-    ++DayChange(account)->wins;
+    ChangeDay(account, [](PlayerDay& day) { ++day.wins; });
     ++account.wins;
     GivePrize(account, prize);
 }
 
 void PlayerResults::GivePrize(PlayerAccount& account, std::int64_t prize) {
-    DayChange(account)->chipsWon += prize;
+    ChangeDay(account, [=](PlayerDay& day) { day.chipsWon += prize; });
     account.Credit("dominoChips", prize);
 }
 
 void PlayerResults::CountLoss(PlayerAccount& account, std::int64_t wager) {
-    ++DayChange(account)->losses;
+    ChangeDay(account, [](PlayerDay& day) { ++day.losses; });
     ++account.losses;
     account.refund = wager / 2;
 }
 
 void PlayerResults::CountForfeit(PlayerAccount& account) {
-    ++DayChange(account)->forfeits;
+    ChangeDay(account, [](PlayerDay& day) { ++day.forfeits; });
     ++account.forfeits;
 }
 

@@ -10,7 +10,7 @@ constexpr std::size_t pageSize = 30;
 
 std::vector<const PlayerAccount*> SortedPlayers(const Accounts& accounts, Ranking::Type type) {
     const auto chipsOf = [=](const PlayerAccount* account) {
-        return type == Ranking::Type::World ? account->chips : account->Today().chipsWon;
+        return type == Ranking::Type::World ? account->chips : account->TodayAmongLeaders().chipsWon;
     };
     std::vector<const PlayerAccount*> players;
     for (const auto& [id, account] : accounts.All()) players.push_back(&account);
@@ -21,7 +21,7 @@ std::vector<const PlayerAccount*> SortedPlayers(const Accounts& accounts, Rankin
 }
 
 Json Row(const PlayerAccount& account, std::size_t rank, const Lobby& lobby) {
-    const PlayerDay today = account.Today();
+    const PlayerDay today = account.TodayAmongLeaders();
     return Json::Object()
         .Add("_id", account.id)
         .Add("avatarUrl", "")

@@ -1,8 +1,11 @@
 #include "server/ServerBots.h"
 
 #include "engine/scene/Random.h"
+#include "server/GameRooms.h"
+#include "server/ServerTime.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string_view>
 
 namespace {
@@ -11,42 +14,90 @@ struct Bot {
     std::string_view firstName;
     std::string_view avatar;
     std::string_view country;
-    std::int64_t chips;
-    std::int64_t xp;
-    int wins;
-    int losses;
 };
+// From the richest to the newest.
 constexpr Bot bots[] = {
-    {"Amara", "curls", "NG", 5200, 1900, 31, 28},      {"Bruno", "cap", "BR", 900, 650, 9, 14},
-    {"Celeste", "flower", "MX", 12400, 8800, 97, 80},  {"Dario", "chef", "IT", 700, 300, 4, 6},
-    {"Elena", "glasses", "ES", 3100, 2600, 42, 39},    {"Farid", "bow-tie", "MA", 1800, 1200, 18, 21},
-    {"Greta", "beret", "DE", 26000, 15500, 160, 131},  {"Hugo", "captain", "PT", 650, 150, 2, 3},
-    {"Ines", "braids", "PT", 4400, 3300, 50, 47},      {"Jonas", "beard", "DK", 1500, 900, 13, 15},
-    {"Katya", "headphones", "UA", 8100, 5400, 70, 66}, {"Luis", "hat", "CU", 47000, 30200, 240, 190},
-    {"Maeve", "braids", "IE", 2200, 1500, 22, 24},     {"Nuno", "bow-tie", "BR", 1100, 700, 10, 12},
-    {"Olive", "scarf", "US", 6300, 4100, 58, 51},      {"Pablo", "captain", "PR", 18800, 12000, 130, 118},
-    {"Quinn", "beret", "CA", 950, 480, 7, 8},          {"Rosa", "flower", "DO", 33500, 21000, 201, 170},
+    {"Concepción", "curls", "CU"}, {"Arjun", "turban", "IN"},    {"Marisol", "flower", "MX"},
+    {"Tiago", "captain", "BR"},    {"Élodie", "beret", "FR"},    {"Ernesto", "hat", "DO"},
+    {"Ngozi", "scarf", "NG"},      {"Giulia", "glasses", "IT"},  {"Luis", "hat", "CU"},
+    {"Rosa", "flower", "DO"},      {"Greta", "beret", "DE"},     {"João Pedro", "cap", "BR"},
+    {"Aiko", "headphones", "JP"},  {"Pablo", "captain", "PR"},   {"Magnus", "beard", "NO"},
+    {"Yolanda", "curls", "CO"},    {"Kwame", "bow-tie", "GH"},   {"Celeste", "flower", "MX"},
+    {"Henri", "chef", "FR"},       {"Simran", "scarf", "IN"},    {"Otis", "cap", "US"},
+    {"Katya", "headphones", "UA"}, {"Raúl", "beard", "AR"},      {"Beatriz", "glasses", "PT"},
+    {"Olive", "scarf", "US"},      {"Amara", "curls", "NG"},     {"Harjit", "turban", "CA"},
+    {"Ines", "braids", "PT"},      {"Domingo", "hat", "PR"},     {"Lena", "beret", "AT"},
+    {"Elena", "glasses", "ES"},    {"Mateus", "cap", "BR"},      {"Noor", "scarf", "PK"},
+    {"Stavros", "captain", "GR"},  {"Maeve", "braids", "IE"},    {"Farid", "bow-tie", "MA"},
+    {"Camila", "flower", "CL"},    {"Jonas", "beard", "DK"},     {"Thandi", "curls", "ZA"},
+    {"Emilio", "chef", "ES"},      {"Nuno", "bow-tie", "BR"},    {"Sofie", "headphones", "NL"},
+    {"Quinn", "beret", "CA"},      {"Wanjiru", "braids", "KE"},  {"Bruno", "cap", "BR"},
+    {"Oskar", "beard", "SE"},      {"Lupita", "flower", "MX"},   {"Gurpreet", "turban", "GB"},
+    {"Dario", "chef", "IT"},       {"Hugo", "captain", "PT"},    {"Zofia", "glasses", "PL"},
+    {"Marcus", "bow-tie", "JM"},   {"Ximena", "braids", "PE"},   {"Teodoro", "hat", "PH"},
+    {"Anouk", "beret", "BE"},      {"Desta", "curls", "ET"},     {"Rafael", "cap", "VE"},
+    {"Mirela", "scarf", "RO"},     {"Søren", "beard", "DK"},     {"Paloma", "headphones", "ES"},
+    {"Vikram", "turban", "IN"},    {"Dolores", "glasses", "AR"}, {"Kofi", "captain", "GH"},
+    {"Luana", "flower", "BR"},     {"Benoît", "chef", "CA"},     {"Hana", "braids", "CZ"},
+    {"Isidro", "hat", "MX"},       {"Roxanne", "beret", "US"},   {"Tomé", "bow-tie", "AO"},
+    {"Aylin", "scarf", "TR"},      {"Ramón", "cap", "DO"},       {"Freya", "headphones", "GB"},
 };
+
+// A number that differs from bot to bot and from day to day, below a limit.
+std::int64_t Luck(std::size_t bot, std::int64_t day, std::int64_t limit) {
+    const std::uint64_t mixed =
+        (bot + 1) * 0x9E3779B97F4A7C15u ^ static_cast<std::uint64_t>(day) * 0xC2B2AE3D27D4EB4Fu;
+    return static_cast<std::int64_t>((mixed >> 33) % static_cast<std::uint64_t>(limit));
+}
+
+PlayerAccount MakeAccount(std::size_t bot) {
+    constexpr double richest = 184'000, poorest = 350;
+    const double way = static_cast<double>(bot) / static_cast<double>(std::size(bots) - 1);
+    PlayerAccount account;
+    account.firstName = bots[bot].firstName;
+    account.id = "bot-" + account.firstName;
+    account.avatar = bots[bot].avatar;
+    account.country = bots[bot].country;
+    account.chips = std::llround(richest * std::pow(poorest / richest, way)) / 10 * 10;
+    account.xp = account.chips * (20 + Luck(bot, 0, 30)) / 10;
+    const std::int64_t games = account.xp / 70 + 3;
+    account.wins = static_cast<int>(games * (44 + Luck(bot, 1, 20)) / 100);
+    account.forfeits = static_cast<int>(games * Luck(bot, 2, 4) / 100);
+    account.losses = static_cast<int>(games) - account.wins - account.forfeits;
+    account.goldBones = 5 + 3 * account.Level() + Luck(bot, 3, 40);
+    account.isTutorialPassed = true;
+    return account;
+}
+
+// What he has played since midnight: a match every half to four hours, in the best room that is open to him.
+PlayerDay DaySoFar(std::size_t bot, const PlayerAccount& account) {
+    const std::int64_t now = ServerTime::SecondsInNewYork();
+    PlayerDay day{.day = now / ServerTime::secondsOfDay};
+    const std::int64_t pause = 1800 + Luck(bot, day.day, 12600);
+    const std::int64_t games = (now % ServerTime::secondsOfDay + Luck(bot, day.day + 1, pause)) / pause;
+    day.wins = static_cast<int>((games * (40 + Luck(bot, day.day + 2, 30)) + 50) / 100);
+    day.losses = static_cast<int>(games) - day.wins;
+    day.rounds = 2 * static_cast<int>(games);
+    int prize = 0;
+    for (const GameRoom& room : GameRoom::All()) {
+        const bool isOpen = account.Level() >= room.level && account.chips >= 10 * room.wager;
+        if (isOpen && room.players == 2) prize = std::max(prize, room.Prize());
+    }
+    day.chipsWon = day.wins * prize;
+    return day;
+}
 
 }
 
 const std::vector<PlayerAccount>& ServerBots::All() {
-    static const std::vector<PlayerAccount> accounts = [] {
+    static std::vector<PlayerAccount> accounts = [] {
         std::vector<PlayerAccount> made;
-        for (const Bot& bot : bots) {
-            PlayerAccount& account = made.emplace_back();
-            account.firstName = bot.firstName;
-            account.id = "bot-" + account.firstName;
-            account.avatar = bot.avatar;
-            account.country = bot.country;
-            account.chips = bot.chips;
-            account.xp = bot.xp;
-            account.wins = bot.wins;
-            account.losses = bot.losses;
-            account.isTutorialPassed = true;
-        }
+        for (std::size_t bot = 0; bot < std::size(bots); ++bot) made.push_back(MakeAccount(bot));
         return made;
     }();
+    for (std::size_t bot = 0; bot < accounts.size(); ++bot) {
+        accounts[bot].lastLeadersDay = DaySoFar(bot, accounts[bot]);
+    }
     return accounts;
 }
 

@@ -16,4 +16,7 @@ inline std::int64_t Day() {
 
 constexpr std::int64_t secondsOfDay = 24 * 60 * 60;
 
+// The same by the clocks of New York, where midnight ends the day of the leaderboards.
+std::int64_t SecondsInNewYork();
+
 }

@@ -43,7 +43,9 @@ void Arranger::SortParentsFirst() {
         arranger->depth = 0;
         for (const SceneObject* at = &arranger->Object(); at; at = at->Parent()) ++arranger->depth;
     }
-    std::ranges::stable_sort(arrangers, {}, [](const Arranger* arranger) { return arranger->depth; });
+    const auto depthOf = [](const Arranger* arranger) { return arranger->depth; };
+    if (std::ranges::is_sorted(arrangers, {}, depthOf)) return; // sorting asks for memory
+    std::ranges::stable_sort(arrangers, {}, depthOf);
 }
 
 void Arranger::ArrangeOutdated() {

@@ -157,8 +157,7 @@ void RatingsScreenPage::AddPlayers(const std::vector<RatingPlayerInfo>& page) {
             ++impossible;
             continue;
         }
-        const std::string level =
-            LocalizationService::I->GetString(LevelInfo::I->GetData(player.level).Name);
+        const std::string level = LocalizationService::I->GetString(LevelInfo::I->GetData(player.level).Name);
         playersData.push_back({player, PlayerData::FullName(player.firstName, player.lastName, maximum),
                                level + OldUiFlow::LevelNamePostfix(player.level)});
     }
@@ -172,7 +171,12 @@ int RatingsScreenPage::RowHeight() const {
 }
 
 void RatingsScreenPage::Show() {
-    TakeOwnRow();
+    myStats = nullptr;
+    if (const std::optional<RatingScreenDataElement> own = TakeOwnRow()) PinOwnRow(*own);
+    if (RatingType == RatingType::Daily) {
+        AnalyticsManager::SendDailyLeaderBoardViewed(userScrollElement ? userScrollElement->PositionText()
+                                                                       : "N/A");
+    }
     SetModelList(playersData, RowHeight(), 0);
     StartDataInit();
     for (std::size_t i = 0; i < Elements().size(); ++i) {
@@ -194,31 +198,26 @@ void RatingsScreenPage::WaitDataScrollUpdated() {
 
 // --- The own row
 
-// The server puts it first. In the list it stands in its place, if those above it are there.
-void RatingsScreenPage::TakeOwnRow() {
+// The server tells it first. In the list it stands in its place, if all those above it are there.
+std::optional<RatingScreenDataElement> RatingsScreenPage::TakeOwnRow() {
     const std::string& userId = dataService->User().userId;
-    const auto isOwn = [&](const RatingScreenDataElement& row) { return row.Id() == userId; };
-    myStats = nullptr;
-    userData.reset();
-    const auto own = std::ranges::find_if(playersData, isOwn);
-    if (own != playersData.end()) userData = *own;
-    std::erase_if(playersData, isOwn);
+    const auto found = std::ranges::find(playersData, userId, &RatingScreenDataElement::Id);
+    if (found == playersData.end()) return std::nullopt;
+    const RatingScreenDataElement own = *found;
+    std::erase_if(playersData, [&](const RatingScreenDataElement& row) { return row.Id() == userId; });
+    const int rank = own.Data.rank;
+    const bool isInList = rank >= 1 && rank <= std::ssize(playersData) + 1;
+    if (isInList) playersData.insert(playersData.begin() + rank - 1, own);
+    return own;
+}
 
-    if (userData) {
-        const int rank = userData->Data.rank;
-        const bool isInList = rank >= 1 && rank <= std::ssize(playersData) + 1;
-        if (isInList) playersData.insert(playersData.begin() + rank - 1, *userData);
-        userScrollElement = rowTemplate->Create(bottomHolder).Get<RatingsScreenPageElement>();
-        userScrollElement->SetData(*userData);
-        isUserInitVisibilityChecked = true;
-        const bool isPinned = rank == 0 || rank > PoolSize();
-        userScrollElement->Object().SetActive(isPinned);
-        KeepFree(0, isPinned ? roomBelow : 0);
-    }
-    if (RatingType == RatingType::Daily) {
-        AnalyticsManager::SendDailyLeaderBoardViewed(userScrollElement ? userScrollElement->PositionText()
-                                                                       : "N/A");
-    }
+void RatingsScreenPage::PinOwnRow(const RatingScreenDataElement& own) {
+    userScrollElement = rowTemplate->Create(bottomHolder).Get<RatingsScreenPageElement>();
+    userScrollElement->SetData(own);
+    const bool isFarBelow = own.Data.rank == 0 || own.Data.rank > PoolSize();
+    userScrollElement->Object().SetActive(isFarBelow);
+    KeepFree(0, isFarBelow ? roomBelow : 0);
+    isUserInitVisibilityChecked = true;
 }
 
 void RatingsScreenPage::DestroyPlayerInfo() {

@@ -11,8 +11,8 @@ class ScrollBar;
 class Template;
 
 // A leaderboard: it comes from the server page by page, the next one whenever the player reaches its end. His
-// own row stays in sight: while it is scrolled away, a copy of it takes the place at the list's upper or lower
-// end.
+// own row stays in sight: while it is scrolled away, a copy of it takes the place at the list's upper or
+// lower end.
 class RatingsScreenPage : public InfinityScrollModel<RatingsScreenPageElement, RatingScreenDataElement> {
 public:
     ::RatingType RatingType = ::RatingType::World;
@@ -57,7 +57,8 @@ private:
     void WaitDataScrollUpdated();
 
     // --- The own row
-    void TakeOwnRow();
+    std::optional<RatingScreenDataElement> TakeOwnRow();
+    void PinOwnRow(const RatingScreenDataElement& own);
     void DestroyPlayerInfo();
     void SetUserScrollElement(RatingsScreenPageElement& view, const RatingScreenDataElement& row);
     void FindOwnRow();
@@ -74,9 +75,8 @@ private:
     Ref<ScrollBar> scrollBar;
 
     std::vector<RatingScreenDataElement> playersData;
-    std::optional<RatingScreenDataElement> userData; // the own row
-    Ref<RatingsScreenPageElement> myStats;           // the view that shows it
-    Ref<RatingsScreenPageElement> userScrollElement;
+    Ref<RatingsScreenPageElement> myStats;           // the view that shows the own row
+    Ref<RatingsScreenPageElement> userScrollElement; // the copy of it
     bool myStatsElementIsVisible = false;
     bool isUserInitVisibilityChecked = false; // it is still to be checked
 

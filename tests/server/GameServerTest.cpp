@@ -421,21 +421,37 @@ TEST_F(GameServerTest, friends_meet_at_a_table) {
 
 TEST_F(GameServerTest, the_ranking_begins_with_the_asker_and_goes_on_page_by_page) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
-    std::vector<Own<ScriptedPlayer>> others;
-    for (int i = 0; i < 20; ++i) others.push_back(Guest("Other"));
-    const Json first = Ask(*ana, "userRank", Body(R"({"type":"world"})"));
+    const auto ask = [&](std::string_view type, int offset) {
+        return Ask(*ana, "userRank", Json::Object().Add("type", type).Add("offset", offset));
+    };
+    const Json first = ask("world", 0);
     EXPECT_EQ(first["first"][0]["_id"].Text(), ana->id);
     EXPECT_EQ(first["other"].Elements().size(), 30);
-    EXPECT_EQ(first["other"][0]["rank"].Whole(), 1);
-    const Json second = Ask(*ana, "userRank", Body(R"({"type":"world","offset":30})"));
-    EXPECT_EQ(second["other"][0]["rank"].Whole(), 31);
-    EXPECT_EQ(second["totalPlayers"].Whole(), 30 + static_cast<int>(second["other"].Elements().size()));
-    EXPECT_EQ(Ask(*ana, "userRank", Body(R"({"type":"daily"})"))["totalPlayers"].Whole(), 0);
+    int place = 0;
+    for (Json page = first; page["other"].Elements().size() > 0; page = ask("world", place)) {
+        for (const Json& row : page["other"].Elements()) EXPECT_EQ(row["rank"].Whole(), ++place);
+    }
+    EXPECT_EQ(place, first["totalPlayers"].Whole());
+    EXPECT_EQ(first["first"][0]["rank"].Whole(), place) << "nobody has less than a new player";
 
     Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000000,"reason":"debug"})");
-    const Json leading = Ask(*ana, "userRank", Body(R"({"type":"world"})"));
+    const Json leading = ask("world", 0);
     EXPECT_EQ(leading["first"][0]["rank"].Whole(), 1);
     EXPECT_EQ(leading["other"][0]["rank"].Whole(), 2);
+}
+
+TEST_F(GameServerTest, the_leaders_of_today_begin_anew_at_midnight_in_new_york) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const auto countLeaders = [&](Clock::Utc now) {
+        Clock::SetUtc(now);
+        const Json page = Ask(*ana, "userRank", Body(R"({"type":"daily"})"));
+        EXPECT_EQ(page["first"][0]["rank"].Whole(-1), 0) << "she has won nothing";
+        return page["totalPlayers"].Whole();
+    };
+    const Clock::Utc midnight =
+        std::chrono::sys_days{std::chrono::year{2026} / 3 / 14} + std::chrono::hours(4);
+    EXPECT_GT(countLeaders(midnight - std::chrono::minutes(1)), 40);
+    EXPECT_EQ(countLeaders(midnight), 0);
 }
 
 // Every request with something else in each of its members: it is refused with one line in the log, or what

@@ -17,10 +17,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScratchCover.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/InitServer.h"
+#include "game/core/MainManager.h"
 #include "game/core/MatchAlone.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -40,6 +42,7 @@
 #include "game/minigames/wheel/SpinwheelRoll.h"
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
 #include "game/minigames/wheel/WheelSoundController.h"
+#include "game/ratings/RatingsScreenPage.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
@@ -262,6 +265,58 @@ void MeasureMatch(Report& report) {
     while (!canLay()) App::RunFrame(frameSeconds);
     finger.reset();
     MeasureFrames(report, 0.5, "it while the player thinks", [](int) {});
+}
+
+// All 300 leaders, from the first to the last and back, at the speed of a hard throw.
+void MeasureLeaders(Report& report) {
+    constexpr int players = 300;
+    constexpr float speed = 5000;
+    App::Start({.isHidden = true});
+    Device::SetSurface(Device::Surface::Memory);
+    AddDesktopServices();
+    LogProvider::Factory().Level = LogLevel::Off;
+    Clock::UseSteps();
+    const Own<SettingsServer> server = Make<SettingsServer>();
+    Scenes::Load("BootstrapScene");
+    while (!MainManager::I || !DialogManager::Instance) App::RunFrame(frameSeconds);
+    MainManager::I->StopAllRoutines(); // they lead to the registration
+    DialogManager::Instance->LoadingDisabled = true;
+
+    SceneObject& canvas = SceneObject::New("canvas");
+    canvas.Add<Canvas>().order = 100;
+    SceneObject& window = Template::Load("ratings/Leaderboards")->Create(&canvas);
+    window.Get<FullscreenWindowBehavior>()->ShowWindow();
+    RatingsScreenPage& page = *window.GetDown<RatingsScreenPage>();
+    constexpr std::array names = {"Concepción", "João Pedro", "Élodie", "Tomás R.", "Maeve", "Arjun"};
+    constexpr std::array portraits = {"curls", "captain", "beret", "hat", "braids", "turban"};
+    constexpr std::array countries = {"CU", "BR", "FR", "MX", "IE", "IN"};
+    std::vector<RatingScreenDataElement> leaders;
+    for (int i = 0; i < players; ++i) {
+        const auto kind = static_cast<std::size_t>(i) % names.size();
+        leaders.push_back({.name = names[kind], .levelName = "Regular"});
+        RatingPlayerInfo& player = leaders.back().Data;
+        player._id = fmt::format("57358d5dd33b868bc113{:04}", i);
+        player.avatarId = portraits[kind];
+        player.country = countries[kind];
+        player.rank = i + 1;
+        player.level = 1 + (players - i) / 3;
+        player.wins = player.winsDaily = 3 * (players - i);
+        player.losses = player.lossesDaily = 2 * (players - i) + i % 7;
+        player.dominoChipsAmount = player.dominoChipsAmountDaily = 617u * static_cast<unsigned>(players - i);
+        player.goldBonesAmount = 5 * (players - i);
+    }
+    page.SetModelList(leaders, static_cast<int>(page.Elements().front()->Object().Size().y), 0);
+    page.StartDataInit();
+    for (const Ref<RatingsScreenPageElement>& row : page.Elements()) row->Object().SetActive(true);
+    ScrollArea& list = *page.Object().GetDown<ScrollArea>();
+    float direction = 1;
+    const auto scroll = [&](int) {
+        const float place = list.Position().y;
+        if (place <= 0 || place >= 1) direction = place <= 0 ? -1 : 1;
+        list.SetSpeed({0, direction * speed});
+    };
+    for (int i = 0; i < 1500; ++i, App::RunFrame(frameSeconds)) scroll(i); // every letter has been seen then
+    MeasureFrames(report, 1, fmt::format("{} leaders as they scroll", players), scroll);
 }
 
 // A finger draws the row of all rooms to and fro.
@@ -498,6 +553,7 @@ int main() {
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     const bool isMatchFast = IsGoodAlone(&MeasureMatch);
+    const bool isLeadersFast = IsGoodAlone(&MeasureLeaders);
     Report report;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
@@ -515,5 +571,5 @@ int main() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall && isMatchFast ? 0 : 1;
+    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast ? 0 : 1;
 }

@@ -1,0 +1,185 @@
+#include "game/ratings/LeaderboardsWindowBehavior.h"
+
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Text.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/ratings/RatingsScreenPage.h"
+#include "game/ui/DialogManager.h"
+#include "tests/game/core/RunningGame.h"
+
+#include <algorithm>
+
+namespace {
+
+// Ana looks at the leaders of a world with as many players as the test wants.
+struct LeaderboardsTest : RunningGame {
+    static constexpr int pageSize = 30;
+    int players = 0;
+    int ownRank = 0; // 0: she has no place
+    bool isAnswering = true;
+    int questions = 0;
+    Ref<RatingsScreenPage> page;
+
+    LeaderboardsTest() {
+        server.replies["userRank"] = Json(); // see AnswerRankings
+        OpenMenu();
+        Run(3);
+    }
+
+    void Open() {
+        MainMenuManager::I->info->OpenWindow(WindowType::Leaderboards);
+        Wait(2);
+        page = Scenes::Find<RatingsScreenPage>();
+    }
+    void Wait(double seconds) {
+        for (double passed = 0; passed < seconds; passed += 0.02) {
+            Run(0.02);
+            AnswerRankings();
+        }
+    }
+    void AnswerRankings() {
+        const std::vector<Json> requests = std::exchange(server.requests, {});
+        for (const Json& request : requests) {
+            if (request["msg"].Text() != "userRank") continue;
+            ++questions;
+            if (isAnswering) server.Say(PageFor(request).Print());
+        }
+    }
+    Json PageFor(const Json& request) const {
+        const int offset = static_cast<int>(request["offset"].Whole());
+        Json first = Json::List(), other = Json::List();
+        if (offset == 0) first.Add(Row(ownRank));
+        for (int rank = offset + 1; rank <= players && other.Elements().size() < pageSize; ++rank) {
+            if (offset > 0 || rank != ownRank) other.Add(Row(rank));
+        }
+        return Json::Object()
+            .Add("msgId", request["msgId"])
+            .Add("totalPlayers", players)
+            .Add("first", first)
+            .Add("other", other);
+    }
+    Json Row(int rank) const {
+        const std::string id = rank == ownRank ? "ana" : fmt::format("player-{}", rank);
+        return Json::Object().Add("_id", id).Add("rank", rank).Add("level", 5).Add("firstName", id);
+    }
+
+    // --- What she sees
+
+    ScrollArea& Area() const { return *page->Object().GetDown<ScrollArea>(); }
+    // As far as the list goes, also while more of it comes.
+    void Scroll(float speed) {
+        float before = -1;
+        while (before != Area().Position().y || DialogManager::Instance->IsLoading()) {
+            before = Area().Position().y;
+            Area().SetSpeed({0, speed});
+            Wait(0.3);
+        }
+        Wait(1);
+    }
+    // The places from the window's top to its bottom.
+    std::vector<int> SeenRanks() const {
+        const Rect window = page->Object().Find("room/window")->WorldRectangle();
+        std::vector<int> ranks;
+        for (const Ref<RatingsScreenPageElement>& row : page->Elements()) {
+            const glm::vec2 middle = row->Object().WorldRectangle().Center();
+            if (row->Object().IsActive() && window.Contains(middle)) ranks.push_back(row->Data.Data.rank);
+        }
+        return ranks;
+    }
+    bool IsPinned() const {
+        return page->UserScrollElement() && page->UserScrollElement()->Object().IsActive();
+    }
+};
+
+// Places that follow each other without a gap.
+std::vector<int> Ranks(int first, int last) {
+    std::vector<int> ranks;
+    for (int rank = first; rank <= last; ++rank) ranks.push_back(rank);
+    return ranks;
+}
+
+}
+
+TEST_F(LeaderboardsTest, show_everybody_without_a_gap_down_to_the_last) {
+    struct Case {
+        int players;
+        int ownRank;
+        std::vector<int> atTop;
+        std::vector<int> atEnd;
+        int questions; // of the server
+    };
+    for (const Case& at : {
+             Case{0, 0, {}, {}, 1},
+             Case{29, 29, Ranks(1, 5), Ranks(24, 29), 1},
+             Case{30, 1, Ranks(1, 6), Ranks(26, 30), 2},
+             Case{31, 31, Ranks(1, 5), Ranks(26, 31), 2},
+             Case{300, 120, Ranks(1, 5), Ranks(296, 300), 10},
+             Case{2000, 1234, Ranks(1, 5), Ranks(296, 300), 10},
+         }) {
+        SCOPED_TRACE(fmt::format("{} players", at.players));
+        players = at.players;
+        ownRank = at.ownRank;
+        Open();
+        page->RatingType = RatingType::World;
+        page->Initialize();
+        questions = 0;
+        Wait(1);
+        EXPECT_EQ(SeenRanks(), at.atTop);
+        EXPECT_EQ(IsPinned(), at.ownRank != 1);
+        Scroll(6000);
+        EXPECT_EQ(SeenRanks(), at.atEnd);
+        EXPECT_EQ(IsPinned(), std::ranges::find(at.atEnd, ownRank) == at.atEnd.end());
+        EXPECT_EQ(questions, at.questions) << "the end is no reason to ask again";
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        Scroll(-6000);
+        EXPECT_EQ(SeenRanks(), at.atTop);
+        MainMenuManager::I->info->OpenWindow(WindowType::MainMenuScroll);
+        Wait(3);
+    }
+}
+
+TEST_F(LeaderboardsTest, let_her_own_row_stand_where_the_list_is_left) {
+    players = 100;
+    ownRank = 20;
+    Open();
+    const auto holder = [&] { return page->UserScrollElement()->Object().Parent()->name; };
+    EXPECT_TRUE(IsPinned());
+    EXPECT_EQ(holder(), "below");
+    while (IsPinned()) {
+        Area().SetSpeed({0, 1000});
+        Wait(0.1);
+    }
+    EXPECT_TRUE(std::ranges::count(SeenRanks(), ownRank)) << "the copy goes when she sees the row itself";
+    while (!IsPinned()) {
+        Area().SetSpeed({0, 1000});
+        Wait(0.1);
+    }
+    EXPECT_EQ(holder(), "above");
+}
+
+TEST_F(LeaderboardsTest, are_asked_for_again_when_their_line_was_lost_and_is_back) {
+    players = 40;
+    isAnswering = false;
+    Open();
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Wait(30);
+    EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the server may take its time";
+    server.guest->Drop();
+    for (int i = 0; i < 100 && DialogManager::Instance->IsLoading(); ++i) Wait(0.1);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    isAnswering = true;
+    Wait(15);
+    EXPECT_EQ(page->Players().size(), 30);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+}
+
+TEST_F(LeaderboardsTest, leave_no_cover_behind_when_she_does_not_wait_for_them) {
+    isAnswering = false;
+    Open();
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    MainMenuManager::I->info->OpenWindow(WindowType::MainMenuScroll);
+    Wait(3);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+}
