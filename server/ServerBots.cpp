@@ -61,8 +61,8 @@ PlayerAccount MakeAccount(std::size_t bot) {
     account.chips = std::llround(richest * std::pow(poorest / richest, way)) / 10 * 10;
     account.xp = account.chips * (20 + Luck(bot, 0, 30)) / 10;
     const std::int64_t games = account.xp / 70 + 3;
-    account.wins = static_cast<int>(games * (44 + Luck(bot, 1, 20)) / 100);
-    account.forfeits = static_cast<int>(games * Luck(bot, 2, 4) / 100);
+    account.wins = static_cast<int>(games * (440 + Luck(bot, 1, 200)) / 1000);
+    account.forfeits = static_cast<int>(games * Luck(bot, 2, 40) / 1000);
     account.losses = static_cast<int>(games) - account.wins - account.forfeits;
     account.goldBones = 5 + 3 * account.Level() + Luck(bot, 3, 40);
     account.isTutorialPassed = true;

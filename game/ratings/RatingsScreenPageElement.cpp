@@ -20,7 +20,7 @@ namespace {
 
 constexpr float iconGap = 12; // between a number and its icon
 constexpr float placeSize = 44;
-constexpr float placeSizeOnMedal = 34;
+constexpr float smallPlaceSize = 34; // on a medal, or "N/A"
 
 }
 
@@ -79,7 +79,7 @@ void RatingsScreenPageElement::ShowPlace(int rank) {
     positionImage->picture = hasMedal ? medals[static_cast<std::size_t>(rank - 1)] : nullptr;
     positionImage->color = hasMedal ? normalColor : transparentColor;
     positionText->color = hasMedal ? medalInk : placeInk;
-    positionText->style.size = hasMedal ? placeSizeOnMedal : placeSize;
+    positionText->style.size = hasMedal || rank == 0 ? smallPlaceSize : placeSize;
     rank == 0 ? positionText->Print("N/A") : positionText->Print("{}", rank);
 }
 

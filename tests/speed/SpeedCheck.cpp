@@ -22,7 +22,6 @@
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/InitServer.h"
-#include "game/core/MainManager.h"
 #include "game/core/MatchAlone.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
@@ -42,6 +41,7 @@
 #include "game/minigames/wheel/SpinwheelRoll.h"
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
 #include "game/minigames/wheel/WheelSoundController.h"
+#include "game/ratings/LeaderboardsWindowBehavior.h"
 #include "game/ratings/RatingsScreenPage.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
@@ -267,10 +267,9 @@ void MeasureMatch(Report& report) {
     MeasureFrames(report, 0.5, "it while the player thinks", [](int) {});
 }
 
-// All 300 leaders, from the first to the last and back, at the speed of a hard throw.
+// All leaders, from the first to the last, at the speed of a hard throw.
 void MeasureLeaders(Report& report) {
     constexpr int players = 300;
-    constexpr float speed = 5000;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
     AddDesktopServices();
@@ -278,15 +277,17 @@ void MeasureLeaders(Report& report) {
     Clock::UseSteps();
     const Own<SettingsServer> server = Make<SettingsServer>();
     Scenes::Load("BootstrapScene");
-    while (!MainManager::I || !DialogManager::Instance) App::RunFrame(frameSeconds);
-    MainManager::I->StopAllRoutines(); // they lead to the registration
-    DialogManager::Instance->LoadingDisabled = true;
+    const auto isMenuThere = [] { // and has shown its first screen
+        return MenuHistory::CurrentWindow() == WindowType::LoginScreen &&
+               !MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+    };
+    while (!isMenuThere()) App::RunFrame(frameSeconds);
+    MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
+    const auto window = windows.GetWindow<LeaderboardsWindowBehavior>(WindowType::Leaderboards);
+    windows.OpenWindow(WindowType::Leaderboards);
+    while (!window->IsShown) App::RunFrame(frameSeconds);
 
-    SceneObject& canvas = SceneObject::New("canvas");
-    canvas.Add<Canvas>().order = 100;
-    SceneObject& window = Template::Load("ratings/Leaderboards")->Create(&canvas);
-    window.Get<FullscreenWindowBehavior>()->ShowWindow();
-    RatingsScreenPage& page = *window.GetDown<RatingsScreenPage>();
+    RatingsScreenPage& page = *window->Object().GetDown<RatingsScreenPage>();
     constexpr std::array names = {"Concepción", "João Pedro", "Élodie", "Tomás R.", "Maeve", "Arjun"};
     constexpr std::array portraits = {"curls", "captain", "beret", "hat", "braids", "turban"};
     constexpr std::array countries = {"CU", "BR", "FR", "MX", "IE", "IN"};
@@ -310,13 +311,18 @@ void MeasureLeaders(Report& report) {
     for (const Ref<RatingsScreenPageElement>& row : page.Elements()) row->Object().SetActive(true);
     ScrollArea& list = *page.Object().GetDown<ScrollArea>();
     float direction = 1;
-    const auto scroll = [&](int) {
+    const auto scroll = [&](float speed) {
         const float place = list.Position().y;
         if (place <= 0 || place >= 1) direction = place <= 0 ? -1 : 1;
         list.SetSpeed({0, direction * speed});
     };
-    for (int i = 0; i < 1500; ++i, App::RunFrame(frameSeconds)) scroll(i); // every letter has been seen then
-    MeasureFrames(report, 1, fmt::format("{} leaders as they scroll", players), scroll);
+    constexpr int framesBefore = 500; // there and back: every letter has been seen then
+    for (int i = 0; i < framesBefore; ++i) {
+        scroll(10000);
+        App::RunFrame(frameSeconds);
+        Device::Finish();
+    }
+    MeasureFrames(report, 1, fmt::format("{} leaders as they scroll", players), [&](int) { scroll(5000); });
 }
 
 // A finger draws the row of all rooms to and fro.

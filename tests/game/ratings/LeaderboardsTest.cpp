@@ -1,12 +1,18 @@
 #include "game/ratings/LeaderboardsWindowBehavior.h"
 
-#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
+#include "game/data/RemoteConfigData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/ratings/PlayerPanel.h"
+#include "game/ratings/RatingsScreenButton.h"
 #include "game/ratings/RatingsScreenPage.h"
+#include "game/ratings/TimerText.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/windows/MenuHistory.h"
+#include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <algorithm>
@@ -182,4 +188,66 @@ TEST_F(LeaderboardsTest, leave_no_cover_behind_when_she_does_not_wait_for_them) 
     MainMenuManager::I->info->OpenWindow(WindowType::MainMenuScroll);
     Wait(3);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
+}
+
+TEST_F(LeaderboardsTest, tell_more_of_a_player_when_there_are_leaders_of_today) {
+    players = 50;
+    for (const char* flow : {"b", "a"}) {
+        Data().RemoteConfig().EnableDailyLeaderBoard = flow;
+        const bool hasDaily = std::string(flow) == "b";
+        Open();
+        EXPECT_EQ(page->RatingType, hasDaily ? RatingType::Daily : RatingType::World);
+        const SceneObject& window = *Scenes::Find<LeaderboardsWindowBehavior>()->Object().Find("window");
+        EXPECT_EQ(window.Find("tabs/today")->IsActive(), hasDaily);
+        Tap(page->Elements()[1]->Object());
+        Run(0.5);
+        const SceneObject& card = *window.Find("player/card");
+        EXPECT_EQ(card.IsActive(), hasDaily);
+        if (hasDaily) {
+            EXPECT_EQ(card.Find("name")->Get<Text>()->text, "player-2");
+            Tap(*card.Find("leave"));
+            Run(0.5);
+            EXPECT_FALSE(card.IsActive() || window.Find("block")->IsActive());
+        }
+        MainMenuManager::I->menuHistory->Back();
+        Wait(3);
+    }
+}
+
+TEST_F(LeaderboardsTest, are_marked_in_the_menu_until_she_has_looked_at_them) {
+    const SceneObject& way = *MainMenuManager::I->Object().Find("screens")->Find("edges/bar/bar1");
+    EXPECT_TRUE(way.Find("newLeaders")->IsActive());
+    Tap(way);
+    Wait(2);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Leaderboards);
+    EXPECT_FALSE(way.Find("newLeaders")->IsActive());
+}
+
+TEST_F(LeaderboardsTest, of_today_can_be_caught_up_with_until_midnight_in_new_york) {
+    using namespace std::chrono;
+    Open();
+    struct Case {
+        Clock::Utc now;
+        const char* left;
+    };
+    const sys_days summer = year{2026} / 7 / 2, winter = year{2026} / 1 / 2;
+    for (const Case& at : {Case{summer + hours(3) + minutes(59) + seconds(30), "00:00:30"},
+                           Case{summer + hours(4), "00:00:00"}, Case{winter + hours(4), "01:00:00"}}) {
+        Clock::SetUtc(at.now);
+        EXPECT_EQ(Scenes::Find<TimerText>()->GetTime(), at.left);
+    }
+}
+
+TEST_F(LeaderboardsTest, can_be_chosen_by_a_button_that_shows_which_one_it_is) {
+    WriteAsset("views/Part.xml", R"(<object name="board">
+        <Image/><RatingsScreenButton type="Daily" targetImage="#board" selectedColor="#FF0000" unselectedColor="#0000FF"/>
+        </object>)");
+    Template::ForgetAll();
+    SceneObject& board = Template::Load("Part")->Create();
+    RatingsScreenButton& button = *board.Get<RatingsScreenButton>();
+    button.OnPress.Add(&button, &RatingsScreenButton::SetColor);
+    button.Press();
+    EXPECT_EQ(board.Get<Image>()->color, Color::Hex(0xFF0000));
+    button.SetColor(RatingType::World);
+    EXPECT_EQ(board.Get<Image>()->color, Color::Hex(0x0000FF));
 }
