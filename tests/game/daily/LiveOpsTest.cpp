@@ -4,8 +4,10 @@
 #include "game/daily/TodayLiveOpsView.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/PlayerData.h"
-#include "game/data/conditions/PW2118.h"
+#include "game/data/SettingsData.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/game/daily/DayInMenu.h"
+#include "tests/game/ui/TextMistakes.h"
 
 namespace {
 
@@ -76,6 +78,23 @@ TEST_F(LiveOpsTest, their_icon_comes_with_the_third_level_and_goes_for_good_with
     Data().Player().OnUpdated.Raise(Data().Player());
     Run(1);
     EXPECT_FALSE(Icon().IsActive());
+}
+
+TEST_F(LiveOpsTest, their_names_fit_on_the_icon_in_every_language) {
+    for (int type = 0; type < 5; ++type) {
+        if (type > 0) KillGame();
+        const std::string reply = fmt::format(
+            R"({{"bonusLever":{{"type":"{}","startAt":"2026-03-14T00:00:00","endAt":"2026-03-14T20:00:00"}}}})",
+            type);
+        StartGame(3, reply.c_str());
+        ASSERT_TRUE(Icon().IsActive());
+        for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+            Data().Settings().General.SetLanguage(language);
+            Run(0.1);
+            EXPECT_NE(TextOf(Icon(), "header"), LocalizationService::I->GetString("label_daily_bonus"));
+            EXPECT_EQ(TextMistakes(Icon()), "") << language;
+        }
+    }
 }
 
 TEST_F(LiveOpsTest, tell_until_when_they_run) {
