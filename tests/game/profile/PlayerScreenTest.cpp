@@ -116,7 +116,11 @@ TEST_F(PlayerScreenTest, is_never_empty_however_fast_she_taps) {
     }
 }
 
-TEST_F(PlayerScreenTest, leads_to_the_store_for_portraits_and_takes_her_back) {
+TEST_F(PlayerScreenTest, leads_to_the_store_and_takes_her_back) {
+    TapAt(At("edges/top/plate"));
+    EXPECT_EQ(TapAt(InWindow("profile/besideCard/himself/page/tileSkins/store")), "store");
+    EXPECT_EQ(PressBack(), "himself");
+    EXPECT_EQ(PressBack(), "scroll_main_menu");
     for (const bool isByLocked : {false, true}) {
         OpenPortraits();
         EXPECT_EQ(TapAt(isByLocked ? Portrait(3).Object() : InWindow("portraits/list/content/more")),
