@@ -60,7 +60,8 @@ RoutineOf<bool> ChatServiceFilesUpload::SendContentAsync(std::string token, Titl
         co_await UploadContentAsync(place.uploadUrl, content);
         co_await CompleteUploadAsync(token, place.fileId, title, comment, channels);
     } catch (const std::exception& error) {
-        logger.Error("Error during file upload", std::runtime_error(ChatSettings::Hide(error.what(), token)));
+        const std::string failure = ChatSettings::HideAddress(error.what(), ChatSettings::Read().address);
+        logger.Error("Error during file upload", std::runtime_error(ChatSettings::Hide(failure, token)));
         co_return false;
     }
     logger.Info("File upload process completed successfully!");

@@ -2,6 +2,7 @@
 
 #include "game/data/StringExtensions.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <utility>
 
@@ -25,7 +26,11 @@ std::string ChatSettings::Hide(std::string text, std::string_view secret) {
 }
 
 std::string ChatSettings::HideAddress(std::string text, std::string_view address) {
-    const std::size_t host = address.find("://");
-    const std::size_t way = host == address.npos ? host : address.find('/', host + 3);
-    return way < address.size() - 1 ? Hide(std::move(text), address.substr(way)) : text;
+    text = Hide(std::move(text), address);
+    const std::size_t scheme = address.find("://");
+    if (scheme == address.npos) return text;
+    const std::string_view place = address.substr(scheme + 3);
+    const std::size_t way = std::min(place.find('/'), place.size());
+    if (way + 1 < place.size()) text = Hide(std::move(text), place.substr(way));
+    return Hide(std::move(text), place.substr(0, place.find_first_of(":/")));
 }

@@ -12,8 +12,8 @@ struct ChatSettings {
 
     static ChatSettings Read();
 
-    // An answer may repeat what it was asked with. The log shows it without the token, or without the way to
-    // an address behind the host: whoever knows it can post there.
+    // An answer or an error may repeat what was asked, and how. The log shows it without the token, and
+    // without the host and the rest of the address: whoever knows that can post there.
     static std::string Hide(std::string text, std::string_view secret);
     static std::string HideAddress(std::string text, std::string_view address);
 };

@@ -22,8 +22,8 @@ Routine Post(std::string address, std::vector<FormPart> form) {
     if (reply.IsOk()) {
         logger.Info("The logs were sent through the webhook");
     } else {
-        logger.Error("The logs were not sent through the webhook: {} {}", reply.error,
-                     ChatSettings::HideAddress(reply.text, address));
+        logger.Error("The logs were not sent through the webhook: {}",
+                     ChatSettings::HideAddress(fmt::format("{} {}", reply.error, reply.text), address));
     }
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::ptrdiff_t longestMessage = 7000; // characters
 
-fs::path Folder() {
+fs::path LogDirectoryPath() {
     return Files::DataFolder() / "Logs";
 }
 
@@ -38,19 +38,19 @@ void Append(const fs::path& file, std::string_view text) {
 }
 
 fs::path DailyLog::LogFilePath() {
-    return Folder() / fmt::format("log_{}.txt", NameOfDay(Clock::LocalNow()));
+    return LogDirectoryPath() / fmt::format("log_{}.txt", NameOfDay(Clock::LocalNow()));
 }
 
-void DailyLog::BeginAnew() {
+void DailyLog::SetupLogFile() {
     std::error_code error;
-    fs::create_directories(Folder(), error);
-    for (const fs::directory_entry& entry : fs::directory_iterator(Folder(), error)) {
+    fs::create_directories(LogDirectoryPath(), error);
+    for (const fs::directory_entry& entry : fs::directory_iterator(LogDirectoryPath(), error)) {
         if (!entry.is_directory(error)) fs::remove(entry.path(), error);
     }
     Append(LogFilePath(), "");
 }
 
-void DailyLog::Write(std::string_view message, std::string_view stackTrace, LogType type) {
+void DailyLog::WriteLogToFile(std::string_view message, std::string_view stackTrace, LogType type) {
     const auto time = TimeOfDay(Clock::LocalNow());
     Append(LogFilePath(),
            fmt::format("{:02}:{:02}:{:02} {}\n{}\n{}\n\n", std::chrono::make12(time.hours()).count(),

@@ -12,9 +12,9 @@ namespace DailyLog {
 std::filesystem::path LogFilePath(); // today's
 
 // Deletes all that lies in the folder, and begins today's file.
-void BeginAnew();
+void SetupLogFile();
 // None is open in between, so that what is there can be read at any time.
-void Write(std::string_view message, std::string_view stackTrace, LogType type);
+void WriteLogToFile(std::string_view message, std::string_view stackTrace, LogType type);
 
 std::string NameOfDay(Clock::Local time);    // "07-03-2025"
 std::string NameOfMinute(Clock::Local time); // "07-03-2025_14-30"

@@ -4,20 +4,22 @@
 
 namespace {
 
-void PrepareFile() {
+// The first one to ask on a new day begins its file.
+std::filesystem::path GetLogsFilePath() {
+    const std::filesystem::path file = DailyLog::LogFilePath();
     std::error_code error;
-    if (!std::filesystem::exists(DailyLog::LogFilePath(), error)) DailyLog::BeginAnew();
+    if (!std::filesystem::exists(file, error)) DailyLog::SetupLogFile();
+    return file;
 }
 
 }
 
 std::filesystem::path FulltimeLogsHandler::LogFilePath() const {
-    PrepareFile();
-    return DailyLog::LogFilePath();
+    return GetLogsFilePath();
 }
 
 void FulltimeLogsHandler::OnLogMessageReceivedThreadedHandler(std::string_view message,
                                                               std::string_view stackTrace, LogType type) {
-    PrepareFile();
-    DailyLog::Write(message, stackTrace, type);
+    GetLogsFilePath();
+    DailyLog::WriteLogToFile(message, stackTrace, type);
 }

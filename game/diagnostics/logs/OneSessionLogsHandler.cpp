@@ -2,5 +2,5 @@
 
 void OneSessionLogsHandler::OnLogMessageReceivedThreadedHandler(std::string_view message,
                                                                 std::string_view stackTrace, LogType type) {
-    if (type != LogType::Warning) DailyLog::Write(message, stackTrace, type);
+    if (type != LogType::Warning) DailyLog::WriteLogToFile(message, stackTrace, type);
 }

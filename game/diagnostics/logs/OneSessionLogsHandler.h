@@ -6,7 +6,7 @@
 // Keeps the log of the present run: all but its warnings. What earlier runs have left goes when it is made.
 class OneSessionLogsHandler : public Host, public ILogsHandler {
 public:
-    OneSessionLogsHandler() { DailyLog::BeginAnew(); }
+    OneSessionLogsHandler() { DailyLog::SetupLogFile(); }
 
     std::filesystem::path LogFilePath() const override { return DailyLog::LogFilePath(); }
     void Dispose() override { messages.Stop(); }
