@@ -53,6 +53,8 @@ protected:
     virtual void GiveUp() { CancelMatch(-1); }
     virtual void EndMatch();
 
+    // --- What is the same
+
     Routine RunPhases();
     void Enter(TablePhase phase);
     void OpenMatch(TablePhase phase);
