@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollArea.h"
 
 #include <algorithm>
-#include <concepts>
 #include <vector>
 
 // Shows one row of a list.

@@ -130,13 +130,13 @@ Routine RatingsScreenPage::TakePage(int offset) {
     co_await hasCome;
     awaitedOffset.reset();
     DialogManager::Instance->HideLoading();
+    if (offset == 0) playersData.clear();
+    AddPlayers(*page);
+    const int newPlayers = static_cast<int>(playersData.size()) - offset;
     if (offset == 0) {
-        playersData.clear();
-        AddPlayers(*page);
         OnInitialDataLoaded.Raise();
-    } else if (!page->empty()) { // else the last one has come already
-        AddPlayers(*page);
-        OnAdditionalPlayersInfoLoaded.Raise(static_cast<int>(playersData.size()) - offset);
+    } else if (newPlayers > 0) { // else the last ones have come already
+        OnAdditionalPlayersInfoLoaded.Raise(newPlayers);
         OnAdditionalDataLoaded.Raise();
     }
 }

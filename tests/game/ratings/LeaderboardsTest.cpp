@@ -12,6 +12,7 @@
 #include "game/ratings/TimerText.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -25,6 +26,7 @@ struct LeaderboardsTest : RunningGame {
     int players = 0;
     int ownRank = 0; // 0: she has no place
     bool isAnswering = true;
+    bool isSpoiled = false; // all pages but the first make no sense
     int questions = 0;
     Ref<RatingsScreenPage> page;
 
@@ -58,7 +60,7 @@ struct LeaderboardsTest : RunningGame {
         Json first = Json::List(), other = Json::List();
         if (offset == 0) first.Add(Row(ownRank));
         for (int rank = offset + 1; rank <= players && other.Elements().size() < pageSize; ++rank) {
-            if (offset > 0 || rank != ownRank) other.Add(Row(rank));
+            if (offset > 0 || rank != ownRank) other.Add(Row(isSpoiled && offset > 0 ? -rank : rank));
         }
         return Json::Object()
             .Add("msgId", request["msgId"])
@@ -179,6 +181,16 @@ TEST_F(LeaderboardsTest, are_asked_for_again_when_their_line_was_lost_and_is_bac
     Wait(15);
     EXPECT_EQ(page->Players().size(), 30);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
+}
+
+TEST_F(LeaderboardsTest, end_before_players_who_cannot_be_there) {
+    players = 90;
+    isSpoiled = true;
+    Open();
+    const LogLines log;
+    Scroll(6000);
+    EXPECT_EQ(page->Players().size(), 30);
+    EXPECT_EQ(std::ranges::count(log.lines, "30 players of a leaderboard cannot be there"), 1);
 }
 
 TEST_F(LeaderboardsTest, leave_no_cover_behind_when_she_does_not_wait_for_them) {
