@@ -51,6 +51,11 @@ protected:
     static constexpr int startChips = 250;
     static constexpr int prizeOfTwo = 180;
 
+    GameTableTest() {
+        using namespace std::chrono;
+        Clock::SetUtc(sys_days{year{2026} / 3 / 17}); // when no match brings more than usual
+    }
+
     Players Guests(int count) {
         Players players;
         for (int i = 0; i < count; ++i) players.push_back(Guest(fmt::format("Player{}", i)));
@@ -357,12 +362,15 @@ TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     EXPECT_EQ(Chips(*players[0]) + Chips(*players[1]), before - 2 * wager);
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
 
-    players[0]->pushes.clear();
-    AskGame(*players[0], "proposeRematch");
+    const bool hasFirstWon = players[0]->Heard("matchEnd")["winnerId"].Text() == players[0]->id;
+    ScriptedPlayer& winner = *players[hasFirstWon ? 0 : 1]; // who has the chips for one more
+    ScriptedPlayer& loser = *players[hasFirstWon ? 1 : 0];
+    winner.pushes.clear();
+    AskGame(winner, "proposeRematch");
     const Json no = Json::Object().Add("leftForever", 1).Add("when", "user rejected rematch");
-    AskGame(*players[1], "gameLeave", no);
-    ASSERT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
-    EXPECT_EQ(players[0]->Heard("playerRejectedRematch")["userId"].Text(), players[1]->id);
+    AskGame(loser, "gameLeave", no);
+    ASSERT_TRUE(WaitFor(winner, "playerRejectedRematch", 1));
+    EXPECT_EQ(winner.Heard("playerRejectedRematch")["userId"].Text(), loser.id);
 }
 
 TEST_F(GameTableTest, a_table_closes_after_a_minute_and_whoever_asks_then_is_refused) {
