@@ -182,7 +182,9 @@ bool IsForRunningGame(const StartOptions& options) {
     if (!hasPost || DesktopPhone::IsStartedAgain()) return false;
     for (const std::string& push : options.pushes) DesktopPost::Lay(DesktopPushMessages::kind, push);
     for (const std::string& link : options.links) DesktopPost::Lay(DesktopLinks::kind, link);
-    return !isFirst && options.picture.empty();
+    if (isFirst || !options.picture.empty()) return false;
+    Log::Info("Sent to the game that runs");
+    return true;
 }
 
 }

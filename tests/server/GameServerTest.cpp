@@ -148,6 +148,13 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
             EXPECT_EQ(Ask(*ana, "profile")[member].Whole() - before, gain) << claim;
         }
     }
+    const std::string_view apology = R"({"type":"token","amount":90,"reason":"apologizesPushNotifications"})";
+    const std::int64_t tokens = Ask(*ana, "profile")["tokens"].Whole();
+    EXPECT_EQ(Code(*ana, "winThing", apology), 0);
+    EXPECT_EQ(Code(*ana, "winThing", apology), 1) << "it comes once";
+    EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole() - tokens, 20);
+    EXPECT_TRUE(Ask(*ana, "profile")["isGotApologizesTokens2022"].Truth());
+
     const std::string_view offline = R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})";
     EXPECT_EQ(Code(*ana, "winThing", offline), 1) << "the rest comes on the next day";
     EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"luck"})"), 1);

@@ -6,8 +6,17 @@
 // Invites a guest to sign in, so that he can play with his friends.
 class FacebookLogInDialog : public UniversalYesNoDialog {};
 
-// A gift that came with a link.
-class RewardBonusDialog : public UniversalDialog {};
+// A gift that came with a link. Nobody has taken it when all dialogs are closed at once.
+class RewardBonusDialog : public UniversalDialog {
+public:
+    void Take() { UniversalDialog::HideDialog(); }
+    void HideDialog() override { Close(); }
+
+    void Fields(FieldList& f) override {
+        UniversalDialog::Fields(f);
+        f.Action("Take", &RewardBonusDialog::Take);
+    }
+};
 
 // Something was bought. Stars fly.
 class BuyDialogBehavior : public UniversalDialog {};

@@ -14,7 +14,7 @@ bool IsPlayerFree() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     return (state == GameState::MainMenu || state == GameState::TournamentsLobby) &&
            Services::Get<NetworkService>()->IsSignInComplete() && dialogs &&
-           !dialogs->DialogOfTypeExist(UniversalDialogType::Notification);
+           !dialogs->CheckOpenDialogsExists();
 }
 
 }

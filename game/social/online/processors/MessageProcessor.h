@@ -2,8 +2,8 @@
 #include "engine/scene/Routine.h"
 #include "game/social/online/processors/ScriptableProcessor.h"
 
-// Notes of the team. They wait until the player has left the table, and each for the one before. One with an
-// action brings something, once in an account's life.
+// Notes of the team. They wait until the player has left the table and answered all other dialogs, which a
+// note would close. One with an action brings something, once in an account's life.
 class MessageProcessor : public ScriptableProcessor {
 public:
     static constexpr std::string_view titleKey = "title";

@@ -30,6 +30,13 @@ std::vector<const IStoreBuyableItem*> GetItemsToShow(const Reward& reward) {
     return items;
 }
 
+// The team may have made the gift after this version of the game.
+std::string TextOf(const std::string& key, std::string_view usual) {
+    const LocalizationService& texts = *LocalizationService::I;
+    const std::string text = texts.GetString(key);
+    return text == key ? texts.GetString(usual) : text;
+}
+
 std::string_view SceneOf(const std::string& action) {
     if (action.empty()) return {};
     return RewardableActionUtility::GetMiniGameScene(RewardableActionUtility::FromString(action));
@@ -92,11 +99,11 @@ bool RewardableProcessor::CanShowBonusDialog() {
 
 void RewardableProcessor::ShowReward(const BonusData& bonus) {
     Log::Info("[RewardableProcessor] - ShowReward with bonus: {}", bonus.bonusId);
-    const LocalizationService& texts = *LocalizationService::I;
     DialogManager& dialogs = *DialogManager::Instance;
-    dialogs.ShowDeepLinkBonusRewardDialog(texts.GetString(bonus.bonusId + "_title"),
-                                          texts.GetString(bonus.bonusId),
-                                          {this, &RewardableProcessor::OnRewardButtonPressed});
+    dialogs.ShowDeepLinkBonusRewardDialog(
+        TextOf(bonus.bonusId + "_title", "menu_dialog_deeplink_bonus_header"),
+        TextOf(bonus.bonusId, "menu_dialog_deeplink_bonus_message"),
+        {this, &RewardableProcessor::OnRewardButtonPressed});
     if (dialogs.DialogOfTypeExist(UniversalDialogType::DeepLinkBonusReward))
         AnalyticsManager::PrizePopupOpen(bonus.bonusId);
 }

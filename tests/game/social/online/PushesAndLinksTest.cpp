@@ -1,7 +1,8 @@
 #include "engine/input/Keys.h"
 #include "engine/services/DesktopLinks.h"
 #include "engine/services/DesktopPushMessages.h"
-#include "engine/services/DesktopSignIn.h"
+#include "engine/services/ISignIn.h"
+#include "game/data/ChallengeData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/ui/DialogManager.h"
@@ -46,13 +47,14 @@ struct PushesAndLinksTest : RunningGame {
     // With their buttons.
     static void CloseAll() {
         for (int i = 0; i < 5 && DialogManager::Instance->CheckOpenDialogsExists(); ++i) {
+            if (const Ref<RewardBonusDialog> dialog = Scenes::Find<RewardBonusDialog>()) dialog->Take();
             DialogManager::Instance->CloseAllOpenDialogs();
             Run(3);
         }
         MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
     }
     static void PressButton() {
-        Scenes::Find<RewardBonusDialog>()->HideDialog();
+        Scenes::Find<RewardBonusDialog>()->Take();
         Run(0.2);
     }
     static void GoTo(WindowType window) {
@@ -182,7 +184,8 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
     };
     for (const Obstacle& each : {
              Obstacle{"the back key", [] { Keys::Press(Keys::Key::Back); }},
-             Obstacle{"the dialog ends with all others",
+             Obstacle{"all dialogs are closed", [] { DialogManager::Instance->CloseAllOpenDialogs(); }},
+             Obstacle{"its dialog ends with the scene",
                       [] { Scenes::Find<RewardBonusDialog>()->Object().DestroyNow(); }},
              Obstacle{"no line",
                       [] {
@@ -224,6 +227,19 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
     CloseAll();
     GoTo(WindowType::Setting);
     EXPECT_EQ(Seen(), gift);
+}
+
+TEST_F(PushesAndLinksTest, bring_a_friends_challenge_and_take_it_back) {
+    OpenMenu();
+    Services::Get<ISignIn>()->SignIn("fb", {});
+    Run(0.1);
+    Send(Push(R"({"challengeDescription":{"templateId":"t","name":"Hawaii","challengerName":"Bia"}})"));
+    Run(1);
+    EXPECT_EQ(Data().Challenge().challengerName, "Bia");
+    Send(Push(R"({"event":"challengeLeft","name":"Bia"})"));
+    Run(1);
+    EXPECT_EQ(Data().Challenge().challengerName, "");
+    EXPECT_EQ(Seen(), "RecalledChallenge");
 }
 
 TEST_F(PushesAndLinksTest, pay_a_gift_once_also_if_the_game_was_killed_before_it_heard_of_it) {
