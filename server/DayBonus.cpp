@@ -10,8 +10,8 @@ namespace {
 // As games number them.
 enum class Kind : std::uint8_t { Experience = 0, Videos = 2, MiniGames = 3, Wins = 4 };
 
-constexpr Kind week[] = {Kind::Experience, Kind::Wins,      Kind::Videos,
-                         Kind::Experience, // from Sunday on
+// From Sunday on.
+constexpr Kind week[] = {Kind::Experience, Kind::Wins,      Kind::Videos,    Kind::Experience,
                          Kind::Wins,       Kind::MiniGames, Kind::Experience};
 constexpr std::string_view miniGames[] = {"spinwheel", "premiumSpin", "hilo", "scratcher"};
 

@@ -23,7 +23,7 @@ std::string EarnedLiveOpsModel::PrintValue(int value, int additionalValue) const
     }
 }
 
-// In the menu it may also be a video that has brought it.
+// After a match the title also names the game.
 std::string EarnedLiveOpsModel::TxtSpecialEvent() const {
     const bool isOfMatch = IsOfAllFives(type) && Situation::PresentState() != GameState::MainMenu;
     return localizationService.GetString(isOfMatch ? SpecialEventAllFivesKey : SpecialEventKey, bonusHeader);
