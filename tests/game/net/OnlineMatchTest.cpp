@@ -149,6 +149,11 @@ TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_
     const auto myPoints = [](const auto& match) {
         return match.players[Data().Match().myPlayerIndex].statisticsPoints;
     };
+    const auto leave = [this] {
+        Network().LeaveGameViaDoor();
+        Wait(1);
+        player = Make<SelfPlayer>();
+    };
     bool wasCut = true;
     for (int message = 1; wasCut; ++message) {
         for (const bool isLost : {false, true}) {
@@ -156,6 +161,11 @@ TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_
             Random::Seed(2);
             SitDown(2);
             WinBonus();
+            while (!HasFailure() && myPoints(ServersTable().match) + bonus >= Data().Room().winPoints) {
+                leave(); // there would be no next round
+                SitDown(2);
+                WinBonus();
+            }
             if (HasFailure()) return;
             const int points = myPoints(ServersTable().match) + bonus;
             line->CutAt(message, isLost);
@@ -167,9 +177,7 @@ TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_
             line->CutAt(0, false); // not while he leaves
             const PW2591_ShowRoundSummaryCondition summary(Data().Match());
             EXPECT_EQ(summary.PreviousRoundResults()[Data().Match().myPlayerIndex], points);
-            Network().LeaveGameViaDoor();
-            Wait(1);
-            player = Make<SelfPlayer>();
+            leave();
         }
     }
 }

@@ -4,6 +4,7 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/tournament/TournamentBigBlockGrid.h"
 #include "game/tournament/TournamentInfoPage.h"
+#include "tests/game/net/MissionChips.h"
 #include "tests/game/net/OnlineGame.h"
 
 #include <set>
@@ -56,7 +57,8 @@ protected:
     void Leave() {
         Wait(1);
         Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
-        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
+        EXPECT_FALSE(
+            DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
             << "nothing is left to lose";
         ASSERT_TRUE(WaitUntil(20, &IsInMenu));
         Wait(3);
@@ -68,7 +70,8 @@ protected:
     // She is called to the tables too soon for a way over the bad line, and comes once more.
     void EnterOverBadLine(int message, bool isLost) {
         Enter();
-        ASSERT_TRUE(WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
+        ASSERT_TRUE(
+            WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
         line->CutAt(message, isLost);
         Network().AppendGameServer(true);
     }
@@ -88,12 +91,14 @@ protected:
         for (const Own<ScriptedPlayer>& rival : rivals) {
             const Json& start = rival->Heard("matchStart");
             if (start.IsMissing() || rival->match.players.empty()) continue;
-            const bool isAgainstAna = std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
-                return player.FirstName() == "Ana";
-            });
+            const bool isAgainstAna =
+                std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
+                    return player.FirstName() == "Ana";
+                });
             const bool isFirst = rival->match.players[0].Id == rival->id;
             if (!isAgainstAna && isFirst) continue;
-            if (gone.insert(rival->id).second) rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
+            if (gone.insert(rival->id).second)
+                rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
         }
     }
     template<class Condition>
@@ -108,20 +113,24 @@ protected:
 
     static bool IsInMenu() { return MainManager::PresentState() == GameState::MainMenu; }
     static bool IsAtBracket() {
-        return MainManager::PresentState() == GameState::TournamentsLobby && Scenes::Find<TournamentInfoPage>();
+        return MainManager::PresentState() == GameState::TournamentsLobby &&
+               Scenes::Find<TournamentInfoPage>();
     }
     static bool HasWon() { return IsAtBracket() && Network().winTournament; }
     static bool IsOut() {
         if (!IsAtBracket() || !Level::I->CurrentTournamentTablesState) return false;
         const std::string& me = Data().User().userId;
-        return std::ranges::any_of(Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
-            return !table.winnerId.empty() && table.winnerId != me &&
-                   std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
-        });
+        return std::ranges::any_of(
+            Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
+                return !table.winnerId.empty() && table.winnerId != me &&
+                       std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
+            });
     }
-    // The tournament counts in what she sees.
+    // The tournament counts in what she sees, and so do the missions that it has helped.
     void ExpectChips(bool hasWon) {
-        chips += (hasWon ? prize : 0) - stake;
+        const int before = std::exchange(missionChips, MissionChips());
+        Network().UpdateProfile();
+        chips += (hasWon ? prize : 0) - stake + missionChips - before;
         EXPECT_TRUE(WaitUntil(5, [this] { return Data().User().dominoChipsAmount == chips; }))
             << Data().User().dominoChipsAmount << " instead of " << chips;
     }
@@ -129,6 +138,7 @@ protected:
     std::vector<Own<ScriptedPlayer>> rivals;
     std::set<std::string> gone;
     std::uint64_t chips = 0;
+    int missionChips = 0; // of the day so far
 };
 
 }
