@@ -1,9 +1,16 @@
 #include "game/core/StartOptions.h"
 #include "engine/draw/Bitmap.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Frames.h"
+#include "engine/services/DesktopLinks.h"
+#include "engine/services/DesktopPhone.h"
+#include "engine/services/DesktopPushMessages.h"
 #include "engine/store/Files.h"
 #include "game/match/MatchMoment.h"
+#include "tests/DataFolder.h"
 
 #include <SDL_image.h>
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <fmt/format.h>
@@ -12,6 +19,8 @@
 namespace fs = std::filesystem;
 
 namespace {
+
+const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "pipwright";
 
 std::optional<StartOptions> Parse(std::vector<const char*> arguments) {
     return StartOptions::Parse(arguments);
@@ -42,10 +51,15 @@ TEST(StartOptions, are_read_as_written) {
 
 TEST(StartOptions, are_refused_where_they_make_no_sense) {
     const std::vector<std::vector<const char*>> wrong = {
-        {"--pictures", "a.png"}, {"--picture"},          {"--size", "1920"},       {"--size", "0x100"},
-        {"--size", "100x100x"},  {"--time", "-1"},       {"--time", "soon"},       {"--tap", "10,20"},
-        {"--tap", "10@1"},       {"--safe-area", "1,2"}, {"a.png", "--benchmark"}, {"--match", "draw-3"},
-        {"--until", "later"},    {"--until", "won"},     {"--drag", "1,2@5"},
+        {"--pictures", "a.png"},  {"--picture"},
+        {"--size", "1920"},       {"--size", "0x100"},
+        {"--size", "100x100x"},   {"--time", "-1"},
+        {"--time", "soon"},       {"--tap", "10,20"},
+        {"--tap", "10@1"},        {"--safe-area", "1,2"},
+        {"a.png", "--benchmark"}, {"--match", "draw-3"},
+        {"--until", "later"},     {"--until", "won"},
+        {"--drag", "1,2@5"},      {"--push", "/no/such/file"},
+        {"--link", ""},
     };
     for (const auto& arguments : wrong) EXPECT_FALSE(Parse(arguments)) << arguments.front();
     EXPECT_FALSE(Parse({"--match", "all-fives-2", "--until", "summary"})) << "only a server's match has one";
@@ -53,7 +67,6 @@ TEST(StartOptions, are_refused_where_they_make_no_sense) {
 
 // The program itself is started, in a folder of its own with a scene of its own.
 TEST(StartOptions, give_a_picture_of_a_scene) {
-    const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "pipwright";
     const fs::path folder = program.parent_path() / ("picture-test-" + std::to_string(getpid()));
     fs::create_directories(folder);
     fs::create_hard_link(program, folder / "pipwright");
@@ -71,4 +84,29 @@ TEST(StartOptions, give_a_picture_of_a_scene) {
     const std::uint8_t* pixel = bitmap.At(32, 24);
     EXPECT_EQ(std::vector<int>(pixel, pixel + 3), (std::vector{0x20, 0x40, 0x60}));
     fs::remove_all(folder);
+}
+
+// This process is the game that runs.
+TEST(StartOptions, hand_links_and_messages_to_the_game_that_has_the_same_data) {
+    struct Player : Host {
+        std::vector<std::string> got;
+        void TakeLink(const std::string& link) { got.push_back(link); }
+        void TakeMessage(const PushMessage& message) { got.push_back(message.data.at("bonus")); }
+    } player;
+    const DataFolder phone;
+    Clock::UseSteps();
+    EXPECT_TRUE(DesktopPhone::SwitchOn());
+    Files::Write(phone.path / "gift.json", R"({"data":{"bonus":"welcome"}})");
+    const std::string command = fmt::format("{0} --data {1} --push {1}/gift.json --link https://x/?a=1",
+                                            program.string(), phone.path.string());
+    EXPECT_EQ(std::system(command.c_str()), 0);
+
+    const auto links = Make<DesktopLinks>();
+    const auto messages = Make<DesktopPushMessages>();
+    Frames::Run(1);
+    links->OnOpened.Add(&player, &Player::TakeLink);
+    messages->OnMessage.Add(&player, &Player::TakeMessage);
+    for (int i = 0; i < 20; ++i) Frames::Run(0.1);
+    std::ranges::sort(player.got);
+    EXPECT_EQ(player.got, (std::vector<std::string>{"https://x/?a=1", "welcome"}));
 }
