@@ -1,5 +1,6 @@
 #include "engine/scene/Random.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Window.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/tournament/TournamentBigBlockGrid.h"
@@ -22,8 +23,9 @@ protected:
         Own<ScriptedPlayer> ana = SignIn("Ana");
         MakeRich(*ana);
         ana->Ask("spendToken", Json::Object().Add("amount", 1)); // the free one leads to the wheel
+        ana->Ask("rateUs", Json::Object().Add("value", 5));      // else she is asked to after some victories
         OpenMenu(std::move(ana));
-        chips = Data().User().dominoChipsAmount;
+        CountChips();
     }
     Own<ScriptedPlayer> SignIn(const std::string& name) {
         Own<ScriptedPlayer> guest = Make<ScriptedPlayer>(server->Address());
@@ -57,21 +59,20 @@ protected:
     void Leave() {
         Wait(1);
         Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
-        EXPECT_FALSE(
-            DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
+        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
             << "nothing is left to lose";
         ASSERT_TRUE(WaitUntil(20, &IsInMenu));
         Wait(3);
         DialogManager::Instance->CloseAllOpenDialogs();
+        for (const Ref<Window>& news : Scenes::FindAll<Window>()) news->Dismiss(); // of the day
         Wait(3);
-        chips = Data().User().dominoChipsAmount; // with what a new level has brought
+        CountChips();
     }
 
     // She is called to the tables too soon for a way over the bad line, and comes once more.
     void EnterOverBadLine(int message, bool isLost) {
         Enter();
-        ASSERT_TRUE(
-            WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
+        ASSERT_TRUE(WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
         line->CutAt(message, isLost);
         Network().AppendGameServer(true);
     }
@@ -91,14 +92,12 @@ protected:
         for (const Own<ScriptedPlayer>& rival : rivals) {
             const Json& start = rival->Heard("matchStart");
             if (start.IsMissing() || rival->match.players.empty()) continue;
-            const bool isAgainstAna =
-                std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
-                    return player.FirstName() == "Ana";
-                });
+            const bool isAgainstAna = std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
+                return player.FirstName() == "Ana";
+            });
             const bool isFirst = rival->match.players[0].Id == rival->id;
             if (!isAgainstAna && isFirst) continue;
-            if (gone.insert(rival->id).second)
-                rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
+            if (gone.insert(rival->id).second) rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
         }
     }
     template<class Condition>
@@ -113,24 +112,25 @@ protected:
 
     static bool IsInMenu() { return MainManager::PresentState() == GameState::MainMenu; }
     static bool IsAtBracket() {
-        return MainManager::PresentState() == GameState::TournamentsLobby &&
-               Scenes::Find<TournamentInfoPage>();
+        return MainManager::PresentState() == GameState::TournamentsLobby && Scenes::Find<TournamentInfoPage>();
     }
     static bool HasWon() { return IsAtBracket() && Network().winTournament; }
     static bool IsOut() {
         if (!IsAtBracket() || !Level::I->CurrentTournamentTablesState) return false;
         const std::string& me = Data().User().userId;
-        return std::ranges::any_of(
-            Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
-                return !table.winnerId.empty() && table.winnerId != me &&
-                       std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
-            });
+        return std::ranges::any_of(Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
+            return !table.winnerId.empty() && table.winnerId != me &&
+                   std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
+        });
     }
-    // The tournament counts in what she sees, and so do the missions that it has helped.
+    // Before the next tournament, with what a new level has brought.
+    void CountChips() {
+        missionChips = MissionChips();
+        chips = Data().User().dominoChipsAmount;
+    }
+    // She sees what the tournament has cost and brought, besides the missions of the day.
     void ExpectChips(bool hasWon) {
-        const int before = std::exchange(missionChips, MissionChips());
-        Network().UpdateProfile();
-        chips += (hasWon ? prize : 0) - stake + missionChips - before;
+        chips += (hasWon ? prize : 0) - stake + MissionChips() - missionChips;
         EXPECT_TRUE(WaitUntil(5, [this] { return Data().User().dominoChipsAmount == chips; }))
             << Data().User().dominoChipsAmount << " instead of " << chips;
     }
@@ -138,7 +138,7 @@ protected:
     std::vector<Own<ScriptedPlayer>> rivals;
     std::set<std::string> gone;
     std::uint64_t chips = 0;
-    int missionChips = 0; // of the day so far
+    int missionChips = 0;
 };
 
 }
@@ -159,4 +159,57 @@ TEST_F(TournamentRoadTest, one_is_won_and_the_next_one_played_against_bots) {
     ExpectChips(HasWon());
     Leave();
     EXPECT_FALSE(Data().Room().isTournament);
+}
+
+// The same tournament again and again, with the line cut at another message each time.
+TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
+    constexpr int messagesBetweenCuts = 4;
+    OpenMenuAsAna();
+    for (int message = 1; message == 1 || line->WasCut(); message += messagesBetweenCuts) {
+        for (const bool isLost : {false, true}) {
+            SCOPED_TRACE(fmt::format("message {} is {}", message, isLost ? "lost" : "the last one"));
+            EnterOverBadLine(message, isLost);
+            InviteRivals();
+            ASSERT_TRUE(PlayUntil(200, &HasWon));
+            Wait(3);
+            EXPECT_TRUE(HasWon());
+            ExpectChips(true);
+            Leave();
+            if (HasFailure()) return;
+            rivals.clear();
+            gone.clear();
+        }
+    }
+}
+
+// Unless the server had not seen her at the tables yet: then she is out, and has paid nothing. And if the final
+// was just won, she finds her prize in the menu.
+TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournament) {
+    constexpr int messagesBetweenKills = 4;
+    OpenMenuAsAna();
+    for (int message = 1;; message += messagesBetweenKills) {
+        SCOPED_TRACE(fmt::format("killed at message {}", message));
+        EnterOverBadLine(message, false);
+        InviteRivals();
+        ASSERT_TRUE(PlayUntil(200, [&] { return line->WasCut() || HasWon(); }));
+        if (HasWon()) break;
+        const bool hasCome = Level::I->CurrentTournamentTablesState.has_value();
+        KillGame();
+        OpenGame();
+        if (hasCome) {
+            const auto hasPrize = [this] { return Data().User().dominoChipsAmount >= chips + prize - stake; };
+            ASSERT_TRUE(PlayUntil(200, [&] { return HasWon() || (IsInMenu() && hasPrize()); }));
+            if (!HasWon()) break;
+            ExpectChips(true);
+            Leave();
+        } else {
+            ASSERT_TRUE(WaitUntil(20, &IsInMenu));
+            Wait(40);
+            EXPECT_TRUE(IsInMenu());
+            EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+        }
+        if (HasFailure()) return;
+        rivals.clear();
+        gone.clear();
+    }
 }
