@@ -62,7 +62,6 @@ void TournamentInfoPage::Created() {
     SetCameraToInitPosition();
     if (dataService->Tournament().IsTournamentInitialized) {
         OnTournamentInfoUpdated();
-        if (!networkService->winTournament && !IsOut()) SendReady();
     } else {
         ShowWindow();
     }
@@ -112,7 +111,7 @@ void TournamentInfoPage::ShowWindow() {
 }
 
 void TournamentInfoPage::SendReady() {
-    isReady = true;
+    readyRound = OwnRound();
     networkService->ReadyToStartTournament();
     status->text = LocalizationService::I->GetString("menu_tournaments_status_waiting");
     waitingDots->SetActive(true);
@@ -120,7 +119,7 @@ void TournamentInfoPage::SendReady() {
 
 // It may have been lost with the line.
 void TournamentInfoPage::RepeatReady() {
-    if (isReady) networkService->ReadyToStartTournament();
+    if (readyRound) networkService->ReadyToStartTournament();
 }
 
 // Who has beaten the player, and at last who has beaten them all.
@@ -180,7 +179,7 @@ void TournamentInfoPage::HideWindow() {
 }
 
 void TournamentInfoPage::LeaveGame() {
-    isReady = false;
+    readyRound.reset();
     LeaveTournament();
 }
 
@@ -206,11 +205,19 @@ const TournamentTable* TournamentInfoPage::OwnTable() const {
     return last == tables.rend() ? nullptr : &*last;
 }
 
+int TournamentInfoPage::OwnRound() const {
+    const TournamentTable* table = OwnTable();
+    if (!table) return 1;
+    const auto place = static_cast<std::size_t>(table - Tables().data());
+    return place < roundOne.size() ? 1 : place < roundOne.size() + roundTwo.size() ? 2 : 3;
+}
+
 bool TournamentInfoPage::IsOut() const {
     const TournamentTable* table = OwnTable();
     return table && !table->winnerId.empty() && table->winnerId != dataService->User().userId;
 }
 
+// An opponent may have left while the player's line was broken: then he is a round further.
 void TournamentInfoPage::OnTournamentInfoUpdated() {
     RemoveWhoHasGone();
     const std::vector<Ref<Couple>> couples = Couples();
@@ -220,7 +227,11 @@ void TournamentInfoPage::OnTournamentInfoUpdated() {
         ++slot;
     }
     ShowOwnWay();
-    if (IsOut()) TellDefeat();
+    if (IsOut()) {
+        TellDefeat();
+    } else if (!networkService->winTournament && readyRound != OwnRound()) {
+        SendReady();
+    }
 }
 
 void TournamentInfoPage::DisplayPlayer(const SimplePlayerInfo& player, int slot) {

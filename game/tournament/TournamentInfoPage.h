@@ -2,6 +2,7 @@
 #include "engine/input/Keys.h"
 #include "game/ui/windows/FullscreenWindowBehavior.h"
 
+#include <optional>
 #include <vector>
 
 class PlayerInfoBlock;
@@ -63,6 +64,7 @@ private:
     void ShowOwnWay();
     const std::vector<TournamentTable>& Tables() const;
     const TournamentTable* OwnTable() const; // at which the player has played last, or plays next
+    int OwnRound() const; // from 1 to 3
     bool IsOut() const;
 
     std::vector<Ref<Couple>> roundOne;
@@ -75,5 +77,5 @@ private:
     Ref<SceneObject> waitingDots; // below it, while the player waits
     Ref<Text> prize;
     std::vector<Ref<TournamentConnectLine>> conectsLines;
-    bool isReady = false; // for his next match
+    std::optional<int> readyRound; // for which the server knows that the player is ready
 };

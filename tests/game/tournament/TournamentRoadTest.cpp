@@ -41,21 +41,26 @@ protected:
     // --- By taps
 
     void Enter() {
+        OpenLobby();
+        TapPlay();
+        ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
+    }
+    static Ref<BigBlocksGrid> Lobby() {
+        return MainMenuManager::I->info->GetWindow<BigBlocksGrid>(WindowType::TournamentScroll);
+    }
+    void OpenLobby() {
         const Ref<MainMenuWindowsInfo> windows = MainMenuManager::I->info;
-        const Ref<SceneObject> lobby = windows->GetWindow(WindowType::TournamentScroll);
-        if (!lobby->IsActive()) {
+        if (!Lobby()->IsActive()) {
             const Ref<SceneObject> games = windows->GetWindow(WindowType::MainMenuScroll);
             const Ref<BigBlocksGrid> row = games->Get<BigBlocksGrid>();
             row->SetScrollToElement(static_cast<int>(row->Blocks().size()) - 1);
             Wait(1);
             Tap(row->Blocks().back()->Object());
         }
-        const Ref<BigBlocksGrid> offered = lobby->Get<BigBlocksGrid>();
-        ASSERT_TRUE(WaitUntil(10, [=] { return !offered->Blocks().empty(); }));
+        ASSERT_TRUE(WaitUntil(10, [] { return !Lobby()->Blocks().empty(); }));
         Wait(2);
-        Tap(*offered->Blocks().front()->Object().Find("card/play"));
-        ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
     }
+    static void TapPlay() { Tap(*Lobby()->CurrentCenteredElement()->Object().Find("card/play")); }
     void Leave() {
         Wait(1);
         Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
@@ -193,7 +198,7 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
         InviteRivals();
         ASSERT_TRUE(PlayUntil(200, [&] { return line->WasCut() || HasWon(); }));
         if (HasWon()) break;
-        const bool hasCome = Level::I->CurrentTournamentTablesState.has_value();
+        const bool hasCome = message > 1; // of which the first one only greets her
         KillGame();
         OpenGame();
         if (hasCome) {
@@ -211,5 +216,37 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
         if (HasFailure()) return;
         rivals.clear();
         gone.clear();
+    }
+}
+
+TEST_F(TournamentRoadTest, who_lacks_the_chips_stays_in_the_lobby) {
+    OpenMenuAsAna();
+    OpenLobby();
+    Lobby()->SetScrollToElement(2); // for 10,000
+    Wait(1);
+    TapPlay();
+    Wait(1);
+    EXPECT_TRUE(IsInMenu());
+    EXPECT_TRUE(DialogManager::Instance->CheckOpenDialogsExists()) << "she is told where there are more";
+    DialogManager::Instance->CloseAllOpenDialogs();
+    Wait(1);
+
+    Data().User().dominoChipsAmount = 10000; // but the server knows better
+    TapPlay();
+    ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
+    ASSERT_TRUE(WaitUntil(10, &IsInMenu));
+    Wait(3);
+    EXPECT_TRUE(Lobby()->IsActive());
+}
+
+TEST_F(TournamentRoadTest, who_leaves_before_it_begins_pays_nothing) {
+    OpenMenuAsAna();
+    for (const double seconds : {0.0, 0.3, 5.0}) { // before and after the server has called her to the tables
+        Enter();
+        Wait(seconds);
+        Scenes::Find<TournamentInfoPage>()->LoadMainMenu();
+        Wait(40);
+        EXPECT_TRUE(IsInMenu());
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips);
     }
 }
