@@ -58,8 +58,11 @@ void TournamentInfoPage::Created() {
     const RoomData& room = dataService->Room();
     roomName->text = room.sceneName;
     prize->text = AmountHelper::GetFullText(room.PlayersMax() * room.wager);
-
     SetCameraToInitPosition();
+}
+
+// By now the seats can show who has taken them.
+void TournamentInfoPage::Started() {
     if (dataService->Tournament().IsTournamentInitialized) {
         OnTournamentInfoUpdated();
     } else {

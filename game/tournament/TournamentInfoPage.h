@@ -42,6 +42,7 @@ public:
 
 protected:
     void Created() override;
+    void Started() override;
     void Destroyed() override;
 
 private:

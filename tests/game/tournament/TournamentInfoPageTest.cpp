@@ -53,15 +53,16 @@ protected:
             list.Add(Json::Object().Add("players", players).Add("winnerId", end == text.npos ? "" : text.substr(end + 1)));
         }
         network.UpdateTournamentDescription(Json::Object().Add("tables", list).Print());
-        Wait(0.1);
     }
     // Who sits there, with a cross behind whoever has lost.
     std::string At(const char* table) const {
+        Wait(0.2); // until it is seen
         const Ref<SceneObject> couple = page->Object().Find(std::string("tables/") + table);
         std::string seats;
         for (const char* seat : {"top", "bottom"}) {
             const Ref<TournamentPlayerUI> shown = couple->Find(seat)->Get<TournamentPlayerUI>();
             const std::string name = couple->Find(std::string(seat) + "/player/name")->Get<Text>()->text;
+            EXPECT_EQ(couple->Find(std::string(seat) + "/player")->IsActive(), shown->IsInitialized());
             seats += (shown->IsInitialized() ? name : "-") + (shown->IsLost() ? "x " : " ");
         }
         return seats;
@@ -90,6 +91,10 @@ TEST_F(TournamentInfoPageTest, shows_who_plays_where_and_who_is_out) {
     Tell({"ana bob>ana", "cem dan>dan", "gil hal>hal", "ivo fay>ivo", "ana dan>ana", "hal", "ana"});
     EXPECT_EQ(At("first") + At("second") + At("third") + At("fourth"), "ana bobx cemx dan gilx hal ivo fayx ");
     EXPECT_EQ(At("left") + At("right") + At("final"), "ana danx hal - ana - ");
+    page->Object().Destroy();
+    Wait(0.2);
+    OpenBracket(); // after the next match
+    EXPECT_EQ(At("first") + At("left") + At("final"), "ana bobx ana danx ana - ");
     EXPECT_EQ(page->FindPlayerTableIndex(PlayerAt("dan", 1)), 1);
     EXPECT_EQ(page->FindPlayerTableIndex(PlayerAt("hal", 0)), 5);
     EXPECT_EQ(page->FindPlayerTableIndex(PlayerAt("nobody", 0)), -1);

@@ -136,6 +136,7 @@ protected:
     // She sees what the tournament has cost and brought, besides the missions of the day.
     void ExpectChips(bool hasWon) {
         chips += (hasWon ? prize : 0) - stake + MissionChips() - missionChips;
+        Network().UpdateProfile();
         EXPECT_TRUE(WaitUntil(5, [this] { return Data().User().dominoChipsAmount == chips; }))
             << Data().User().dominoChipsAmount << " instead of " << chips;
     }
