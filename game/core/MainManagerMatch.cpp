@@ -114,9 +114,8 @@ Routine ReturnToTournament(MainManager& hub) {
         return MainManager::PresentState() != GameState::TournamentsLobby || network->IsAwaitingTableInfo();
     };
     const double end = Clock::Time() + longestWaitForTables;
-    co_await Until([=] {
-        return isAtTable() || Level::I->CurrentTournamentTablesState || Clock::Time() >= end;
-    });
+    co_await Until(
+        [=] { return isAtTable() || Level::I->CurrentTournamentTablesState || Clock::Time() >= end; });
     if (!isAtTable()) Scenes::Add("TournamentInfo");
     HideBigLoading();
 }

@@ -69,8 +69,9 @@ std::string RoomData::GetLastRoomId() {
 }
 
 void RoomData::SaveRoomSampleData(RoomData& roomData) {
-    const Sample sample = {roomData.playersMax,      roomData.playersMin, roomData.wager,       roomData.winPoints,
-                           roomData.prizeMultiplier, roomData.sceneName,  roomData.isTournament};
+    const Sample sample = {roomData.playersMax,  roomData.playersMin,      roomData.wager,
+                           roomData.winPoints,   roomData.prizeMultiplier, roomData.sceneName,
+                           roomData.isTournament};
     roomData.SetCurrentRoomId(GetLastRoomId());
     PlayerPrefsUtility::SetObjectToJsonString(sampleKey, sample);
     Log::Info("Saved room sample data : {}", Preferences::Text(sampleKey));

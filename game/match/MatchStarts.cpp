@@ -68,7 +68,8 @@ Routine MatchStarts::BeginRevengeMatch() {
     Level::I->ResetGame(true);
 }
 
-// Over the cleared table. Who has come back to the bracket only to hear how his match has ended sees a new one.
+// Over the cleared table. Who has come back to the bracket only to hear how his match has ended sees a new
+// one.
 Routine MatchStarts::OpenTournamentInfo() {
     if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
         dialogs->ShowLoading({.fullBlackCover = true});

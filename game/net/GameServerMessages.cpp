@@ -134,8 +134,8 @@ void GameServerMessages::EnterRoom(const Message& message) {
     }
 }
 
-// Who was cut off while he waited for opponents, or for his next match of a tournament, has missed nothing, and
-// neither has one who still watches the ad between two rounds.
+// Who was cut off while he waited for opponents, or for his next match of a tournament, has missed nothing,
+// and neither has one who still watches the ad between two rounds.
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
     log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
@@ -328,7 +328,8 @@ void GameServerMessages::FinishMatch(const Message& message) {
     if (message.Has("winnerId")) {
         log.Info("{} is winner", message.winnerId);
         if (!UpdateGameDescription(*message.json)) return;
-        if (dataService->Room().isTournament && !network.winTournament) network.OnTournamentMatchEnd.Raise(false);
+        if (dataService->Room().isTournament && !network.winTournament)
+            network.OnTournamentMatchEnd.Raise(false);
         const std::vector<SimplePlayerInfo>& players = dataService->Match().players;
         for (const SimplePlayerInfo& player : players) {
             log.Info("Players chips : {}, Players name : {},  player level : {}", player.DominoChips(),

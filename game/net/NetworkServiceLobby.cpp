@@ -13,9 +13,9 @@
 #include "game/net/DailyMissionsParser.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/RatingPlayerInfo.h"
+#include "game/social/SocialWrapperBase.h"
 #include "game/social/online/processors/BonusData.h"
 #include "game/social/online/processors/RoomPromotionInfo.h"
-#include "game/social/SocialWrapperBase.h"
 #include "game/table/OpenTable.h"
 
 namespace {

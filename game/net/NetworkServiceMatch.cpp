@@ -151,8 +151,8 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
         {.highPriority = true, .isUnique = true, .onSend = {this, [this] { DisposeGameSocket(); }}});
 }
 
-// The server goes on with a search until it has heard of this, over a broken connection too. It may have taken
-// the stake by then, and gives it back.
+// The server goes on with a search until it has heard of this, over a broken connection too. It may have
+// taken the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
     isLeavingSearch = true;
     const auto hasLeft = [this] {

@@ -39,7 +39,7 @@ private:
     bool isDisabled = true; // away from the middle
     bool isCentered = false;
     bool isMoving = false;
-    bool isShowing = false;       // or going
+    bool isShowing = false;      // or going
     Ref<SceneObject> childBlock; // what moves of it
     std::vector<Ref<PlayersButtonScript>> buttons;
     Ref<SceneObject> button; // that the player has pressed

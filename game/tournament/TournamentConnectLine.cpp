@@ -15,8 +15,7 @@ void TournamentConnectLine::Fields(FieldList& f) {
 
 void TournamentConnectLine::Init(float deltaY) {
     rectTransform->SetActive(true);
-    const float way =
-        targetHeight->WorldRectangle().Center().y - fromHeight->WorldRectangle().Center().y;
+    const float way = targetHeight->WorldRectangle().Center().y - fromHeight->WorldRectangle().Center().y;
     const float height = std::abs(way / rectTransform->WorldScale().y) - deltaY;
     rectTransform->SetSize({rectTransform->Size().x, std::max(height, 0.0f)});
 }

@@ -34,7 +34,8 @@ void TakeTournament(IDataService& data, const RoomFromServerData& offered) {
 void TournamentDataButton::Press() {
     IDataService& data = *Services::Get<IDataService>();
     const RoomFromServerData& offered = roomBlock->Room();
-    if (!data.User().CheckMoney(CurrencyType::DominoChips, offered.wager)) return OfferChipsForRoom(offered.wager);
+    if (!data.User().CheckMoney(CurrencyType::DominoChips, offered.wager))
+        return OfferChipsForRoom(offered.wager);
     if (MainManager::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
 
     roomBlock->Block()->areButtonsBlocked = true;

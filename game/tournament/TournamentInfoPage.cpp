@@ -201,7 +201,9 @@ const std::vector<TournamentTable>& TournamentInfoPage::Tables() const {
 }
 
 const TournamentTable* TournamentInfoPage::OwnTable() const {
-    const auto isMe = [id = dataService->User().userId](const SimplePlayerInfo& player) { return player.Id == id; };
+    const auto isMe = [id = dataService->User().userId](const SimplePlayerInfo& player) {
+        return player.Id == id;
+    };
     const auto has = [&](const TournamentTable& table) { return std::ranges::any_of(table.players, isMe); };
     const std::vector<TournamentTable>& tables = Tables();
     const auto last = std::find_if(tables.rbegin(), tables.rend(), has);
@@ -276,7 +278,8 @@ void TournamentInfoPage::RemoveWhoHasGone() {
     const std::vector<TournamentTable>& tables = Tables();
     for (std::size_t slot = 0; slot < std::min(roundOne.size(), tables.size()); ++slot) {
         const auto isThere = [&](const std::string& id) {
-            return std::ranges::find(tables[slot].players, id, &SimplePlayerInfo::Id) != tables[slot].players.end();
+            return std::ranges::find(tables[slot].players, id, &SimplePlayerInfo::Id) !=
+                   tables[slot].players.end();
         };
         Couple& couple = *roundOne[slot];
         if (!isThere(couple.firstId)) couple.RemoveFirst();

@@ -65,7 +65,7 @@ private:
     void ShowOwnWay();
     const std::vector<TournamentTable>& Tables() const;
     const TournamentTable* OwnTable() const; // at which the player has played last, or plays next
-    int OwnRound() const; // from 1 to 3
+    int OwnRound() const;                    // from 1 to 3
     bool IsOut() const;
 
     std::vector<Ref<Couple>> roundOne;

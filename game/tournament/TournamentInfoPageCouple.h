@@ -21,7 +21,7 @@ public:
 
     bool Has(std::string_view playerId) const;
     void MarkLosers(std::string_view winnerId); // all but him
-    void ShowOwn(bool isOwn); // the player himself plays here
+    void ShowOwn(bool isOwn);                   // the player himself plays here
 
     void Fields(FieldList& f) override;
 

@@ -1,7 +1,7 @@
+#include "game/tournament/TournamentInfoPage.h"
 #include "engine/ui/Text.h"
 #include "game/data/RoomData.h"
 #include "game/data/TournamentData.h"
-#include "game/tournament/TournamentInfoPage.h"
 #include "game/tournament/TournamentInfoPageCouple.h"
 #include "game/tournament/TournamentPlayerUI.h"
 #include "game/ui/DialogManager.h"
@@ -45,12 +45,15 @@ protected:
                 if (letter != ' ') {
                     name += letter;
                 } else if (!name.empty()) {
-                    if (name != "-") players.Add(Json::Object().Add("Id", name).Add("firstName", name).Add("index", seat));
+                    if (name != "-")
+                        players.Add(Json::Object().Add("Id", name).Add("firstName", name).Add("index", seat));
                     ++seat;
                     name.clear();
                 }
             }
-            list.Add(Json::Object().Add("players", players).Add("winnerId", end == text.npos ? "" : text.substr(end + 1)));
+            list.Add(Json::Object()
+                         .Add("players", players)
+                         .Add("winnerId", end == text.npos ? "" : text.substr(end + 1)));
         }
         network.UpdateTournamentDescription(Json::Object().Add("tables", list).Print());
     }
@@ -89,7 +92,8 @@ TEST_F(TournamentInfoPageTest, shows_who_plays_where_and_who_is_out) {
 
     // While her line was broken, somebody else has taken Eva's seat.
     Tell({"ana bob>ana", "cem dan>dan", "gil hal>hal", "ivo fay>ivo", "ana dan>ana", "hal", "ana"});
-    EXPECT_EQ(At("first") + At("second") + At("third") + At("fourth"), "ana bobx cemx dan gilx hal ivo fayx ");
+    EXPECT_EQ(At("first") + At("second") + At("third") + At("fourth"),
+              "ana bobx cemx dan gilx hal ivo fayx ");
     EXPECT_EQ(At("left") + At("right") + At("final"), "ana danx hal - ana - ");
     page->Object().Destroy();
     Wait(0.2);
@@ -112,7 +116,9 @@ TEST_F(TournamentInfoPageTest, leaves_out_who_sits_where_nobody_can) {
         R"({"tables":[{"players":[{"Id":"ana","index":0},{"Id":"bob","index":2},{"Id":"cem","index":-1},)"
         R"({"Id":"dan","index":0},{"Id":"","index":1}]},{},{},{},{},{},{},{"players":[{"Id":"eva","index":0}]}]})");
     EXPECT_EQ(At("first") + At("final"), "N/A - - - ");
-    EXPECT_EQ(std::ranges::count_if(log.lines, [](const auto& line) { return line.find("No tournament") != line.npos; }), 1);
+    EXPECT_EQ(std::ranges::count_if(log.lines,
+                                    [](const auto& line) { return line.find("No tournament") != line.npos; }),
+              1);
 }
 
 TEST_F(TournamentInfoPageTest, asks_who_leaves_only_if_he_has_something_to_lose) {
@@ -123,8 +129,10 @@ TEST_F(TournamentInfoPageTest, asks_who_leaves_only_if_he_has_something_to_lose)
         const char* table;
         std::optional<UniversalDialogType> question;
     };
-    for (const Case& at : {Case{false, "ana bob", TournamentLeaveBeforeStart}, Case{true, "ana bob", TournamentLeaveAfterStart},
-                           Case{true, "ana bob>ana", TournamentLeaveAfterStart}, Case{true, "ana bob>bob", std::nullopt}}) {
+    for (const Case& at :
+         {Case{false, "ana bob", TournamentLeaveBeforeStart},
+          Case{true, "ana bob", TournamentLeaveAfterStart},
+          Case{true, "ana bob>ana", TournamentLeaveAfterStart}, Case{true, "ana bob>bob", std::nullopt}}) {
         OpenBracket(at.isStarted);
         Tell({at.table, "", "", "", "", "", ""});
         page->ShowLeaveDialog();

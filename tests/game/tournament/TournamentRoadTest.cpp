@@ -64,7 +64,8 @@ protected:
     void Leave() {
         Wait(1);
         Tap(*Scenes::Find<TournamentInfoPage>()->Object().Find("edges/leave"));
-        EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
+        EXPECT_FALSE(
+            DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TournamentLeaveAfterStart))
             << "nothing is left to lose";
         ASSERT_TRUE(WaitUntil(20, &IsInMenu));
         Wait(3);
@@ -77,7 +78,8 @@ protected:
     // She is called to the tables too soon for a way over the bad line, and comes once more.
     void EnterOverBadLine(int message, bool isLost) {
         Enter();
-        ASSERT_TRUE(WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
+        ASSERT_TRUE(
+            WaitUntil(5, [] { return Network().GameSocketStatus() == InternalSocketStatus::Opened; }));
         line->CutAt(message, isLost);
         Network().AppendGameServer(true);
     }
@@ -97,12 +99,14 @@ protected:
         for (const Own<ScriptedPlayer>& rival : rivals) {
             const Json& start = rival->Heard("matchStart");
             if (start.IsMissing() || rival->match.players.empty()) continue;
-            const bool isAgainstAna = std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
-                return player.FirstName() == "Ana";
-            });
+            const bool isAgainstAna =
+                std::ranges::any_of(rival->match.players, [](const SimplePlayerInfo& player) {
+                    return player.FirstName() == "Ana";
+                });
             const bool isFirst = rival->match.players[0].Id == rival->id;
             if (!isAgainstAna && isFirst) continue;
-            if (gone.insert(rival->id).second) rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
+            if (gone.insert(rival->id).second)
+                rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
         }
     }
     template<class Condition>
@@ -117,16 +121,18 @@ protected:
 
     static bool IsInMenu() { return MainManager::PresentState() == GameState::MainMenu; }
     static bool IsAtBracket() {
-        return MainManager::PresentState() == GameState::TournamentsLobby && Scenes::Find<TournamentInfoPage>();
+        return MainManager::PresentState() == GameState::TournamentsLobby &&
+               Scenes::Find<TournamentInfoPage>();
     }
     static bool HasWon() { return IsAtBracket() && Network().winTournament; }
     static bool IsOut() {
         if (!IsAtBracket() || !Level::I->CurrentTournamentTablesState) return false;
         const std::string& me = Data().User().userId;
-        return std::ranges::any_of(Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
-            return !table.winnerId.empty() && table.winnerId != me &&
-                   std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
-        });
+        return std::ranges::any_of(
+            Level::I->CurrentTournamentTablesState->tables, [&](const TournamentTable& table) {
+                return !table.winnerId.empty() && table.winnerId != me &&
+                       std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
+            });
     }
     // Before the next tournament, with what a new level has brought.
     void CountChips() {
@@ -188,8 +194,8 @@ TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
     }
 }
 
-// Unless the server had not seen her at the tables yet: then she is out, and has paid nothing. And if the final
-// was just won, she finds her prize in the menu.
+// Unless the server had not seen her at the tables yet: then she is out, and has paid nothing. And if the
+// final was just won, she finds her prize in the menu.
 TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournament) {
     constexpr int messagesBetweenKills = 4;
     OpenMenuAsAna();
