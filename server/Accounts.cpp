@@ -51,9 +51,8 @@ PlayerAccount* Accounts::FindByToken(std::string_view token) {
 }
 
 PlayerAccount* Accounts::FindByLogin(std::string_view login) {
-    const std::string fingerprint = Secret::FingerprintOf(login);
     for (auto& [id, account] : accounts) {
-        if (std::ranges::find(account.logins, fingerprint) != account.logins.end()) return &account;
+        if (std::ranges::find(account.logins, login) != account.logins.end()) return &account;
     }
     return nullptr;
 }
@@ -71,7 +70,8 @@ std::string Accounts::SignIn(PlayerAccount& account) {
 }
 
 void Accounts::AddLogin(PlayerAccount& account, std::string_view login) {
-    account.logins.push_back(Secret::FingerprintOf(login));
-    if (login.starts_with("facebook/")) account.facebookId = account.logins.back();
+    constexpr std::string_view facebook = "facebook/";
+    account.logins.emplace_back(login);
+    if (login.starts_with(facebook)) account.facebookId = login.substr(facebook.size());
     Save(account);
 }

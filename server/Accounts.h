@@ -24,7 +24,7 @@ public:
 
     // A token for one more device. Only a fingerprint of it is kept.
     std::string SignIn(PlayerAccount& account);
-    // "facebook/TOKEN" and the like, with which he may sign in from now on.
+    // "facebook/ID" and the like, with which he may sign in from now on.
     void AddLogin(PlayerAccount& account, std::string_view login);
 
     const std::map<std::string, PlayerAccount, std::less<>>& All() const { return accounts; }

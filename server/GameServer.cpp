@@ -28,12 +28,13 @@ std::string AddressFor(const WebRequest& request, const std::string& fallback) {
 GameServer::GameServer(const GameServerSettings& settings)
     : store(settings.data),
       accounts(store.accounts),
-      signIns(accounts),
+      people(IsOnlyHere(settings.address)),
+      signIns(accounts, people),
       localRooms(store, accounts),
       tables(store, accounts),
       tournaments(store, lobby, accounts),
       matchmaker(store, lobby, tables, tournaments, accounts),
-      menu(accounts, lobby, matchmaker, tournaments, IsOnlyHere(settings.address)),
+      menu(accounts, lobby, matchmaker, tournaments, people, IsOnlyHere(settings.address)),
       web({.port = settings.port,
            .address = settings.address,
            .limits = {.pingInterval = 0, .silence = 30, .message = longestMessage},
@@ -42,6 +43,7 @@ GameServer::GameServer(const GameServerSettings& settings)
     web.Answer("/init", this, &GameServer::Answer<&GameServer::TellSettings>);
     web.Answer("/version", this, &GameServer::Answer<&GameServer::TellVersion>);
     web.Answer("/user/", this, &GameServer::Answer<&GameServer::SignIn>);
+    web.Answer("/people", this, &GameServer::Answer<&GameServer::TellPeople>);
     web.Answer("/v1/start-room", this, &GameServer::Answer<&GameServer::StartLocalRoom>);
     web.Answer("/v1/save-room-result", this, &GameServer::Answer<&GameServer::SaveLocalResult>);
     web.OnGuest.Add(this, &GameServer::Welcome);
@@ -97,6 +99,15 @@ WebAnswer GameServer::SignIn(const WebRequest& request) {
     return signIns.Answer(request);
 }
 
+// For the card that lets a player choose who he is.
+WebAnswer GameServer::TellPeople(const WebRequest&) {
+    Json list = Json::List();
+    for (const Person& person : people.All()) {
+        list.Add(Json::Object().Add("id", person.id).Add("token", person.token).Add("name", person.name));
+    }
+    return {Json::Object().Add("people", list).Print()};
+}
+
 WebAnswer GameServer::StartLocalRoom(const WebRequest& request) {
     return localRooms.StartRoom(request);
 }
@@ -128,6 +139,7 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
     const PlayerAccount* account = accounts.FindByToken(signIn["token"].Text());
     if (!account) return line.Send(Json::Object().Add("code", signInAgain));
     line.accountId = account->id;
+    line.phone = signIn["deviceHash"].Text();
     menu.Welcome(line);
 }
 

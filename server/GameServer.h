@@ -43,6 +43,7 @@ private:
     WebAnswer TellSettings(const WebRequest& request);
     WebAnswer TellVersion(const WebRequest& request);
     WebAnswer SignIn(const WebRequest& request);
+    WebAnswer TellPeople(const WebRequest& request);
     WebAnswer StartLocalRoom(const WebRequest& request);
     WebAnswer SaveLocalResult(const WebRequest& request);
 
@@ -53,6 +54,7 @@ private:
 
     ServerStore store;
     Accounts accounts;
+    People people;
     SignIns signIns;
     LocalRooms localRooms;
     Lobby lobby;

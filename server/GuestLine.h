@@ -30,6 +30,7 @@ public:
     std::string Path() const override { return "line of " + accountId; }
 
     std::string accountId; // as his game says, until it has shown a token
+    std::string phone;     // each player is on one at a time
     std::string host;      // by which his game reaches this server
     int port = 0;
 

@@ -1,6 +1,11 @@
 #include "server/Lobby.h"
 
 void Lobby::Enter(GuestLine& line) {
+    GuestLine* before = Find(line.accountId);
+    if (before && before->phone != line.phone) {
+        before->Send(Json::Object().Add("event", "signedOut"));
+        before->Close("signedOut");
+    }
     lines[line.accountId] = &line;
     line.OnEnd.Add(this, &Lobby::Leave);
 }

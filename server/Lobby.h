@@ -11,6 +11,7 @@ class Lobby : public Host {
 public:
     using Lines = std::map<std::string, Ref<GuestLine>, std::less<>>; // by the players' accounts
 
+    // Signs him out on another phone.
     void Enter(GuestLine& line);
     // Null if he is not there.
     GuestLine* Find(std::string_view accountId) const;

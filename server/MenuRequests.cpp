@@ -80,11 +80,12 @@ struct MenuRequests::Operation {
 };
 
 MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, Tournaments& tournaments,
-                           bool isForDevelopers)
+                           const People& people, bool isForDevelopers)
     : accounts(accounts),
       lobby(lobby),
       matchmaker(matchmaker),
       tournaments(tournaments),
+      people(people),
       challenges(accounts, lobby, matchmaker),
       isForDevelopers(isForDevelopers) {}
 
@@ -321,13 +322,13 @@ Json MenuRequests::TellRanking(Asker& asker, const RequestBody& body) {
     return Ranking::Page(accounts, lobby, asker.account, type, offset).Add("code", 0);
 }
 
-// Everybody who has signed in with Facebook is a friend of the others: this server knows nothing else of
-// them.
-Json MenuRequests::TellFacebookFriends(Asker& asker, const RequestBody&) {
+// Also those who do not play.
+Json MenuRequests::TellFacebookFriends(Asker&, const RequestBody& body) {
+    const Person* person = people.FindByToken(body.Text("accessToken"));
+    if (!person) throw Refusal("nobody has this token");
     Json friends = Json::List();
-    for (const auto& [id, account] : accounts.All()) {
-        if (account.facebookId.empty() || &account == &asker.account) continue;
-        friends.Add(Json::Object().Add("id", account.facebookId).Add("name", account.firstName));
+    for (const Person& other : People::FriendsOf(person->id)) {
+        friends.Add(Json::Object().Add("id", other.id).Add("name", other.name));
     }
     return Accepted().Add("data", friends);
 }
@@ -337,8 +338,8 @@ Json MenuRequests::TellFriends(Asker& asker, const RequestBody& body) {
     if (!body.Message()["ids"].ToStrictly(ids)) throw Refusal("ids is no list of texts");
     Json friends = Json::List();
     for (const auto& [id, account] : accounts.All()) {
-        if (account.facebookId.empty() || &account == &asker.account || !Has(ids, account.facebookId))
-            continue;
+        if (!Has(ids, account.facebookId)) continue;
+        if (!People::AreFriends(asker.account.facebookId, account.facebookId)) continue;
         friends.Add(FriendRow(account, lobby.Find(id) != nullptr));
     }
     return Accepted().Add("data", friends);

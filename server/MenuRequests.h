@@ -2,6 +2,7 @@
 #include "server/Accounts.h"
 #include "server/Challenges.h"
 #include "server/Matchmaker.h"
+#include "server/People.h"
 #include "server/RequestBody.h"
 
 #include <string>
@@ -10,7 +11,7 @@
 class MenuRequests : public Host {
 public:
     MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker, Tournaments& tournaments,
-                 bool isForDevelopers);
+                 const People& people, bool isForDevelopers);
 
     // Somebody who has signed in.
     void Welcome(GuestLine& line);
@@ -71,6 +72,7 @@ private:
     Lobby& lobby;
     Matchmaker& matchmaker;
     Tournaments& tournaments;
+    const People& people;
     Challenges challenges;
     const bool isForDevelopers; // who may give themselves what they need
 };

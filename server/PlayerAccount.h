@@ -45,7 +45,7 @@ struct PlayerAccount {
     std::string id;
     std::string key;                  // friends challenge him by it
     std::vector<std::string> signIns; // what is kept of his tokens, one for each device
-    std::vector<std::string> logins;  // what is kept of the accounts elsewhere that he signs in with
+    std::vector<std::string> logins;  // his accounts elsewhere: "facebook/ID" and the like
     std::string facebookId;           // by which his friends find him
 
     std::string firstName;

@@ -2,6 +2,8 @@
 
 #include "server/Profile.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr std::string_view registration = "/user/register/";
@@ -9,6 +11,7 @@ constexpr std::string_view signIn = "/user/signin/";
 
 constexpr std::string_view nameOfNobody = "Guest"; // which games do not send
 
+constexpr int forbidden = 403;
 constexpr int notFound = 404;
 constexpr int loginIsTaken = 121;
 
@@ -17,45 +20,56 @@ bool IsLink(const WebRequest& request) {
     return request.query.starts_with("appId=");
 }
 
+bool HasLogin(const PlayerAccount& account, const std::string& network) {
+    return std::ranges::any_of(account.logins,
+                               [&](const std::string& login) { return login.starts_with(network + "/"); });
+}
+
+WebAnswer TellProfile(const PlayerAccount& account, const std::string& token, bool isNew) {
+    return {Profile::Own(account, token).Add("newUser", isNew).Print()};
+}
+
 }
 
 WebAnswer SignIns::Answer(const WebRequest& request) {
     const std::string_view path = request.path;
-    if (path.starts_with(registration)) return Register(request, {});
-    if (path.starts_with(signIn)) {
-        const std::string_view login = path.substr(signIn.size());
-        const std::size_t slash = login.find('/');
-        // Without a token, all who come from one network would share an account.
-        if (slash != std::string_view::npos && slash + 1 < login.size()) {
-            return SignIn(request, std::string(login));
-        }
+    if (path.starts_with(registration)) {
+        PlayerAccount& guest = Register(request, nameOfNobody);
+        return TellProfile(guest, accounts.SignIn(guest), true);
     }
-    return {.status = notFound};
+    if (!path.starts_with(signIn)) return {.status = notFound};
+    const std::string_view login = path.substr(signIn.size());
+    const std::size_t slash = login.find('/');
+    if (slash == login.npos) return {.status = notFound};
+    const std::string_view token = login.substr(slash + 1); // some networks add the player's name to it
+    const Person* person = people.FindByToken(token.substr(0, token.find('/')));
+    if (!person) return {.status = forbidden};
+    return SignIn(request, std::string(login.substr(0, slash)), *person);
 }
 
-WebAnswer SignIns::Register(const WebRequest& request, const std::string& login) {
+PlayerAccount& SignIns::Register(const WebRequest& request, std::string_view knownName) {
     PlayerAccount& account = accounts.Register();
     account.firstName = ShownText(request.Query("userName"));
     if (account.firstName.empty()) account.firstName = ShownText(request.Query("name"));
-    if (account.firstName.empty()) account.firstName = nameOfNobody;
+    if (account.firstName.empty()) account.firstName = knownName;
     account.avatar = ShownText(request.Query("avatarId"));
     if (!account.avatar.empty()) account.avatars = {account.avatar};
-    if (!login.empty()) accounts.AddLogin(account, login);
-    return {Profile::Own(account, accounts.SignIn(account)).Add("newUser", true).Print()};
+    return account;
 }
 
-// The networks are not asked: who knows their token is taken for the player. It is kept like our own ones.
-WebAnswer SignIns::SignIn(const WebRequest& request, const std::string& login) {
+// The account that the phone is signed in with gets another way in, unless it or the login is somebody else's.
+WebAnswer SignIns::SignIn(const WebRequest& request, const std::string& network, const Person& person) {
+    const std::string login = fmt::format("{}/{}", network, person.id);
     const std::string token = request.Query("token");
     PlayerAccount* known = accounts.FindByLogin(login);
     PlayerAccount* present = accounts.FindByToken(token);
-    if (known && present && known != present && IsLink(request)) {
-        return {Json::Object().Add("code", loginIsTaken).Print()};
+    if (present && present != known && (known || HasLogin(*present, network))) {
+        if (IsLink(request)) return {Json::Object().Add("code", loginIsTaken).Print()};
+        present = nullptr;
     }
-    if (!known && !present) return Register(request, login);
-    if (!known) accounts.AddLogin(*present, login);
-    PlayerAccount& account = known ? *known : *present;
-    const bool isSignedIn = &account == present;
-    return {
-        Profile::Own(account, isSignedIn ? token : accounts.SignIn(account)).Add("newUser", false).Print()};
+    PlayerAccount* account = known ? known : present;
+    const bool isNew = !account;
+    if (isNew) account = &Register(request, person.name);
+    if (!known) accounts.AddLogin(*account, login);
+    return TellProfile(*account, account == present ? token : accounts.SignIn(*account), isNew);
 }

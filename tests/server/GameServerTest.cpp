@@ -103,20 +103,54 @@ TEST_F(GameServerTest, only_who_has_the_token_is_the_player) {
 }
 
 TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
-    const Own<ScriptedPlayer> ana = Guest("Ana");
-    const Own<ScriptedPlayer> linked = SignIn("signin/facebook/f1?appId=7&token=" + ana->token);
+    const Own<ScriptedPlayer> ana = Guest("Anabel");
+    const Own<ScriptedPlayer> linked = SignIn("signin/facebook/test-token-of-ana?appId=7&token=" + ana->token);
     EXPECT_EQ(linked->id, ana->id);
+    EXPECT_EQ(linked->profile["firstName"].Text(), "Anabel");
     EXPECT_EQ(linked->profile["achievements"]["facebookSignin"].Whole(), 1);
-    const Own<ScriptedPlayer> onTablet = SignIn("signin/facebook/f1?appId=7");
+    const Own<ScriptedPlayer> onTablet = SignIn("signin/facebook/test-token-of-ana?appId=7");
     EXPECT_EQ(onTablet->id, ana->id);
     EXPECT_NE(onTablet->token, ana->token);
 
-    const Own<ScriptedPlayer> bob = SignIn("signin/gameCenter/G:1/Bob?userName=Bob");
-    EXPECT_TRUE(bob->profile["newUser"].Truth());
-    EXPECT_NE(bob->id, ana->id);
-    EXPECT_EQ(GetJson("/user/signin/facebook/f1?appId=7&token=" + bob->token)["code"].Whole(), 121);
-    EXPECT_EQ(GetJson("/user/signin/facebook/f1?token=" + bob->token + "&appId=7")["userId"].Text(), ana->id);
-    EXPECT_EQ(Get("/user/signin/facebook/?userName=Eve"), "") << "all without a login would share an account";
+    const Own<ScriptedPlayer> rui = SignIn("signin/gameCenter/test-token-of-rui/Ruy?avatarId=hat");
+    EXPECT_TRUE(rui->profile["newUser"].Truth());
+    EXPECT_EQ(rui->profile["firstName"].Text(), "Rui");
+    const auto comeAs = [&](std::string_view name, const ScriptedPlayer& present, bool isLink) {
+        const char* query = isLink ? "appId=7&token={}" : "token={}&appId=7";
+        return GetJson(fmt::format("/user/signin/facebook/test-token-of-{}?{}", name,
+                                   fmt::format(fmt::runtime(query), present.token)));
+    };
+    EXPECT_EQ(comeAs("ana", *rui, true)["code"].Whole(), 121);
+    EXPECT_EQ(comeAs("ana", *rui, false)["userId"].Text(), ana->id);
+    EXPECT_EQ(comeAs("kim", *ana, true)["code"].Whole(), 121) << "her account is Ana's";
+    EXPECT_TRUE(comeAs("kim", *ana, false)["newUser"].Truth());
+}
+
+TEST_F(GameServerTest, only_known_people_sign_in_and_only_where_others_cannot) {
+    EXPECT_EQ(Get("/user/signin/facebook/?userName=Eve"), "");
+    EXPECT_EQ(Get("/user/signin/facebook/guessed"), "");
+    EXPECT_EQ(GetJson("/people")["people"][0]["name"].Text(), "Ana");
+
+    server.reset();
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "open", .address = "0.0.0.0"});
+    EXPECT_EQ(Get("/people"), R"({"people":[]})");
+    EXPECT_EQ(Get("/user/signin/facebook/test-token-of-ana"), "");
+    EXPECT_FALSE(Guest("Eve")->token.empty());
+}
+
+TEST_F(GameServerTest, a_player_is_on_one_phone_at_a_time) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    ana->OpenMain(); // after a lost line
+    Wait(1);
+    EXPECT_FALSE(ana->HasHeard("signedOut"));
+    const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
+    other->id = ana->id;
+    other->token = ana->token;
+    other->phone = "tablet";
+    other->OpenMain();
+    EXPECT_TRUE(WaitUntil(5, [&] { return ana->HasHeard("signedOut") && ana->isMainClosed; }));
+    EXPECT_EQ(Ask(*other, "profile")["userId"].Text(), ana->id);
+    EXPECT_FALSE(other->HasHeard("signedOut"));
 }
 
 TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
@@ -375,13 +409,35 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
               R"([{"_id":"hat","url":"","isActive":false},{"_id":"flower","url":"","isActive":true}])");
 }
 
+TEST_F(GameServerTest, only_friends_see_how_a_player_is_and_how_to_reach_him) {
+    const Own<ScriptedPlayer> ana = SignIn("signin/facebook/test-token-of-ana");
+    const Own<ScriptedPlayer> rui = SignIn("signin/facebook/test-token-of-rui");
+    const Own<ScriptedPlayer> kim = SignIn("signin/facebook/test-token-of-kim");
+    const Own<ScriptedPlayer> guest = Guest("Eve");
+    const auto friendsOf = [](ScriptedPlayer& asker, std::string_view token) {
+        std::vector<std::string> names;
+        const Json reply = Ask(asker, "facebookUserFriends", Json::Object().Add("accessToken", token));
+        for (const Json& person : reply["data"].Elements()) names.push_back(person["name"].Text());
+        return names;
+    };
+    EXPECT_THAT(friendsOf(*ana, "test-token-of-ana"), ElementsAre("Rui", "Mia"));
+    EXPECT_THAT(friendsOf(*kim, "test-token-of-kim"), ElementsAre());
+    EXPECT_THAT(friendsOf(*guest, "guessed"), ElementsAre());
+
+    const Json everybody = Body(R"({"ids":["test-ana","test-rui","test-mia","test-kim",""]})");
+    const Json seen = Ask(*ana, "userFriends", everybody)["data"];
+    EXPECT_EQ(seen.Elements().size(), 1) << "Mia does not play, and Kim is no friend";
+    EXPECT_EQ(seen[0]["_key"].Text(), rui->key);
+    for (ScriptedPlayer* stranger : {kim.get(), guest.get()}) {
+        EXPECT_EQ(Ask(*stranger, "userFriends", everybody)["data"].Elements().size(), 0);
+    }
+}
+
 TEST_F(GameServerTest, friends_meet_at_a_table) {
-    const Own<ScriptedPlayer> ana = SignIn("signin/facebook/f1?userName=Ana");
-    const Own<ScriptedPlayer> bob = SignIn("signin/facebook/f2?userName=Bob");
-    const Json found = Ask(*ana, "facebookUserFriends", Body(R"({"accessToken":"f1"})"))["data"][0];
-    EXPECT_EQ(found["name"].Text(), "Bob");
+    const Own<ScriptedPlayer> ana = SignIn("signin/facebook/test-token-of-ana");
+    const Own<ScriptedPlayer> bob = SignIn("signin/facebook/test-token-of-rui");
     const Json friendly =
-        Ask(*ana, "userFriends", Json::Object().Add("ids", Json::List().Add(found["id"])))["data"][0];
+        Ask(*ana, "userFriends", Json::Object().Add("ids", Json::List().Add("test-rui")))["data"][0];
     EXPECT_TRUE(friendly["isOnline"].Truth());
     const Json challenge = Json::Object()
                                .Add("templateId", roomForTwo)

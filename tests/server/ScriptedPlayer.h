@@ -30,7 +30,7 @@ public:
         Http::Get(fmt::format("{}/user/{}", server, how)).OnEnd().Add(this, &ScriptedPlayer::SignedIn);
     }
     void OpenMain() {
-        const std::string header = Json::Object().Add("token", token).Add("deviceHash", "d").Print();
+        const std::string header = Json::Object().Add("token", token).Add("deviceHash", phone).Print();
         main = Make<WebSocket>(
             WebSocketSettings{.url = WebSocketAddress(), .headers = {{"auth", header}}, .protocol = "Echo"});
         main->OnMessage.Add(this, &ScriptedPlayer::ReadMain);
@@ -91,6 +91,7 @@ public:
     std::string id;
     std::string key;
     std::string token;
+    std::string phone = "phone";
     Json profile;
     Json room; // where to find the table
     std::vector<Push> pushes;

@@ -93,8 +93,8 @@ TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
 TEST_F(OnlineMatchTest, friends_play_whoever_of_them_asks) {
     Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
     const Own<ScriptedPlayer> other = Make<ScriptedPlayer>(server->Address());
-    me->SignIn("signin/facebook/f1?userName=Ana");
-    other->SignIn("signin/facebook/f2?userName=Rui");
+    me->SignIn("signin/facebook/test-token-of-ana");
+    other->SignIn("signin/facebook/test-token-of-rui");
     const auto isThere = [](const ScriptedPlayer& player) { return player.main && player.main->IsOpen(); };
     ASSERT_TRUE(WaitUntil(5, [&] { return isThere(*me) && isThere(*other); }));
     const std::string key = me->key, id = me->id;
