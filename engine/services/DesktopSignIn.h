@@ -2,12 +2,17 @@
 #include "engine/services/DesktopService.h"
 #include "engine/services/ISignIn.h"
 
+#include <functional>
 #include <map>
 #include <set>
 
-// Everybody signs in at once as the player of this desktop, unless a test wants it otherwise.
+// Sign-in on a desktop, which has no accounts. Whoever can ask the player who he is does so; else the player of
+// this desktop signs in at once. Who is signed in outlives the game.
 class DesktopSignIn : public DesktopService, public ISignIn {
 public:
+    std::function<AsyncResult<Answer>(const std::string& provider, const std::vector<std::string>& permissions)>
+        ask;
+
     std::set<std::string> available{"guest", "fb", "gp"};
     std::map<std::string, std::string> errors; // by provider: its sign-ins fail with this code
     std::set<std::string> refused;             // permissions that the player does not grant
@@ -15,10 +20,13 @@ public:
     std::map<std::string, int> visits;
     std::map<std::string, bool> tracking;
 
+    AsyncResult<> Prepare(const std::string&) override {
+        return AnswerLater([] { return Nothing(); });
+    }
     bool IsAvailable(const std::string& provider) const override { return available.contains(provider); }
     AsyncResult<Answer> SignIn(const std::string& provider,
                                const std::vector<std::string>& permissions) override;
-    void SignOut(const std::string& provider) override { accounts.erase(provider); }
+    void SignOut(const std::string& provider) override;
     std::optional<Account> Present(const std::string& provider) const override;
 
     AsyncResult<std::string> Ask(const std::string&, const std::string& question) override {
@@ -31,7 +39,6 @@ public:
     }
 
 private:
-    Answer Find(const std::string& provider, const std::vector<std::string>& permissions);
-
-    std::map<std::string, Account> accounts;
+    Routine SignIn(std::string provider, std::vector<std::string> permissions, AsyncResult<Answer> result);
+    Answer Find(const std::string& provider, const std::vector<std::string>& permissions) const;
 };

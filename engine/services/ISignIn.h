@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Fields.h"
 
 #include <optional>
 #include <string>
@@ -13,8 +14,18 @@ public:
         std::string id = {};
         std::string token = {}; // by which the game's server knows that it is this player
         std::string name = {};
+        std::string familyName = {}; // if the provider tells it apart
         std::string avatarUrl = {};
         std::vector<std::string> permissions = {}; // that the player has granted
+
+        void Fields(FieldList& f) {
+            f("id", id);
+            f("token", token);
+            f("name", name);
+            f("familyName", familyName);
+            f("avatarUrl", avatarUrl);
+            f("permissions", permissions);
+        }
     };
     struct Answer {
         std::optional<Account> account; // none if the player did not sign in
@@ -23,6 +34,8 @@ public:
 
     virtual ~ISignIn() = default;
 
+    // Some providers have to wake up before they are asked for anything else.
+    virtual AsyncResult<> Prepare(const std::string& provider) = 0;
     // Whether this phone has what the provider needs.
     virtual bool IsAvailable(const std::string& provider) const = 0;
     virtual AsyncResult<Answer> SignIn(const std::string& provider,

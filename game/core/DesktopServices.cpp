@@ -14,6 +14,7 @@
 #include "engine/services/DesktopSignIn.h"
 #include "game/ads_analytics/VideoCard.h"
 #include "game/core/Services.h"
+#include "game/social/signin/SignInCard.h"
 
 #include <utility>
 
@@ -32,5 +33,7 @@ void AddDesktopServices() {
     Services::Add<IPushMessages>(Make<DesktopPushMessages>());
     Services::Add<IRemoteConfig>(Make<DesktopRemoteConfig>());
     Services::Add<ISharing>(Make<DesktopSharing>());
-    Services::Add<ISignIn>(Make<DesktopSignIn>());
+    Own<DesktopSignIn> signIn = Make<DesktopSignIn>();
+    signIn->ask = &SignInCard::Ask;
+    Services::Add<ISignIn>(std::move(signIn));
 }

@@ -62,9 +62,10 @@ Routine NetworkService::SignIn(std::string url, std::string internalToken, Respo
     TryToCollectPermissionInformation();
 }
 
-// An account that the player had already gets another way to sign in, and he is no guest any more. With any
-// code in its reply the server says that this account is not to be kept. Anything but a message may come from
-// somebody on the way, as the page of a hotel's network does.
+// An account that the player had already gets another way to sign in, and he is no guest any more. If the
+// login leads to another account, the guest is kept and can come back. With any code in its reply the server
+// says that this account is not to be kept. Anything but a message may come from somebody on the way, as the
+// page of a hotel's network does.
 bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
     const Json message = Json::Parse(reply);
     if (message.Has("code") || message["msg"].Has("code")) {
@@ -72,7 +73,8 @@ bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
         return false;
     }
     if (!message.IsObject()) return false;
-    GuestWrapper::ClearStoredUser();
+    const bool isSameAccount = message["userId"].Text() == SocialWrapperBase::GetUserId();
+    if (isSameAccount && GuestWrapper::IsPresentUser()) GuestWrapper::ClearStoredUser();
     return true;
 }
 

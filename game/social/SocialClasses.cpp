@@ -30,6 +30,8 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 #include "game/social/online/processors/RoomPromotionProcessor.h"
 #include "game/social/online/pushes/NotificationHandlerComponent.h"
+#include "game/social/signin/SignInCard.h"
+#include "game/social/signin/SignInPerson.h"
 
 namespace {
 
@@ -79,6 +81,8 @@ void AddSocialClasses() {
     Classes::Add<RegistrationViewA>("RegistrationViewA");
     Classes::Add<RegistrationViewB>("RegistrationViewB");
     Classes::Add<RegistrationViewDefault>("RegistrationViewDefault");
+    Classes::Add<SignInCard>("SignInCard");
+    Classes::Add<SignInPerson>("SignInPerson");
     Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
     Classes::Add<TwitterWrapper>("TwitterWrapper");

@@ -8,6 +8,7 @@
 #include "engine/services/DesktopRemoteConfig.h"
 #include "engine/services/DesktopSignIn.h"
 #include "engine/store/Files.h"
+#include "tests/DataFolder.h"
 
 #include <cstdlib>
 #include <gmock/gmock.h>
@@ -103,13 +104,15 @@ TEST(Services, a_banner_is_seen_once_it_has_loaded_and_is_shown) {
 }
 
 TEST(Services, players_sign_in_and_out_unless_the_provider_fails) {
-    const auto signIn = Make<DesktopSignIn>();
+    const DataFolder folder;
+    auto signIn = Make<DesktopSignIn>();
     signIn->refused = {"email"};
     const auto answer = signIn->SignIn("fb", {"public_profile", "email"});
     EXPECT_TRUE(answer.IsPending());
     EXPECT_FALSE(signIn->Present("fb"));
     RunFrames();
     EXPECT_THAT(answer.Value().account->permissions, ElementsAre("public_profile"));
+    signIn = Make<DesktopSignIn>(); // the game has ended and begins again
     EXPECT_EQ(signIn->Present("fb")->token, answer.Value().account->token);
     signIn->SignOut("fb");
     EXPECT_FALSE(signIn->Present("fb"));

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "engine/services/DesktopAdvertising.h"
+#include "engine/services/DesktopSignIn.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/ILoadingCoverService.h"
@@ -40,6 +41,7 @@ protected:
     OnlinePlayer() {
         AddDesktopServices();
         Advertising().secondsOnScreen = 0;
+        dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).ask = {}; // at once
         AddServerReactions(network);
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
         data.User().userId = "ana";

@@ -137,7 +137,7 @@ TEST_F(SignInRequestsTest, a_new_guest_gets_an_account_and_keeps_it) {
 }
 
 TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
-    GuestWrapper::StoreUser("guest", "Ana");
+    GuestWrapper::StoreUser("token-of-ana", "Ana");
     desk.status = 500;
     EXPECT_EQ(Auth("guest", ""), "error") << "a new player hears of it";
     EXPECT_EQ(Auth("facebook", "f", "old-token"), "") << "and one with an account from the event";
@@ -146,7 +146,9 @@ TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
     desk.answer = "<html>Welcome to our hotel</html>";
     EXPECT_EQ(Auth("facebook", "f", "old-token"), "");
     EXPECT_EQ(failures.count, 2);
-    EXPECT_EQ(GuestWrapper::StoredUser(), "guest");
+    desk.answer = R"({"token":"t","userId":"rui","userKey":"k"})";
+    EXPECT_EQ(Auth("facebook", "f", "old-token"), desk.answer);
+    EXPECT_EQ(GuestWrapper::StoredUser(), "token-of-ana") << "the login has an account of its own";
 
     desk.answer = profile;
     EXPECT_EQ(Auth("facebook", "f", "old-token"), profile);

@@ -21,6 +21,8 @@
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/RegistrationScreenContainer.h"
+#include "game/social/signin/SignInCard.h"
+#include "game/social/signin/SignInPerson.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
@@ -90,6 +92,15 @@ struct FirstStartTest : StartingGame {
         PlayButton().Click();
         Run(5);
         LeaveFirstMatch();
+    }
+
+    // On the card that asks him who he is.
+    static void SignInAs(std::string_view name) {
+        Run(1);
+        for (const Ref<SignInPerson>& person : Scenes::Find<SignInCard>()->Object().GetAllDown<SignInPerson>()) {
+            if (person->Object().Find("face/label")->Get<Text>()->text == name) return person->Choose();
+        }
+        ADD_FAILURE() << name;
     }
 
     static bool IsCovered() {
@@ -328,6 +339,7 @@ TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
     PlayFirstMatch();
     const std::string account = Data().User().userId;
     signInButton()->Get<Button>()->Click();
+    SignInAs("Ana");
     Run(12);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_EQ(Data().User().userId, account);
@@ -337,6 +349,7 @@ TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
     Run(12);
     ASSERT_TRUE(Part("page/signUp").IsActive()) << "nobody is known as a guest any more";
     Part("page/signUp/social").Get<Button>()->Click();
+    SignInAs("Ana");
     Run(12);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_EQ(Data().User().userId, account);

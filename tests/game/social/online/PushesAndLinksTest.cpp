@@ -1,7 +1,7 @@
 #include "engine/input/Keys.h"
 #include "engine/services/DesktopLinks.h"
 #include "engine/services/DesktopPushMessages.h"
-#include "engine/services/ISignIn.h"
+#include "engine/services/DesktopSignIn.h"
 #include "game/data/ChallengeData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -231,7 +231,9 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
 
 TEST_F(PushesAndLinksTest, bring_a_friends_challenge_and_take_it_back) {
     OpenMenu();
-    Services::Get<ISignIn>()->SignIn("fb", {});
+    auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+    signIn.ask = {}; // at once
+    signIn.SignIn("fb", {});
     Run(0.1);
     Send(Push(R"({"challengeDescription":{"templateId":"t","name":"Hawaii","challengerName":"Bia"}})"));
     Run(1);
