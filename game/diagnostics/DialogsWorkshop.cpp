@@ -216,7 +216,7 @@ constexpr std::array dialogs = {
     Entry{"FreeToken", [](Dialogs& d) { d.ShowFreeTokenDialog(); }},
 
     // --- Store and offers
-    Entry{"SuccessfulPurchase", [](Dialogs& d) { d.ShowSuccessfulPurchase(); }},
+    Entry{"SuccessfulPurchase", [](Dialogs& d) { d.ShowSuccessfulPurchase(StoreBuyableItem::Avatar); }},
     Entry{"Collect", [](Dialogs& d) { d.ShowCollectDialog({}); }},
     Entry{"BuyDominoSkin", [](Dialogs& d) { d.ShowBuyDominoSkinDialog({}, {}); }},
     Entry{"ErrorChangeBoneSkin", [](Dialogs& d) { d.ShowErrorChangeBoneSkinDialog(); }},

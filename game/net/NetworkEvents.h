@@ -95,7 +95,7 @@ public:
 
     Event<> OnPurchaseSent;
     Event<> OnPurchaseAnswered; // or there is no answer
-    Event<> OnPurchased;
+    Event<StoreBuyableItem> OnPurchased;
     Event<StoreBuyableItem, StoreBuyableItem, int>
         OnPurchaseRefused;   // what, the currency that lacks, its price
     Event<float> OnRewarded; // by a small game or an ad: the seconds for which that shows it

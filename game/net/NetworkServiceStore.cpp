@@ -246,7 +246,7 @@ void NetworkService::TakePurchase(const PurchaseRequestData& request, const WebR
     const Json bought = Json::Parse(reply.text);
     const StoreBuyableItem type = GetStringItem(bought["type"].Text());
     after(type, static_cast<int>(bought["amount"].Whole(1)), bought["id"].Text());
-    OnPurchased.Raise();
+    OnPurchased.Raise(type);
     UpdateProfile();
     PurchaseAnalytics::PurchaseItem(request);
 }

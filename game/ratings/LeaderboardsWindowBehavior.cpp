@@ -11,7 +11,6 @@ void LeaderboardsWindowBehavior::Fields(FieldList& f) {
     PanelWindow::Fields(f);
     f("objectsHolder", objectsHolder);
     f("playerPanel", playerPanel);
-    f("blockPanel", blockPanel);
     f("timer", timer);
     f("DailyButton", DailyButton);
     f("AllTimeButton", AllTimeButton);
@@ -45,12 +44,9 @@ void LeaderboardsWindowBehavior::ChangePanel(RatingType type) {
 }
 
 void LeaderboardsWindowBehavior::ShowPlayerPanel(const RatingScreenDataElement& row) {
-    if (!HasDaily()) return;
-    playerPanel->Show(row.Data);
-    blockPanel->SetActive(true);
+    if (HasDaily()) playerPanel->Show(row.Data);
 }
 
 void LeaderboardsWindowBehavior::HidePlayerPanel() {
     playerPanel->Hide();
-    blockPanel->SetActive(false);
 }

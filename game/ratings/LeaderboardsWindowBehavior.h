@@ -1,16 +1,16 @@
 #pragma once
 #include "game/menu/PanelWindow.h"
 #include "game/profile/RatingType.h"
+#include "game/ratings/ILeaderboard.h"
 
 class HeaderButton;
 class PlayerPanel;
 class RatingsScreenPage;
 class TimerText;
-struct RatingScreenDataElement;
 
 // The leaders: those of today, until the clock runs out, and those of all time. A tap on somebody tells more
 // of him.
-class LeaderboardsWindowBehavior : public PanelWindow {
+class LeaderboardsWindowBehavior : public PanelWindow, public ILeaderboard {
 public:
     ::WindowType WindowType() const override { return ::WindowType::Leaderboards; }
 
@@ -21,8 +21,8 @@ public:
     void Initialize();
     void ChangePanel(RatingType type);
 
-    void ShowPlayerPanel(const RatingScreenDataElement& row);
-    void HidePlayerPanel();
+    void ShowPlayerPanel(const RatingScreenDataElement& row) override;
+    void HidePlayerPanel() override;
 
     void Fields(FieldList& f) override;
 
@@ -31,7 +31,6 @@ private:
 
     Ref<RatingsScreenPage> objectsHolder;
     Ref<PlayerPanel> playerPanel;
-    Ref<SceneObject> blockPanel; // keeps fingers from the list behind it
     Ref<TimerText> timer;
     Ref<HeaderButton> DailyButton;
     Ref<HeaderButton> AllTimeButton;

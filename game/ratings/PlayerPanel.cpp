@@ -12,6 +12,7 @@
 
 void PlayerPanel::Fields(FieldList& f) {
     f("parent", parent);
+    f("blockPanel", blockPanel);
     f("avatarImage", avatarImage);
     f("flagImage", flagImage);
     f("playerNameText", playerNameText);
@@ -28,6 +29,12 @@ void PlayerPanel::Fields(FieldList& f) {
     f("animationDuration", animationDuration);
 }
 
+// A screen that was left with it opens without it.
+void PlayerPanel::Enabled() {
+    parent->SetActive(false);
+    blockPanel->SetActive(false);
+}
+
 void PlayerPanel::Show(const RatingPlayerInfo& info) {
     flagImage->picture = MainManager::I->countryCodesHolder->GetFlag(info.country);
     AvatarImage::On(*avatarImage).Show(info._id, info.avatarId, info.avatarUrl);
@@ -42,6 +49,7 @@ void PlayerPanel::Show(const RatingPlayerInfo& info) {
     forfeitsText->Print("{}", info.forfeits);
     winRationText->text = info.WinRate();
     SetDominoSprite(info);
+    blockPanel->SetActive(true);
     StartAnimation();
 }
 
@@ -57,6 +65,7 @@ void PlayerPanel::StartAnimation() {
 }
 
 void PlayerPanel::Hide() {
+    blockPanel->SetActive(false);
     GrowTo(0);
     scaleTween.Then(this, [this] { parent->SetActive(false); });
 }

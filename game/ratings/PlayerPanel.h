@@ -15,12 +15,16 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    void Enabled() override;
+
 private:
     void SetDominoSprite(const RatingPlayerInfo& info);
     void StartAnimation();
     void GrowTo(float scale);
 
     Ref<SceneObject> parent;
+    Ref<SceneObject> blockPanel; // keeps fingers from the list behind it
     Ref<Image> avatarImage;
     Ref<Image> flagImage;
     Ref<Text> playerNameText;

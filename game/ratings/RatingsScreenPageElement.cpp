@@ -11,7 +11,7 @@
 #include "game/profile/AvatarImage.h"
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelBadgeUI.h"
-#include "game/ratings/LeaderboardsWindowBehavior.h"
+#include "game/ratings/ILeaderboard.h"
 #include "game/ratings/RatingsScreenPage.h"
 
 #include <array>
@@ -60,8 +60,7 @@ const std::string& RatingsScreenPageElement::PositionText() const {
 }
 
 void RatingsScreenPageElement::Click() {
-    const auto leaderBoard = Object().GetUp<LeaderboardsWindowBehavior>();
-    if (leaderBoard) leaderBoard->ShowPlayerPanel(Data);
+    if (const auto leaderBoard = Object().GetUp<ILeaderboard>()) leaderBoard->ShowPlayerPanel(Data);
 }
 
 void RatingsScreenPageElement::SetData(const RatingScreenDataElement& data) {

@@ -18,6 +18,7 @@ class LoadingBehavior;
 class MatchmakingWindow;
 class UpsellDialog;
 enum class MiniGameType : std::uint8_t;
+enum class StoreBuyableItem : std::uint8_t;
 struct DialogContentProvider;
 struct DialogTexts;
 struct NextRoomView;
@@ -184,7 +185,7 @@ public:
     // --- Store and offers. What is offered is closed or bought, and one of its actions comes then; none if
     // it cannot be shown now.
 
-    void ShowSuccessfulPurchase();
+    void ShowSuccessfulPurchase(StoreBuyableItem bought);
     void ShowCollectDialog(Action press) { Tell(Type::Collect, press); }
     void ShowBuyDominoSkinDialog(Action yes, Action no) { Ask(Type::BuyDominoSkin, yes, no); }
     void ShowErrorChangeBoneSkinDialog() { Tell(Type::ErrorChangeBoneSkin); }

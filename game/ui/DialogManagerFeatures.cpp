@@ -159,12 +159,17 @@ void DialogManager::ShowDeepLinkBonusRewardDialog(const std::string& title, cons
     });
 }
 
-void DialogManager::ShowSuccessfulPurchase() {
+// The player puts on himself what he has bought to wear.
+void DialogManager::ShowSuccessfulPurchase(StoreBuyableItem bought) {
     const GameState state = Situation::PresentState();
     const bool isBusy = state == GameState::MatchMaking || state == GameState::Victory;
     if (highPriorityDialogShowing || isBusy) return;
-    Open<BuyDialogBehavior>(Type::Collect,
-                            [](BuyDialogBehavior& dialog) { dialog.Initialize(TextsOf(Type::Collect)); });
+    Open<BuyDialogBehavior>(Type::Collect, [=](BuyDialogBehavior& dialog) {
+        DialogTexts texts = TextsOf(Type::Collect);
+        const bool isWorn = bought == StoreBuyableItem::Avatar || bought == StoreBuyableItem::BoneSkin;
+        if (isWorn) texts.message = Localize("menu_store_buy_item_message_worn");
+        dialog.Initialize(texts);
+    });
 }
 
 // --- Matches

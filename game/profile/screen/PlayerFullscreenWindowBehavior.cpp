@@ -9,6 +9,8 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/profile/PlayerName.h"
 #include "game/profile/screen/EditAvatarButton.h"
+#include "game/ratings/PlayerPanel.h"
+#include "game/ratings/RatingScreenDataElement.h"
 #include "game/ui/windows/MenuHistory.h"
 
 namespace {
@@ -28,6 +30,7 @@ void PlayerFullscreenWindowBehavior::Fields(FieldList& f) {
     PagesWindowBehavior::Fields(f);
     f("playerName", playerName);
     f("editAvatarButton", editAvatarButton);
+    f("playerPanel", playerPanel);
     f("animator", animator);
     f.Action("Close", &PlayerFullscreenWindowBehavior::Close);
     f.Action("OpenRings", &PlayerFullscreenWindowBehavior::OpenRings);
@@ -98,6 +101,14 @@ void PlayerFullscreenWindowBehavior::OpenRings() {
     if (history.CanNotSwitchWindow()) return;
     history.history.emplace_back(&Object());
     MainMenuManager::I->info->OpenWindow(::WindowType::RingsScreen);
+}
+
+void PlayerFullscreenWindowBehavior::ShowPlayerPanel(const RatingScreenDataElement& row) {
+    playerPanel->Show(row.Data);
+}
+
+void PlayerFullscreenWindowBehavior::HidePlayerPanel() {
+    playerPanel->Hide();
 }
 
 // --- From page to page

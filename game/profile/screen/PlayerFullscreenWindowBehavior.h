@@ -1,14 +1,17 @@
 #pragma once
 #include "game/profile/screen/PlayerScreenSubPageBehavior.h"
+#include "game/ratings/ILeaderboard.h"
 #include "game/ui/windows/PagesWindowBehavior.h"
 
 class Animator;
 class EditAvatarButton;
 class PlayerName;
+class PlayerPanel;
 
 // The player's own screen. Its main page has tabs for himself, his friends and the leaders; on the other one
 // he chooses his portrait. It opens at the main page, unless he comes back from the store for portraits.
-class PlayerFullscreenWindowBehavior : public PagesWindowBehavior<PlayerScreenSubPageBehavior::SubPageType> {
+class PlayerFullscreenWindowBehavior : public PagesWindowBehavior<PlayerScreenSubPageBehavior::SubPageType>,
+                                       public ILeaderboard {
 public:
     using SubPageType = PlayerScreenSubPageBehavior::SubPageType;
 
@@ -26,6 +29,9 @@ public:
     void Close();     // from whichever page
     void OpenRings(); // which lead back here
 
+    void ShowPlayerPanel(const RatingScreenDataElement& row) override;
+    void HidePlayerPanel() override;
+
     void Fields(FieldList& f) override;
 
 protected:
@@ -42,6 +48,7 @@ private:
 
     Ref<PlayerName> playerName;
     Ref<EditAvatarButton> editAvatarButton;
+    Ref<PlayerPanel> playerPanel;
     Ref<Animator> animator;
     Handle opening;
     Handle hiding;

@@ -219,11 +219,34 @@ TEST_F(LeaderboardsTest, tell_more_of_a_player_when_there_are_leaders_of_today) 
             EXPECT_EQ(card.Find("name")->Get<Text>()->text, "player-2");
             Tap(*card.Find("leave"));
             Run(0.5);
-            EXPECT_FALSE(card.IsActive() || window.Find("block")->IsActive());
+            EXPECT_FALSE(card.IsActive() || window.Find("player/block")->IsActive());
         }
         MainMenuManager::I->menuHistory->Back();
         Wait(3);
     }
+}
+
+TEST_F(LeaderboardsTest, tell_of_a_player_on_her_own_screen_too_until_she_leaves_it) {
+    players = 50;
+    const SceneObject& screens = *MainMenuManager::I->Object().Find("screens");
+    const auto openLeaders = [&] {
+        Tap(*screens.Find("edges/top/plate"));
+        Wait(2);
+        const SceneObject& window = *screens.Find("windows/player/window");
+        Tap(*window.Find("profile/tabs/toLeaders"));
+        Wait(2);
+        return Ref<SceneObject>(window.Find("leader/card"));
+    };
+    const Ref<SceneObject> card = openLeaders();
+    EXPECT_FALSE(card->IsActive());
+    Tap(Scenes::Find<RatingsScreenPage>()->Elements()[1]->Object());
+    Run(0.5);
+    ASSERT_TRUE(card->IsActive());
+    EXPECT_EQ(card->Find("name")->Get<Text>()->text, "player-2");
+    MainMenuManager::I->menuHistory->Back();
+    Wait(3);
+    openLeaders();
+    EXPECT_FALSE(card->IsActive());
 }
 
 TEST_F(LeaderboardsTest, are_marked_in_the_menu_until_she_has_looked_at_them) {
