@@ -5,7 +5,7 @@
 #include "game/core/GameBootstrapState.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/RoutineService.h"
-#include "game/social/IAppleAuthService.h"
+#include "game/social/signin/AppleAuthService.h"
 
 void GameBootstrapper::Fields(FieldList& f) {
     f("routineService", routineService);

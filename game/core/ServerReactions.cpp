@@ -52,8 +52,23 @@ void AskGuest(DialogManager& dialogs) {
     dialogs.ShowGuestDeleteDialog({}, {});
 }
 
+bool IsSignOutTold() {
+    return DialogManager::Instance &&
+           DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout);
+}
+
+// The table is the other phone's by now. This one begins anew, however the player closes the message.
+Routine SignOutOnceRead() {
+    co_await NextFrame(); // the line that has told so is still in use
+    Network().ReleaseGameSocket();
+    co_await While(&IsSignOutTold);
+    DeleteProgress();
+}
+
 void EndSignIn(DialogManager& dialogs) {
-    dialogs.ShowSignoutDialog(&DeleteProgress);
+    if (IsSignOutTold()) return;
+    dialogs.ShowSignoutDialog();
+    Network().Start(SignOutOnceRead());
 }
 
 void AskWhichAccount(DialogManager& dialogs) {

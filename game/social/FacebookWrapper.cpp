@@ -1,22 +1,161 @@
 #include "game/social/FacebookWrapper.h"
 
+#include "engine/services/ISharing.h"
+#include "engine/text/Log.h"
+#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
+#include "game/net/NetworkService.h"
+#include "game/ui/DialogManager.h"
 
-void FacebookWrapper::Auth(const Callback<>& after) {
-    Start(SignIn(after));
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+constexpr const char* facebook = "fb";
+constexpr const char* emailPermission = "email";
+
+AsyncResult<ISignIn::Answer> LogIn() {
+    if (const Ref<ISignIn> signIn = Services::Get<ISignIn>())
+        return signIn->SignIn(facebook, {"public_profile", emailPermission, "user_friends"});
+    const AsyncResult<ISignIn::Answer> nobody;
+    nobody.Cancel();
+    return nobody;
 }
 
-Routine FacebookWrapper::SignIn(Callback<> after) {
+bool IsEmailAsked() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    return dialogs && dialogs->DialogOfTypeExist(UniversalDialogType::FacebookEmailPermission);
+}
+
+}
+
+std::string FacebookWrapper::AppId() const {
+    return Services::Get<ISignIn>()->GameId(facebook);
+}
+
+// --- Its start
+
+void FacebookWrapper::Created() {
+    SocialWrapperBase::Created();
+    ActivateApp();
+}
+
+void FacebookWrapper::Paused(bool isPaused) {
+    if (!isPaused) ActivateApp();
+}
+
+void FacebookWrapper::InitAndDo(const Callback<>& action) {
     const Ref<ISignIn> signIn = Services::Get<ISignIn>();
-    if (signIn) {
-        const ISignIn::Answer answer =
-            co_await signIn->SignIn(std::string(NetworkId()), {"public_profile", "email", "user_friends"});
-        if (!answer.account) OnAuth.Raise(false);
+    if (!start) start = signIn ? signIn->Prepare(facebook) : AsyncResult<>();
+    if (!signIn) start->Cancel();
+    Start(WaitAndDo(action));
+}
+
+Routine FacebookWrapper::WaitAndDo(Callback<> action) {
+    co_await *start;
+    action();
+}
+
+void FacebookWrapper::ActivateApp() {
+    InitAndDo({this, [] {
+                   if (const Ref<ISignIn> signIn = Services::Get<ISignIn>()) signIn->ReportVisit(facebook);
+               }});
+}
+
+void FacebookWrapper::SetAuthorizationTracking(bool enabled) {
+    Log::Info("Facebook: SetAuthorizationTracking {}", enabled ? "True" : "False");
+    Services::Get<ISignIn>()->AllowTracking(facebook, enabled);
+}
+
+// --- Sign-in
+
+void FacebookWrapper::Auth(const Callback<>& after) {
+    sendOnBeforeAuth();
+    if (std::exchange(isSignInWaiting, true)) return; // all hear of the first one's end
+    afterAction = after;
+    InitAndDo({this, [this] {
+                   isSignInWaiting = false;
+                   Start(SignIn());
+               }});
+}
+
+Routine FacebookWrapper::SignIn() {
+    const ISignIn::Answer answer = co_await LogIn();
+    if (!answer.account) {
+        afterAction();
+        sendOnAuth(false, *networkService);
+        co_return;
     }
-    after();
+    const std::vector<std::string>& permissions = answer.account->permissions;
+    if (std::ranges::find(permissions, emailPermission) == permissions.end()) {
+        Start(AskForEmail());
+        co_return;
+    }
+    loadingCoverService->Show(true);
+    networkService->Auth(
+        "facebook", answer.account->token,
+        {this, [this](const WebResponse& reply) { CompleteAuth(reply, "ok", afterAction); }}, GetToken(),
+        "appId=" + AppId());
+}
+
+// He may also close the question, or it may make way for a more important dialog.
+Routine FacebookWrapper::AskForEmail() {
+    isEmailAsked = true;
+    DialogManager::Instance->ShowFacebookEmailPermissionDialog({this, &FacebookWrapper::ReAuth});
+    co_await While(&IsEmailAsked);
+    if (std::exchange(isEmailAsked, false)) SendOnFailedAuth();
+}
+
+void FacebookWrapper::ReAuth() {
+    isEmailAsked = false;
+    Auth(afterAction);
+}
+
+// Where somebody was signed in, the game starts anew, and connects again then.
+void FacebookWrapper::Connect() {
+    if (!networkService->IsSignInComplete()) return SocialWrapperBase::Connect();
+    networkService->DisposeMainSocket();
+    networkService->DisposeGameSocket();
 }
 
 void FacebookWrapper::DeleteData() {
     SocialWrapperBase::DeleteData();
-    if (const Ref<ISignIn> signIn = Services::Get<ISignIn>()) signIn->SignOut(std::string(NetworkId()));
+    if (const Ref<ISignIn> signIn = Services::Get<ISignIn>()) signIn->SignOut(facebook);
+}
+
+AsyncResult<bool> FacebookWrapper::Link() {
+    const AsyncResult<bool> isLinked;
+    Start(LinkAccount(isLinked));
+    return isLinked;
+}
+
+Routine FacebookWrapper::LinkAccount(AsyncResult<bool> isLinked) {
+    loadingCoverService->Show(true);
+    const AsyncResult<bool> result;
+    networkService->LinkAccountWithFacebook(result);
+    co_await result;
+    loadingCoverService->Hide(0);
+    isLinked.Complete(result.Value());
+}
+
+// --- Friends
+
+void FacebookWrapper::Share(const std::string& text, const std::string& url) {
+    InitAndDo({this, [=] {
+                   AnalyticsManager::FacebookContentShareEvent(text, url);
+                   Services::Get<ISharing>()->ShareLink(facebook, url);
+               }});
+}
+
+void FacebookWrapper::GetFriends(const Friends& after) {
+    InitAndDo({this, [=, this] { Start(getFriendsInternal(after)); }});
+}
+
+Routine FacebookWrapper::getFriendsInternal(Friends after) {
+    const Ref<ISignIn> signIn = Services::Get<ISignIn>();
+    bool isSignedIn = signIn && signIn->Present(facebook);
+    if (!isSignedIn) isSignedIn = (co_await LogIn()).account.has_value();
+    isSignedIn ? networkService->GetFriends(after) : after({});
 }

@@ -1,15 +1,16 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/scene/Callback.h"
+#include "engine/services/ISignIn.h"
+
+#include <string>
 
 // Signs in with the account of the phone's maker, where the phone has one.
 class IAppleAuthService {
 public:
     virtual ~IAppleAuthService() = default;
 
-    virtual bool IsSupported() const = 0;
-};
-
-class AppleAuthService : public Component, public IAppleAuthService {
-public:
-    bool IsSupported() const override;
+    virtual bool IsAvailable() const = 0;
+    // One of the two is told. Somebody who comes with a password has no token.
+    virtual void Login(const Callback<const ISignIn::Account&>& callbackSuccess,
+                       const Callback<const std::string&>& callbackError) = 0;
 };

@@ -8,7 +8,6 @@
 #include "game/social/GPGWrapper.h"
 #include "game/social/GameCenterWrapper.h"
 #include "game/social/GuestWrapper.h"
-#include "game/social/IAppleAuthService.h"
 #include "game/social/MessageCloudButton.h"
 #include "game/social/NextButtonController.h"
 #include "game/social/RegistrationControllerB.h"
@@ -30,6 +29,8 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 #include "game/social/online/processors/RoomPromotionProcessor.h"
 #include "game/social/online/pushes/NotificationHandlerComponent.h"
+#include "game/social/signin/AppleAuthService.h"
+#include "game/social/signin/AppleWrapper.h"
 #include "game/social/signin/SignInCard.h"
 #include "game/social/signin/SignInPerson.h"
 
@@ -63,6 +64,7 @@ void AddOnlineClasses() {
 void AddSocialClasses() {
     AddOnlineClasses();
     Classes::Add<AppleAuthService>("AppleAuthService");
+    Classes::Add<AppleWrapper>("AppleWrapper");
     Classes::Add<AvatarRegistrationIcon>("AvatarRegistrationIcon");
     Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
     Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");

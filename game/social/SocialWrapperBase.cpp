@@ -134,12 +134,16 @@ void SocialWrapperBase::CompleteAuth(const WebResponse& reply, std::string_view 
         TryToIndicateNewUser(reply);
         SetUserIdKey(mark);
         networkService->IsGuestLoginNow = false;
-        networkService->AppendMainServer(dataService->User().ServerToken());
+        Connect();
     }
     after();
     sendOnAuth(isRead, *networkService);
     if (isRegistering) LeaveRegistration(isRead);
     if (isRead) OfferReminders();
+}
+
+void SocialWrapperBase::Connect() {
+    networkService->AppendMainServer(dataService->User().ServerToken());
 }
 
 void SocialWrapperBase::LeaveRegistration(bool hasAccount) {

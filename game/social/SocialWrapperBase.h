@@ -63,6 +63,7 @@ protected:
     bool TakeProfile(const WebResponse& reply);
     void SaveInternal();
     void TryToIndicateNewUser(const WebResponse& reply);
+    virtual void Connect(); // to the server, which has told the account's token
     // What a provider does with the server's answer. The mark is what the player is known by there.
     void CompleteAuth(const WebResponse& reply, std::string_view mark, const Callback<>& after);
 

@@ -1,15 +1,14 @@
 #include "game/social/UISocialAuth.h"
 
-#include "engine/scene/AsyncResult.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
 #include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
 #include "game/data/Situation.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
+#include "game/social/FacebookWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -86,11 +85,6 @@ void UISocialAuth::Press() {
 
 // The player has an account already, and gets another way to come back to it.
 Routine UISocialAuth::LinkWithFacebook() {
-    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
-    cover->Show(true);
-    const AsyncResult<bool> isLinked;
-    Services::Get<NetworkService>()->LinkAccountWithFacebook(isLinked);
-    co_await isLinked;
-    cover->Hide(0);
-    if (isLinked.Value() && MainMenuManager::I) MainMenuManager::I->menuHistory->GoToMainMenu(false);
+    const bool isLinked = co_await dynamic_cast<FacebookWrapper&>(*wrapper).Link();
+    if (isLinked && MainMenuManager::I) MainMenuManager::I->menuHistory->GoToMainMenu(false);
 }

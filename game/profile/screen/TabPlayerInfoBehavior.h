@@ -13,11 +13,18 @@ public:
 
     TabType target = TabType::Profile;
 
-    void Press() override; // not while a page still moves out
+    // Not while a page still moves out. Who wants to see his friends is asked to sign in to Facebook first.
+    void Press() override;
     void Choose() override;
     void Unchoose() override { isChosen = false; }
+
+    // Links the player's account, or signs him in if he has none, and shows him the tab.
+    void AuthFacebook();
 
     void PointerClick(const PointerEvent&) override { Press(); }
 
     void Fields(FieldList& f) override;
+
+private:
+    Routine LinkFacebook();
 };

@@ -1,4 +1,5 @@
 #include "engine/App.h"
+#include "engine/scene/Scenes.h"
 #include "engine/services/DesktopSignIn.h"
 #include "game/core/RegistrationVersionService.h"
 #include "game/data/TutorialData.h"
@@ -10,7 +11,10 @@
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GuestWrapper.h"
 #include "game/social/SocialManager.h"
+#include "game/social/signin/AppleAuthService.h"
+#include "game/social/signin/AppleWrapper.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalDialog.h"
 #include "tests/LogLines.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -210,6 +214,82 @@ TEST_F(SignInRequestsTest, an_account_is_linked_only_by_a_profile) {
     dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).errors["fb"] = "cancelled";
     EXPECT_FALSE(Link().Value());
     EXPECT_THAT(desk.Take(), IsEmpty());
+}
+
+TEST_F(SignInRequestsTest, facebook_signs_in_whoever_shares_his_email) {
+    data.Tutorial().SetTutorialPassed(true); // or the first match would begin
+    const Ref<FacebookWrapper> facebook = SocialManager::instance->GetWrapper<FacebookWrapper>();
+    auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+    signIn.refused = {"email"};
+    facebook->Auth({});
+    facebook->Auth({}); // before Facebook has started
+    Wait(1);
+    EXPECT_THAT(desk.Take(), IsEmpty());
+    Scenes::Find<UniversalDialog>()->Close();
+    Wait(1);
+    EXPECT_EQ(failures.count, 1) << "or the buttons would stay off";
+
+    facebook->Auth({});
+    Wait(1);
+    signIn.refused = {};
+    Scenes::Find<UniversalDialog>()->HideDialog(); // he tries again
+    Wait(1);
+    EXPECT_THAT(desk.Take(),
+                ElementsAre("/user/signin/facebook/fb-player-token?token=token-of-ana&appId=desktop-fb"));
+    EXPECT_EQ(failures.count, 1);
+    EXPECT_TRUE(facebook->IsActive());
+    EXPECT_EQ(SocialWrapperBase::GetToken(), "new-token");
+}
+
+TEST_F(SignInRequestsTest, who_looks_for_friends_signs_in_to_facebook_alone) {
+    SignIn();
+    server.replies["facebookUserFriends"] = Json::Parse(R"({"data":[{"id":"r","name":"Rui"}]})");
+    std::string found;
+    const auto hear = [&](const std::vector<ISignIn::Account>& friends) {
+        found = friends.empty() ? "nobody" : friends[0].name;
+    };
+    const Ref<FacebookWrapper> facebook = SocialManager::instance->GetWrapper<FacebookWrapper>();
+    auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+    signIn.errors["fb"] = "cancelled";
+    facebook->GetFriends({this, hear});
+    Wait(1);
+    EXPECT_EQ(found, "nobody");
+    signIn.errors.clear();
+    facebook->GetFriends({this, hear});
+    Wait(1);
+    EXPECT_EQ(found, "Rui");
+    EXPECT_THAT(desk.Take(), IsEmpty()) << "the game would start anew";
+}
+
+TEST_F(SignInRequestsTest, apple_signs_in_with_the_name_and_the_token_of_the_phone) {
+    data.Tutorial().SetTutorialPassed(true);
+    auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+    signIn.available.insert("apple");
+    SceneObject& phone = SceneObject::New("phone");
+    Services::Add(Ref<IAppleAuthService>(&phone.Add<AppleAuthService>()));
+    AppleWrapper& apple = phone.Add<AppleWrapper>();
+    Wait(0.1);
+    ASSERT_TRUE(apple.IsAvailable());
+    struct Case {
+        const char* error;
+        bool isTold;
+    };
+    for (const Case& at : {Case{"1001", false}, Case{"7", true}}) {
+        signIn.errors["apple"] = at.error;
+        apple.Auth({});
+        Wait(1);
+        EXPECT_EQ(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::AppleSigninError), at.isTold);
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    }
+    signIn.errors.clear();
+    Counter greeter;
+    apple.Auth({&greeter, &Counter::Count});
+    Wait(1);
+    EXPECT_THAT(
+        desk.Take(),
+        ElementsAre("/user/signin/apple/apple-player-token?token=token-of-ana&name=Desktop%20Player"));
+    EXPECT_EQ(greeter.count, 1);
+    EXPECT_TRUE(apple.IsActive());
 }
 
 // --- Other things that plain addresses tell

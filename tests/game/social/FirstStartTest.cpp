@@ -1,5 +1,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
+#include "engine/net/Http.h"
+#include "engine/net/WebSocket.h"
 #include "engine/services/DesktopNotifications.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/services/DesktopSignIn.h"
@@ -101,6 +103,18 @@ struct FirstStartTest : StartingGame {
             if (person->Object().Find("face/label")->Get<Text>()->text == name) return person->Choose();
         }
         ADD_FAILURE() << name;
+    }
+
+    static Button& SettingsButton(const std::string& name) {
+        MainMenuManager::I->info->OpenWindow(WindowType::Setting);
+        Run(2);
+        return *Scenes::Find<SettingsWindow>()->Object().Find("window/column/" + name)->Get<Button>();
+    }
+    void GoOnWith(const DataFolder& phone) {
+        KillGame();
+        Files::SetDataFolder(phone.path);
+        Begin();
+        Run(6);
     }
 
     static bool IsCovered() {
@@ -331,19 +345,14 @@ TEST_F(FirstStartTest, goes_on_wherever_the_game_was_killed_on_the_way_to_the_ta
 // First as a guest, who then signs in out of the settings; and on a phone that knows nothing of him.
 TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
     dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).apps = {"com.google.android.play.games"};
-    const auto signInButton = [] {
-        MainMenuManager::I->info->OpenWindow(WindowType::Setting);
-        Run(2);
-        return Scenes::Find<SettingsWindow>()->Object().Find("window/column/signIn");
-    };
     PlayFirstMatch();
     const std::string account = Data().User().userId;
-    signInButton()->Get<Button>()->Click();
+    SettingsButton("signIn").Click();
     SignInAs("Ana");
     Run(12);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_EQ(Data().User().userId, account);
-    EXPECT_FALSE(signInButton()->IsActive()) << "he has signed in";
+    EXPECT_FALSE(SettingsButton("signIn").Object().IsActive()) << "he has signed in";
 
     MainManager::I->DeleteProgress();
     Run(12);
@@ -354,6 +363,90 @@ TEST_F(FirstStartTest, with_play_games_leads_back_to_the_same_account) {
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
     EXPECT_EQ(Data().User().userId, account);
     EXPECT_EQ(Data().Player().firstName, "Bo");
+}
+
+TEST_F(FirstStartTest, with_facebook_leads_back_to_the_same_account_on_any_phone) {
+    const DataFolder tablet;
+    Files::SetDataFolder(folder.path);
+    PlayFirstMatch();
+    TakeFirstChips();
+    const std::string account = Data().User().userId;
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    SettingsButton("facebook").Click();
+    SignInAs("Ana");
+    Run(3);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    EXPECT_EQ(Data().User().userId, account);
+    EXPECT_FALSE(IsCovered());
+
+    MainManager::I->DeleteProgress();
+    Run(12);
+    ASSERT_TRUE(IsRegistering());
+    Part("page/signIn/facebook").Get<Button>()->Click(); // the next player on this phone
+    SignInAs("Rui");
+    Run(12);
+    EXPECT_NE(Data().User().userId, account);
+    EXPECT_EQ(Data().Player().firstName, "Rui");
+    EXPECT_LT(Data().User().dominoChipsAmount, chips);
+
+    GoOnWith(tablet);
+    ASSERT_TRUE(IsRegistering());
+    Part("page/signUp/facebook").Get<Button>()->Click();
+    SignInAs("Ana");
+    Run(12);
+    EXPECT_EQ(Data().User().userId, account);
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+    EXPECT_EQ(Data().Player().firstName, "Bo");
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    KillGame();
+    Files::SetDataFolder(folder.path);
+}
+
+TEST_F(FirstStartTest, is_undone_when_the_player_signs_in_on_another_phone) {
+    PlayFirstMatch();
+    const std::string token = SocialWrapperBase::GetToken();
+    const Own<WebSocket> tablet = Make<WebSocket>(
+        WebSocketSettings{.url = "ws" + gameServer->Address().substr(4) + "/",
+                          .headers = {{"auth", Json().Add("token", token).Add("deviceHash", "2").Print()}},
+                          .protocol = "Echo"});
+    Run(2);
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout));
+    Keys::Press(Keys::Key::Back);
+    Run(12);
+    EXPECT_TRUE(IsRegistering());
+    EXPECT_TRUE(tablet->IsOpen()) << "this phone has not come back by itself";
+}
+
+TEST_F(FirstStartTest, keeps_the_guest_whose_login_has_an_account_of_its_own) {
+    dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).apps = {"com.google.android.play.games"};
+    for (const char* network : {"googlePlayCenter", "facebook"}) {
+        const HttpResult result = Http::Get(
+            fmt::format("{}/user/signin/{}/test-token-of-ana", gameServer->Address(), network));
+        while (!result.IsDone()) Run(0.1);
+    }
+    PlayFirstMatch();
+    TakeFirstChips();
+    const std::string guest = Data().User().userId;
+
+    SettingsButton("facebook").Click();
+    SignInAs("Ana");
+    Run(3);
+    EXPECT_EQ(Data().User().userId, guest);
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked)) << "he is asked";
+    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Run(2);
+    EXPECT_FALSE(IsCovered());
+
+    SettingsButton("signIn").Click();
+    SignInAs("Ana");
+    Run(12);
+    EXPECT_NE(Data().User().userId, guest);
+    MainManager::I->DeleteProgress();
+    Run(12);
+    ASSERT_TRUE(IsRegistering());
+    Part("page/signIn/guest").Get<Button>()->Click();
+    Run(12);
+    EXPECT_EQ(Data().User().userId, guest);
 }
 
 TEST_F(FirstStartTest, with_play_games_can_fail_and_be_tried_again) {
