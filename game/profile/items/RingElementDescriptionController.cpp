@@ -15,7 +15,8 @@ void RingElementDescriptionController::Fields(FieldList& f) {
     f.Action("HideDescription", &RingElementDescriptionController::HideDescription);
 }
 
-void RingElementDescriptionController::Created() {
+// Also when the window was left with it.
+void RingElementDescriptionController::Enabled() {
     button->Object().SetActive(false);
 }
 

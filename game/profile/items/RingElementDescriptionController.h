@@ -17,7 +17,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Created() override;
+    void Enabled() override;
 
 private:
     Ref<SceneObject> panelWithText;

@@ -107,6 +107,10 @@ TEST_F(ItemInUseTest, has_to_be_bought_or_won_first) {
     EXPECT_FALSE(hint.IsActive());
     Press(*window.Find("window/list/rings"), 2);
     EXPECT_TRUE(hint.IsActive());
+    window.SetActive(false);
+    window.SetActive(true);
+    EXPECT_FALSE(hint.IsActive()) << "nobody has asked for it since";
+    Press(*window.Find("window/list/rings"), 2);
     hint.Get<Button>()->Click();
     EXPECT_FALSE(hint.IsActive());
     EXPECT_THAT(server.TakeNames(), testing::IsEmpty());
