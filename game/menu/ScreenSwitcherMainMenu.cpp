@@ -17,7 +17,6 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
-#include "game/ui/windows/PagesWindowBehavior.h"
 #include "game/ui/windows/ScreenElementsState.h"
 
 #include <algorithm>
@@ -100,9 +99,7 @@ void ScreenSwitcherMainMenu::Back() {
         currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
     if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
     if (ReturnFromStore()) return;
-    const Ref<PagesWindowBehavior<>> pages =
-        currentScreen ? currentScreen->Get<PagesWindowBehavior<>>() : nullptr;
-    if (pages && !pages->AtMainPage()) return pages->Back();
+    if (IsFullscreen(currentScreen) && currentScreen->Get<FullscreenWindowBehavior>()->StepBack()) return;
 
     std::vector<Ref<SceneObject>>& history = History();
     const Ref<SceneObject> target = history.empty() ? menu : history.back();

@@ -31,6 +31,11 @@ void LeaderboardsWindowBehavior::HideWindow() {
     PanelWindow::HideWindow();
 }
 
+// From what is told of a player to the list.
+bool LeaderboardsWindowBehavior::StepBack() {
+    return playerPanel->HideIfOpen();
+}
+
 void LeaderboardsWindowBehavior::Initialize() {
     DailyButton->Object().SetActive(HasDaily());
     ChangePanel(HasDaily() ? RatingType::Daily : RatingType::World);
@@ -44,7 +49,7 @@ void LeaderboardsWindowBehavior::ChangePanel(RatingType type) {
 }
 
 void LeaderboardsWindowBehavior::ShowPlayerPanel(const RatingScreenDataElement& row) {
-    if (HasDaily()) playerPanel->Show(row.Data);
+    if (HasDaily()) playerPanel->Show(row);
 }
 
 void LeaderboardsWindowBehavior::HidePlayerPanel() {

@@ -16,6 +16,7 @@ public:
 
     void ShowWindow() override;
     void HideWindow() override;
+    bool StepBack() override;
 
     // With today's leaders if there are any.
     void Initialize();

@@ -6,7 +6,8 @@
 #include "game/data/AmountHelper.h"
 #include "game/profile/AvatarImage.h"
 #include "game/profile/CountryCodes.h"
-#include "game/profile/RatingPlayerInfo.h"
+#include "game/profile/LevelBadgeUI.h"
+#include "game/ratings/RatingScreenDataElement.h"
 #include "game/table/BoneSkinInfo.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -17,6 +18,7 @@ void PlayerPanel::Fields(FieldList& f) {
     f("flagImage", flagImage);
     f("playerNameText", playerNameText);
     f("chipsText", chipsText);
+    f("levelBadge", levelBadge);
     f("levelText", levelText);
     f("liveGamePlayedText", liveGamePlayedText);
     f("gamesWonText", gamesWonText);
@@ -35,14 +37,16 @@ void PlayerPanel::Enabled() {
     blockPanel->SetActive(false);
 }
 
-void PlayerPanel::Show(const RatingPlayerInfo& info) {
+void PlayerPanel::Show(const RatingScreenDataElement& player) {
+    const RatingPlayerInfo& info = player.Data;
     flagImage->picture = MainManager::I->countryCodesHolder->GetFlag(info.country);
     AvatarImage::On(*avatarImage).Show(info._id, info.avatarId, info.avatarUrl);
     vipPanel->SetActive(info.vip);
     playerNameText->text = info.FullName();
     const std::uint64_t chips = info.dominoChipsAmount;
     chipsText->text = chips == 0 ? "" : AmountHelper::GetFullText(chips);
-    levelText->Print("{}", info.level);
+    levelBadge->Init(info.level);
+    levelText->text = player.levelName;
     liveGamePlayedText->Print("{}", info.TotalGames());
     gamesWonText->Print("{}", info.wins);
     gamesLostText->Print("{}", info.losses);
@@ -68,6 +72,12 @@ void PlayerPanel::Hide() {
     blockPanel->SetActive(false);
     GrowTo(0);
     scaleTween.Then(this, [this] { parent->SetActive(false); });
+}
+
+bool PlayerPanel::HideIfOpen() {
+    if (!blockPanel->IsActive()) return false;
+    Hide();
+    return true;
 }
 
 void PlayerPanel::GrowTo(float scale) {

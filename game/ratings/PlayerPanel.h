@@ -4,14 +4,17 @@
 #include "engine/scene/Tween.h"
 
 class Image;
+class LevelBadgeUI;
 class Text;
 struct RatingPlayerInfo;
+struct RatingScreenDataElement;
 
 // What is told of a player among the leaders: his results of all time, and the tiles that he plays with.
 class PlayerPanel : public Component {
 public:
-    void Show(const RatingPlayerInfo& info);
+    void Show(const RatingScreenDataElement& player);
     void Hide();
+    bool HideIfOpen();
 
     void Fields(FieldList& f) override;
 
@@ -29,7 +32,8 @@ private:
     Ref<Image> flagImage;
     Ref<Text> playerNameText;
     Ref<Text> chipsText;
-    Ref<Text> levelText;
+    Ref<LevelBadgeUI> levelBadge;
+    Ref<Text> levelText; // its name
     Ref<Text> liveGamePlayedText;
     Ref<Text> gamesWonText;
     Ref<Text> gamesLostText;

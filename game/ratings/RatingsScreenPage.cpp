@@ -185,10 +185,9 @@ void RatingsScreenPage::Show() {
     scrollRect->SetPosition({0, 1});
 }
 
-// The list has grown below what the player sees.
-void RatingsScreenPage::UpdateModelAfterLoad(int newPlayers) {
-    SetModelList(playersData, RowHeight(), static_cast<int>(playersData.size()) - newPlayers);
-    InitData(TopIndex());
+// The list has grown below what the player sees, and that stays as it is.
+void RatingsScreenPage::UpdateModelAfterLoad(int) {
+    SetModelList(playersData, RowHeight(), TopIndex());
     OnScroll();
 }
 
@@ -237,13 +236,18 @@ void RatingsScreenPage::SetUserScrollElement(RatingsScreenPageElement& view,
 }
 
 void RatingsScreenPage::FindOwnRow() {
-    if (!myStats) return;
-    const float place = myStats->Object().WorldPosition().y;
-    const float top = topHolder->WorldPosition().y, bottom = bottomHolder->WorldPosition().y;
-    const bool isInWindow = bottom < place && place < top;
+    const bool isInWindow =
+        myStats && !IsOwnRowAbove() && myStats->Object().WorldPosition().y > bottomHolder->WorldPosition().y;
     const bool isFirstCheck = std::exchange(isUserInitVisibilityChecked, false);
     if (isInWindow && (isFirstCheck || !myStatsElementIsVisible)) OnMyStatsElementBecomeVisible.Raise();
     if (!isInWindow && (isFirstCheck || myStatsElementIsVisible)) OnMyStatsElementBecomeInvisible.Raise();
+}
+
+// After a fast fling no view shows it any more.
+bool RatingsScreenPage::IsOwnRowAbove() const {
+    if (myStats) return myStats->Object().WorldPosition().y >= topHolder->WorldPosition().y;
+    const int rank = userScrollElement->Data.Data.rank;
+    return rank >= 1 && rank <= TopIndex();
 }
 
 void RatingsScreenPage::HidePinnedRow() {
@@ -255,7 +259,7 @@ void RatingsScreenPage::HidePinnedRow() {
 void RatingsScreenPage::ShowPinnedRow() {
     myStatsElementIsVisible = false;
     if (!userScrollElement) return;
-    const bool isAbove = myStats->Object().WorldPosition().y >= topHolder->WorldPosition().y;
+    const bool isAbove = IsOwnRowAbove();
     userScrollElement->Object().SetParent(isAbove ? topHolder : bottomHolder, false);
     userScrollElement->Object().SetActive(true);
     isAbove ? KeepFree(roomAbove, 0) : KeepFree(0, roomBelow);

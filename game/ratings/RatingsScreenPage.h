@@ -62,6 +62,7 @@ private:
     void DestroyPlayerInfo();
     void SetUserScrollElement(RatingsScreenPageElement& view, const RatingScreenDataElement& row);
     void FindOwnRow();
+    bool IsOwnRowAbove() const;
     void HidePinnedRow();
     void ShowPinnedRow();
     void KeepFree(float above, float below);

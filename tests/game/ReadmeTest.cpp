@@ -107,9 +107,14 @@ TEST_F(GameReadme, has_an_example_that_works) {
     Wait(2);
 
     const Ref<SceneObject> body = Scenes::FindObject("View/Leaders/window/body");
-    const auto countRows = [&] { return body->Find("list/content")->Children().size() - 1; };
-    EXPECT_GE(countRows(), 10);
-    EXPECT_NE(body->Find("list/content")->Children()[2]->Find("title")->Get<Text>()->text, "");
+    const SceneObject& list = *body->Find("list/content");
+    // Before the first row lies their example.
+    const auto textOf = [&](std::size_t row, const char* name) {
+        return list.Children()[row]->Find(name)->Get<Text>()->text;
+    };
+    ASSERT_GE(list.Children().size(), 11);
+    EXPECT_NE(textOf(1, "place"), "0");
+    EXPECT_NE(textOf(2, "title"), "");
     EXPECT_EQ(body->Find("own/number")->Get<Text>()->text, "250");
     EXPECT_EQ(body->Find("boards/today/label")->Get<Text>()->text, "Today");
 
@@ -119,5 +124,5 @@ TEST_F(GameReadme, has_an_example_that_works) {
     body->Find("boards/today")->Get<Toggle>()->SetValue(true);
     Wait(2);
     EXPECT_EQ(body->Find("own/number")->Get<Text>()->text, "1,300");
-    EXPECT_LT(countRows(), 10) << "of those who have won today";
+    EXPECT_EQ(textOf(1, "place"), "0") << "among those who have won today";
 }

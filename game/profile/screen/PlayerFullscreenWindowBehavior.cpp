@@ -104,7 +104,7 @@ void PlayerFullscreenWindowBehavior::OpenRings() {
 }
 
 void PlayerFullscreenWindowBehavior::ShowPlayerPanel(const RatingScreenDataElement& row) {
-    playerPanel->Show(row.Data);
+    playerPanel->Show(row);
 }
 
 void PlayerFullscreenWindowBehavior::HidePlayerPanel() {
@@ -121,6 +121,10 @@ void PlayerFullscreenWindowBehavior::SwitchPage(SubPageType targetType) {
 void PlayerFullscreenWindowBehavior::ShowPageAfterStore(SubPageType targetType) {
     targetPageToOpen = targetType;
     if (Object().IsActiveInHierarchy()) SwitchPage(targetType);
+}
+
+bool PlayerFullscreenWindowBehavior::StepBack() {
+    return playerPanel->HideIfOpen() || PagesWindowBehavior::StepBack();
 }
 
 void PlayerFullscreenWindowBehavior::Back() {

@@ -21,6 +21,7 @@ public:
 
     void ShowWindow() override;
     void HideWindow() override;
+    bool StepBack() override;
     void Back() override;
     void SwitchPage(SubPageType targetType) override;
     // At once if the window is open, else when it opens.

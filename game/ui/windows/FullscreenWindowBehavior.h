@@ -22,6 +22,8 @@ public:
 
     virtual void ShowWindow();
     virtual void HideWindow();
+    // Within the window, if there is somewhere to go back to.
+    virtual bool StepBack() { return false; }
 
     void Fields(FieldList& f) override;
 

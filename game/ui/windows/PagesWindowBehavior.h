@@ -12,6 +12,11 @@ public:
 
     virtual void Back() = 0;
     bool AtMainPage() const { return CurrentPage == mainPage; }
+    bool StepBack() override {
+        if (AtMainPage()) return false;
+        Back();
+        return true;
+    }
 
     void Fields(FieldList& f) override {
         FullscreenWindowBehavior::Fields(f);

@@ -167,6 +167,34 @@ TEST_F(LeaderboardsTest, let_her_own_row_stand_where_the_list_is_left) {
     EXPECT_EQ(holder(), "above");
 }
 
+TEST_F(LeaderboardsTest, stay_in_sight_when_the_next_page_comes) {
+    players = 300;
+    Open();
+    while (page->Players().size() < 270 || !DialogManager::Instance->IsLoading()) {
+        Area().SetSpeed({0, 4000});
+        Wait(0.02);
+    }
+    Area().SetSpeed({0, 0});
+    Wait(1);
+    EXPECT_EQ(page->Players().size(), 300);
+    const std::vector<int> seen = SeenRanks();
+    ASSERT_GE(seen.size(), 5);
+    EXPECT_EQ(seen, Ranks(seen.front(), seen.back()));
+    EXPECT_LT(seen.back(), 270);
+}
+
+TEST_F(LeaderboardsTest, let_her_own_row_stand_after_the_fastest_fling) {
+    players = 100;
+    ownRank = 3;
+    Open();
+    EXPECT_FALSE(IsPinned());
+    Area().SetSpeed({0, 20000});
+    Frames::Run(0.1);
+    Run(0.1);
+    EXPECT_TRUE(IsPinned());
+    EXPECT_EQ(page->UserScrollElement()->Object().Parent()->name, "above");
+}
+
 TEST_F(LeaderboardsTest, are_asked_for_again_when_their_line_was_lost_and_is_back) {
     players = 40;
     isAnswering = false;
@@ -220,6 +248,12 @@ TEST_F(LeaderboardsTest, tell_more_of_a_player_when_there_are_leaders_of_today) 
             Tap(*card.Find("leave"));
             Run(0.5);
             EXPECT_FALSE(card.IsActive() || window.Find("player/block")->IsActive());
+            Tap(page->Elements()[1]->Object());
+            MainMenuManager::I->menuHistory->Back();
+            Run(0.5);
+            EXPECT_FALSE(card.IsActive() || window.Find("player/block")->IsActive());
+            EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Leaderboards)
+                << "first only the player is left";
         }
         MainMenuManager::I->menuHistory->Back();
         Wait(3);
