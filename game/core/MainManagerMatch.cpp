@@ -28,6 +28,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
 #include "game/ui/windows/MenuHistory.h"
@@ -99,7 +100,9 @@ Routine SetUpTournament(MainManager& hub) {
     hub.SetState(GameState::TournamentsLobby);
 }
 
+// From the dark.
 Routine LoadGameSceneAsyncTournament(MainManager& hub) {
+    co_await RealSeconds(DialogBack::secondsIn);
     co_await SetUpTournament(hub);
     Scenes::Add("TournamentInfo");
     Level::I->HideUI();

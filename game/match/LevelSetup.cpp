@@ -284,7 +284,8 @@ void Level::OnMatchStart(bool isNew, bool isFast) {
     match.roundWinnerId.clear();
     match.gameWinnerId.clear();
     if (isNew && !isFast) dataService->Room().SaveRoomData();
-    if (!match.isMatchFullyStarted) networkService->ReadyToStartGame();
+    const bool isLedThere = isNew && dataService->Room().isTournament; // by its bracket, which takes a while
+    if (!match.isMatchFullyStarted && !isLedThere) networkService->ReadyToStartGame();
     MyPlayer().UIData->InitPlayerInfo(dataService->User(), dataService->Player());
     Start(GetPlayersProfileInfo());
 }

@@ -13,6 +13,7 @@
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/theme/BlinkAnimation.h"
 
 MatchStarts::MatchStarts(NetworkService& network, Ref<IDataService> dataService)
@@ -31,7 +32,7 @@ void MatchStarts::ShowTournament(bool hasWon) {
     }
 }
 
-// Not for a player who is on his way out.
+// Not for a player who is on his way out. The first turn waits until he has seen his opponent.
 Routine MatchStarts::BeginTournamentMatch() {
     if (!Situation::HasTable()) co_return;
     network.returningToMatchFromStart = false;
@@ -43,6 +44,10 @@ Routine MatchStarts::BeginTournamentMatch() {
     network.OnMatchStart.Raise(true, false);
     dataService->Tournament().IsTournamentInitialized = true;
     MainManager::I->SetState(GameState::Game);
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> opponent = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    co_await While([=] { return opponent && opponent->IsActive(); });
+    network.ReadyToStartGame();
 }
 
 // The stakes fly to the cup before the tiles are dealt, if they have not done so while others were sought.
@@ -68,15 +73,17 @@ Routine MatchStarts::BeginRevengeMatch() {
     Level::I->ResetGame(true);
 }
 
-// Over the cleared table. Who has come back to the bracket only to hear how his match has ended sees a new
-// one.
+// Over the cleared table, which first goes dark. Who has come back to the bracket only to hear how his match
+// has ended sees a new one.
 Routine MatchStarts::OpenTournamentInfo() {
     if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
         dialogs->ShowLoading({.fullBlackCover = true});
         dialogs->matchmakingWindowA->HideWindow();
     }
-    Level::I->Clear();
     if (Scenes::IsLoaded("TournamentInfo")) co_await Scenes::Remove("TournamentInfo");
+    co_await RealSeconds(DialogBack::secondsIn);
+    if (!Situation::HasTable()) co_return;
+    Level::I->Clear();
     co_await Scenes::Add("TournamentInfo");
     network.TournamentDataTableHandler();
 }

@@ -110,6 +110,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 
 void MatchmakingWindow::ShowTournamentMatchmaking() {
     search = {};
+    matchStart = true; // a broken line does not end it any more
     ShowTab(tournament);
     matchmakingBackground->HideBackground();
     currentTab->HideCrossButton();

@@ -26,6 +26,7 @@
 #include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace {
 
@@ -40,6 +41,7 @@ void TournamentInfoPage::Fields(FieldList& f) {
     f("roundTwo", roundTwo);
     f("roundThree", roundThree);
     f("winner", winner);
+    f("confetti", confetti);
     f("playerInfo", playerInfo);
     f("roomName", roomName);
     f("status", status);
@@ -81,7 +83,7 @@ void TournamentInfoPage::Subscribe() {
     network.OnTournamentWin.Add(this, &TournamentInfoPage::OnTournamentWin);
     network.OnTournamentInfoUpdated.Add(this, &TournamentInfoPage::OnTournamentInfoUpdated);
     network.OnAwaitedTableInfo.Add(this, &TournamentInfoPage::ReturnToTable);
-    network.OnRoomRefused.Add(this, &TournamentInfoPage::LoadMainMenu);
+    network.OnRoomRefused.Add(this, &TournamentInfoPage::OnRoomRefused);
     network.OnSignInComplete.Add(this, &TournamentInfoPage::RepeatReady);
     Keys::OnPressed.AddForNow(this, &TournamentInfoPage::PressKey);
     OnHideWindow.Add(Level::I.Get(), &Level::ShowUI);
@@ -135,11 +137,17 @@ void TournamentInfoPage::TellDefeat() {
     status->text = LocalizationService::I->GetString("label_someone_wins", name);
 }
 
+// Only the answer may have been lost: who has a seat stays.
+void TournamentInfoPage::OnRoomRefused() {
+    if (!OwnTable()) LoadMainMenu();
+}
+
 void TournamentInfoPage::OnTournamentWin() {
     if (!networkService->winTournament) return;
     const PlayerData& player = dataService->Player();
     status->text = "You win tournament";
     winner->text = PlayerData::FullName(player.firstName, player.lastName, longestName);
+    confetti->SetActive(true);
     SoundManager::PlayOneShot(SoundEffectType::FinishTournament);
 }
 
@@ -217,6 +225,11 @@ int TournamentInfoPage::OwnRound() const {
     return place < roundOne.size() ? 1 : place < roundOne.size() + roundTwo.size() ? 2 : 3;
 }
 
+bool TournamentInfoPage::AreSeatsTaken() const {
+    const auto isFull = [](const TournamentTable& table) { return table.players.size() == 2; };
+    return std::ranges::all_of(Tables() | std::views::take(roundOne.size()), isFull);
+}
+
 bool TournamentInfoPage::IsOut() const {
     const TournamentTable* table = OwnTable();
     return table && !table->winnerId.empty() && table->winnerId != dataService->User().userId;
@@ -232,6 +245,9 @@ void TournamentInfoPage::OnTournamentInfoUpdated() {
         ++slot;
     }
     ShowOwnWay();
+    if (!dataService->Tournament().IsTournamentInitialized && AreSeatsTaken()) {
+        networkService->UpdateProfile(); // the wager is paid
+    }
     if (IsOut()) {
         TellDefeat();
     } else if (!networkService->winTournament && readyRound != OwnRound()) {

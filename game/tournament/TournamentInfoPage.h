@@ -56,6 +56,7 @@ private:
     void OnPlayerLeft(const SimplePlayerInfo& player);
     void OnMatchStart(bool isNew, bool isFast);
     void OnTournamentWin();
+    void OnRoomRefused();
     void ReturnToTable(int players);
     void RepeatReady();
     void PressKey(Keys::Key key);
@@ -66,12 +67,14 @@ private:
     const std::vector<TournamentTable>& Tables() const;
     const TournamentTable* OwnTable() const; // at which the player has played last, or plays next
     int OwnRound() const;                    // from 1 to 3
+    bool AreSeatsTaken() const;
     bool IsOut() const;
 
     std::vector<Ref<Couple>> roundOne;
     std::vector<Ref<Couple>> roundTwo;
     Ref<Couple> roundThree;
     Ref<Text> winner;
+    Ref<SceneObject> confetti; // for him
     Ref<PlayerInfoBlock> playerInfo;
     Ref<Text> roomName;
     Ref<Text> status;

@@ -4,7 +4,6 @@
 
 namespace {
 
-constexpr float secondsIn = 0.25f;
 constexpr float secondsOut = 0.5f;
 
 }

@@ -11,6 +11,8 @@ class Image;
 // the last.
 class DialogBack : public Component {
 public:
+    static constexpr float secondsIn = 0.25f;
+
     Event<> OnShow;
     Event<> OnHidden;
 

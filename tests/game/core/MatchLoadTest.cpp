@@ -154,7 +154,7 @@ TEST_F(MatchLoadTest, leads_back_to_a_running_match) {
 TEST_F(MatchLoadTest, of_a_tournament_leads_over_its_lobby) {
     Data().Room().sceneName = "Regalis";
     Hub().LoadGameSceneTournament(Data().Room());
-    Run(0.3);
+    Run(0.6);
     EXPECT_EQ(Hub().State(), GameState::TournamentsLobby);
     const GroupOpacity& hud = GroupOpacity::Of(*Level::I->Object().Find("hud"));
     EXPECT_EQ(hud.opacity, 0);

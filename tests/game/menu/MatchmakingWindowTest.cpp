@@ -91,6 +91,10 @@ TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_he
     window->ShowWindow({.playerCount = 2, .isOffline = true});
     MainManager::I->OnLostConnectionMain.Raise();
     EXPECT_TRUE(window->IsActive()) << "bots need no line";
+
+    window->ShowTournamentMatchmaking();
+    MainManager::I->OnLostConnectionMain.Raise();
+    EXPECT_TRUE(window->IsActive()) << "its match has begun";
 }
 
 TEST_F(MatchmakingWindowTest,

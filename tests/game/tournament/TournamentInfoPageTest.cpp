@@ -145,3 +145,14 @@ TEST_F(TournamentInfoPageTest, asks_who_leaves_only_if_he_has_something_to_lose)
         Wait(1);
     }
 }
+
+TEST_F(TournamentInfoPageTest, who_has_a_seat_stays_although_the_answer_to_his_choice_was_lost) {
+    OpenBracket(false);
+    Tell({"ana bob", "", "", "", "", "", ""});
+    network.OnRoomRefused.Raise();
+    EXPECT_TRUE(data.Room().isTournament);
+
+    Tell({"bob", "", "", "", "", "", ""});
+    network.OnRoomRefused.Raise();
+    EXPECT_FALSE(data.Room().isTournament);
+}
