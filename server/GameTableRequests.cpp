@@ -1,6 +1,7 @@
 #include "engine/text/Log.h"
 #include "server/GameTable.h"
 #include "server/RequestBody.h"
+#include "server/Shop.h"
 #include "server/TableMessages.h"
 #include "server/TableRules.h"
 
@@ -147,6 +148,9 @@ void GameTable::PassTurn(int seat, const Json& request) {
 
 void GameTable::Chat(int seat, const Json& request) {
     const std::string message = RequestBody(request).Text("message");
+    if (!Shop::CanSay(*accounts.Find(match.players[seat].Id), message)) {
+        throw Refusal("he does not own the phrase");
+    }
     Accept(seat, request);
     SendToOthers(seat, Json::Object()
                            .Add("event", "incomingMessage")

@@ -3,6 +3,7 @@
 #include "server/RequestBody.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <span>
 
 namespace {
@@ -35,6 +36,9 @@ constexpr std::string_view kindWords[] = {"What a move!",     "I did not see tha
                                           "Same again?",      "It was a pleasure!"};
 constexpr std::string_view boldWords[] = {"Is that all?",      "Watch and learn!", "Fives are my friends!",
                                           "Nobody passes me!", "Too easy!",        "Revenge!"};
+// Their pictures come with the game.
+constexpr std::string_view smileys[] = {":)",  ":D",  ";)", "<3",  "8)",  ":o",
+                                        ":/",  "zzz", ":(", ":'(", ">:(", ":P"};
 constexpr Goods goods[] = {
     {"avatar", "hat", "", 0, 1'500},
     {"avatar", "flower", "", 0, 1'500},
@@ -65,6 +69,7 @@ constexpr Goods goods[] = {
     {"chatpack", "table-talk", "Table talk", 0, 0, tableTalk},
     {"chatpack", "kind-words", "Kind words", 0, 1000, kindWords},
     {"chatpack", "bold-words", "Bold words", 15, 0, boldWords},
+    {"chatpack", "smileys", "Smileys", 20, 0, smileys},
 };
 
 // Currency for money, which the game sells through the phone's own store.
@@ -166,6 +171,16 @@ void Shop::Wear(PlayerAccount& account, std::string_view kind, std::string_view 
     const std::vector<std::string>& owned = account.*described.owned;
     if (std::ranges::find(owned, id) == owned.end()) throw Refusal("it is not his");
     if (described.worn) account.*described.worn = id;
+}
+
+bool Shop::CanSay(const PlayerAccount& account, std::string_view phrase) {
+    for (const Goods& pack : goods) {
+        if (std::ranges::find(account.chatPacks, pack.id) == account.chatPacks.end()) continue;
+        for (std::size_t i = 0; i < pack.phrases.size(); ++i) {
+            if (phrase == fmt::format("{}.{:02}", pack.id, i)) return true;
+        }
+    }
+    return false;
 }
 
 void Shop::GiveNext(PlayerAccount& account, std::string_view kind) {

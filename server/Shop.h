@@ -21,6 +21,9 @@ bool IsGoods(std::string_view kind);
 Json Sell(PlayerAccount& account, std::string_view kind, std::string_view id, std::string_view currency);
 // Throws a Refusal if he does not own it.
 void Wear(PlayerAccount& account, std::string_view kind, std::string_view id);
+// Whether a phrase belongs to a pack that he owns. Games name it by the pack and its place there, as in
+// "table-talk.07".
+bool CanSay(const PlayerAccount& account, std::string_view phrase);
 // A prize: the first thing of the kind that he has not got yet.
 void GiveNext(PlayerAccount& account, std::string_view kind);
 

@@ -11,6 +11,7 @@
 #include "game/match/ScrollView3d.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/TableScript.h"
+#include "game/match/hud/UIManager.h"
 #include "game/table/RectangleMathTools.h"
 
 #include <algorithm>
@@ -68,11 +69,13 @@ void LevelCameraMovement::ZoomOutAndCenter(const TableScript& table) {
     const glm::vec2 seen = TableScript::originSafeArea().size;
     const float slope = std::tan(glm::radians(camera->fieldOfView) / 2);
     const float upright = heightAboveHand * slope - upperMargin - (isLong ? longScreenMargin : 0);
-    const float across = seen.x / seen.y * heightAboveHand * slope - sideMargin;
+    const float part = Level::I->UIManager ? Level::I->UIManager->PartBesideChat() : 1;
+    const float across = part * seen.x / seen.y * heightAboveHand * slope - sideMargin;
     const glm::vec3 half = tiles.Size() / 2.0f;
     const float height =
         std::max({minHeight, half.z * heightAboveHand / upright, half.x * heightAboveHand / across});
     newPosition = tiles.Center();
+    newPosition.x += (1 - part) * camera->Aspect() * height * slope;
     newPosition.y = height;
     newPosition.z += Level::I->tutorialGame ? belowPhrases : isLong ? -longScreenMargin : -towardsHand;
 }

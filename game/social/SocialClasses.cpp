@@ -3,12 +3,10 @@
 #include "engine/scene/Classes.h"
 #include "game/social/AvatarRegistrationIcon.h"
 #include "game/social/ChallengeDialogs.h"
-#include "game/social/ChatPacksSmileyContent.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GPGWrapper.h"
 #include "game/social/GameCenterWrapper.h"
 #include "game/social/GuestWrapper.h"
-#include "game/social/MessageCloudButton.h"
 #include "game/social/NextButtonController.h"
 #include "game/social/RegistrationControllerB.h"
 #include "game/social/RegistrationScreenContainer.h"
@@ -21,6 +19,7 @@
 #include "game/social/UIShareButton.h"
 #include "game/social/UISocialAuth.h"
 #include "game/social/UsernameMarkerController.h"
+#include "game/social/chat/ChatClasses.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/online/links/DeepLinkRouterComponent.h"
@@ -62,6 +61,7 @@ void AddOnlineClasses() {
 }
 
 void AddSocialClasses() {
+    AddChatClasses();
     AddOnlineClasses();
     Classes::Add<AppleAuthService>("AppleAuthService");
     Classes::Add<AppleWrapper>("AppleWrapper");
@@ -69,12 +69,10 @@ void AddSocialClasses() {
     Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
     Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
     Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
-    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GPGWrapper>("GPGWrapper");
     Classes::Add<GameCenterWrapper>("GameCenterWrapper");
     Classes::Add<GuestWrapper>("GuestWrapper");
-    Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<NextButtonController>("NextButtonController");
     Classes::Add<RegistrationControllerA>("RegistrationControllerA");
     Classes::Add<RegistrationControllerB>("RegistrationControllerB");

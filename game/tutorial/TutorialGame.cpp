@@ -11,7 +11,7 @@
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SimpleBone.h"
 #include "game/match/hud/PlayerUI.h"
-#include "game/social/ChatMessage.h"
+#include "game/social/chat/ChatMessage.h"
 #include "game/table/MatchData.h"
 #include "game/table/UVModifier.h"
 #include "game/tutorial/TutorialDialogs.h"

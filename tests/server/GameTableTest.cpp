@@ -195,7 +195,7 @@ TEST_F(GameTableTest, rubbish_at_the_table_stops_nothing) {
         {"putBone", Json::Write(move)},
         {"boneyardPick", R"({"bone":{"values":[7,7]}})"},
         {"pass", Json::Write(TurnDescription(4))},
-        {"sendMessage", R"({"userId":"u","message":"Hi"})"},
+        {"sendMessage", R"({"userId":"u","message":"table-talk.00"})"},
         {"addPoints", R"({"pointsAmount":10})"},
         {"gameLeave", R"({"leftForever":0,"when":"x","roomId":"r"})"},
     };
@@ -403,11 +403,11 @@ TEST_F(GameTableTest, what_is_no_text_reaches_nobody) {
         Wait(0.2);
     };
     say("play", "");
-    say("sendMessage", "Hello");
-    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "Hello");
+    say("sendMessage", "table-talk.00");
+    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "table-talk.00");
     say("sendMessage", "\xFF");
-    say("sendMessage", "Bye");
-    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "Bye");
+    say("sendMessage", "table-talk.07");
+    EXPECT_EQ(players[1]->Heard("incomingMessage")["message"].Text(), "table-talk.07");
     EXPECT_EQ(players[1]->returns, 0);
 }
 

@@ -7,7 +7,7 @@
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/hud/OpponentUI.h"
-#include "game/social/ChatMessage.h"
+#include "game/social/chat/ChatMessage.h"
 #include "game/table/MatchData.h"
 
 void OpponentUIContainer::Fields(FieldList& f) {

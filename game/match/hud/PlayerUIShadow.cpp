@@ -14,7 +14,7 @@
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/PlayerInfoGame.h"
 #include "game/match/hud/PlayerUI.h"
-#include "game/social/ChatMessage.h"
+#include "game/social/chat/ChatMessage.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 

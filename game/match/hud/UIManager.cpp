@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/match/Level.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/social/chat/ChatUIBehaviour.h"
 
 #include <algorithm>
 
@@ -12,11 +13,18 @@ void UIManager::Fields(FieldList& f) {
     f("chatButton", chatButton);
     f("canvas", canvas);
     f("bannerBackground", bannerBackground);
+    f("chat", chat);
+    f("chatPlace", chatPlace);
 }
 
 void UIManager::MoveToRightPosition() {
     const LevelCameraMovement& eye = Level::I->CameraMovement();
     canvas->planeDistance = std::max(eye.Object().WorldPosition().y, eye.minHeight);
+}
+
+float UIManager::PartBesideChat() const {
+    if (!chat || !chat->IsShown) return 1;
+    return chatPlace->WorldRectangle().min.x / canvas->Object().WorldRectangle().size.x;
 }
 
 void UIManager::ShowBannerBackground(float width, float height, float xPosition) {

@@ -2,9 +2,10 @@
 #include "engine/scene/SceneObject.h"
 
 class Canvas;
+class ChatUIBehaviour;
 
-// Where the match's interface leaves room: for the player's tiles between two of its parts, and for a banner
-// advertisement.
+// Where the match's interface leaves room: for the line of play beside the open chat, for the player's tiles
+// between two of its parts, and for a banner advertisement.
 class UIManager : public Component {
 public:
     Ref<SceneObject> leftBotPanelRect;
@@ -12,6 +13,9 @@ public:
 
     // Keeps the interface before all that the player's eye may come to see of the table.
     void MoveToRightPosition();
+
+    // How much of the screen the table has for itself, from its left edge: 1 is all of it.
+    float PartBesideChat() const;
 
     // What is seen behind a banner at the top of the screen, in pixels.
     void ShowBannerBackground(float width, float height, float xPosition);
@@ -22,4 +26,6 @@ public:
 private:
     Ref<Canvas> canvas;
     Ref<SceneObject> bannerBackground;
+    Ref<ChatUIBehaviour> chat;
+    Ref<SceneObject> chatPlace;
 };

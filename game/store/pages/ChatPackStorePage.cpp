@@ -2,14 +2,12 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/Row.h"
-#include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
 #include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
 #include "game/net/NetworkService.h"
-#include "game/social/ChatPacksSmileyContent.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/social/chat/ChatPacksSmileyContent.h"
 #include "game/store/pages/ChatPackStorePageElement.h"
 #include "game/ui/texts/LocalizationService.h"
 
@@ -21,17 +19,6 @@ constexpr float gapOnWideScreens = 80;
 
 bool IsWide(glm::ivec2 screen) {
     return screen.x > 2 * screen.y;
-}
-
-std::vector<ChatMessage> MessagesOf(const ChatPackStoreData& pack, const ChatPacksSmileyContent& smileys) {
-    std::vector<ChatMessage> messages;
-    for (int i = 0; i < static_cast<int>(pack.data.size()); ++i) {
-        const std::string id = ChatPackNameParser::Encode(pack._id, i);
-        messages.push_back({.UserId = SocialWrapperBase::GetUserId(),
-                            .messageContent = LocalizationService::I->GetLocalizedChatPackElement(id),
-                            .chatSmiley = smileys.GetChatSpriteById(id)});
-    }
-    return messages;
 }
 
 }
@@ -81,7 +68,7 @@ Routine ChatPackStorePage::ShowPacks() {
     for (const ChatPackStoreData& pack : packs) {
         co_await NextFrame();
         AddGoods<ChatPackStorePageElement>(&ChatPackStorePage::BuyPack)
-            .Init(pack, MessagesOf(pack, *chatPacks));
+            .Init(pack, ChatMessage::AllOf(pack, *chatPacks));
         MarkOwned();
     }
     EndLoading();

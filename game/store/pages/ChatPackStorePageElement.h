@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/ChatMessage.h"
+#include "game/social/chat/ChatMessage.h"
 #include "game/store/StoreData.h"
 #include "game/store/pages/GoodsElement.h"
 

@@ -16,8 +16,8 @@
 #include "game/data/SettingsData.h"
 #include "game/data/UserData.h"
 #include "game/net/NetworkService.h"
-#include "game/social/ChatPacksSmileyContent.h"
-#include "game/social/MessageCloudButton.h"
+#include "game/social/chat/ChatPacksSmileyContent.h"
+#include "game/social/chat/MessageCloudButton.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/store/pages/GoodsElement.h"
@@ -265,7 +265,7 @@ TEST_F(CataloguePagesTest, show_what_the_game_knows) {
 TEST_F(CataloguePagesTest, show_the_smileys_of_a_pack_that_has_them) {
     Open("store/Phrases");
     const Ref<Picture> smile = Picture::Load("icon-star");
-    page->Get<ChatPacksSmileyContent>()->chatPacks = {{"bold-words", {smile, smile}}};
+    page->GetDown<ChatPacksSmileyContent>()->chatPacks = {{"bold-words", {smile, smile}}};
     const std::vector<ChatPackStoreData> packs = {
         {._id = "bold-words", .data = {"1", "2"}},
         {._id = "kind-words", .data = {"1", "2", "3"}, .priceDominoChips = 5}};

@@ -15,7 +15,7 @@
 #include "game/match/SimpleBone.h"
 #include "game/match/hud/OpponentUI.h"
 #include "game/results/VictoryButton.h"
-#include "game/social/ChatMessage.h"
+#include "game/social/chat/ChatMessage.h"
 #include "game/social/RegistrationScreenContainer.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/GameplayTutorialDialog.h"

@@ -1,0 +1,25 @@
+#include "game/social/chat/ChatMessage.h"
+
+#include "game/data/ChatPackNameParser.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/social/chat/ChatPacksSmileyContent.h"
+#include "game/store/StoreData.h"
+#include "game/ui/texts/LocalizationService.h"
+
+ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elementId,
+                              const ChatPacksSmileyContent& smileys) {
+    return {.id = elementId,
+            .UserId = userId,
+            .chatSmiley = smileys.GetChatSpriteById(elementId),
+            .messageContent = LocalizationService::I->GetLocalizedChatPackElement(elementId),
+            .isMine = userId == SocialWrapperBase::GetUserId()};
+}
+
+std::vector<ChatMessage> ChatMessage::AllOf(const ChatPackStoreData& pack, const ChatPacksSmileyContent& smileys) {
+    std::vector<ChatMessage> messages;
+    for (int i = 0; i < static_cast<int>(pack.data.size()); ++i) {
+        const std::string id = ChatPackNameParser::Encode(pack._id, i);
+        messages.push_back(Make(SocialWrapperBase::GetUserId(), id, smileys));
+    }
+    return messages;
+}

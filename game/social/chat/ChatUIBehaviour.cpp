@@ -1,0 +1,81 @@
+#include "game/social/chat/ChatUIBehaviour.h"
+
+#include "engine/scene/Animator.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/PlayerData.h"
+#include "game/match/Level.h"
+#include "game/match/LevelCameraMovement.h"
+#include "game/social/chat/ColorUIChatButton.h"
+#include "game/table/MatchData.h"
+#include "game/ui/sound/SoundManager.h"
+
+namespace {
+
+constexpr std::string_view showChatTrigger = "ShowWindow", hideChatTrigger = "HideWindow";
+constexpr std::string_view showBackgroundTrigger = "Show", hideBackgroundTrigger = "Hide";
+
+void Change(const Ref<Animator>& animator, std::string_view from, std::string_view to) {
+    if (!animator) return;
+    animator->Set(from, false);
+    animator->Set(to, true);
+}
+
+}
+
+void ChatUIBehaviour::Fields(FieldList& f) {
+    f("blackCover", blackCover);
+    f("chatButton", chatButton);
+    f.Action("ButtonPressed", &ChatUIBehaviour::ButtonPressed);
+    f.Action("TriggerAnimation", &ChatUIBehaviour::TriggerAnimation);
+}
+
+void ChatUIBehaviour::Created() {
+    dataService = Services::Get<IDataService>();
+    animator = Object().Get<Animator>();
+}
+
+// With the match's interface. The next match begins with a closed panel.
+void ChatUIBehaviour::Disabled() {
+    IsShown = false;
+}
+
+bool ChatUIBehaviour::IsAvailable() const {
+    return !dataService->Player().chatpacks.empty() && !dataService->Match().isTutorial;
+}
+
+void ChatUIBehaviour::ButtonPressed() {
+    if (!IsAvailable()) return;
+    SoundManager::PlayOneShot(SoundEffectType::GameChatOpenClose);
+    AnimateChat();
+}
+
+void ChatUIBehaviour::AnimateChat() {
+    IsShown ? HideChat() : ShowChat();
+}
+
+void ChatUIBehaviour::ShowChat() {
+    IsShown = true;
+    Change(animator, hideChatTrigger, showChatTrigger);
+    Change(blackCover, hideBackgroundTrigger, showBackgroundTrigger);
+    MoveTable();
+}
+
+void ChatUIBehaviour::HideChat() {
+    IsShown = false;
+    Change(animator, showChatTrigger, hideChatTrigger);
+    Change(blackCover, showBackgroundTrigger, hideBackgroundTrigger);
+    MoveTable();
+}
+
+void ChatUIBehaviour::MoveTable() const {
+    if (Level::I) Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
+}
+
+void ChatUIBehaviour::EnableChatConstantly() {
+    chatButton->EnableConstantly();
+}
+
+void ChatUIBehaviour::DisableChatConstantly() {
+    chatButton->DisableConstantly();
+}

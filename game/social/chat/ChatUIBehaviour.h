@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+class Animator;
+class ColorUIChatButton;
+class IDataService;
+
+// Opens and closes the panel with what the player can say. While it is open, the line of play moves out of its
+// way.
+class ChatUIBehaviour : public Component {
+public:
+    bool IsShown = false;
+
+    void ButtonPressed();
+    void AnimateChat(); // to and fro
+    void TriggerAnimation() { AnimateChat(); }
+    void ShowChat();
+    void HideChat();
+
+    // Whether there is anything to say in this match.
+    bool IsAvailable() const;
+    void EnableChatConstantly();
+    void DisableChatConstantly();
+
+    void Fields(FieldList& f) override;
+
+protected:
+    void Created() override;
+    void Disabled() override;
+
+private:
+    void MoveTable() const;
+
+    Ref<Animator> animator;   // the panel's
+    Ref<Animator> blackCover; // the table's, below all plates
+    Ref<ColorUIChatButton> chatButton;
+    Ref<IDataService> dataService;
+};

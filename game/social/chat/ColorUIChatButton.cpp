@@ -1,0 +1,28 @@
+#include "game/social/chat/ColorUIChatButton.h"
+
+void ColorUIChatButton::Fields(FieldList& f) {
+    f("disabledImages", disabledImages);
+}
+
+bool ColorUIChatButton::ShouldBeDisplayed() const {
+    return isAvailable && CheckInternetConnectionButton::ShouldBeDisplayed();
+}
+
+void ColorUIChatButton::SetAvailable(bool isNow) {
+    isAvailable = isNow;
+    UpdateState();
+}
+
+void ColorUIChatButton::SetButtonOff() {
+    CheckInternetConnectionButton::SetButtonOff();
+    SetOpacity(0.4f);
+}
+
+void ColorUIChatButton::SetButtonOn() {
+    CheckInternetConnectionButton::SetButtonOn();
+    SetOpacity(1);
+}
+
+void ColorUIChatButton::SetOpacity(float opacity) const {
+    for (const Ref<Graphic>& image : disabledImages) image->color.a = opacity;
+}
