@@ -411,6 +411,18 @@ TEST_F(GameTableTest, what_is_no_text_reaches_nobody) {
     EXPECT_EQ(players[1]->returns, 0);
 }
 
+TEST_F(GameTableTest, the_others_hear_only_phrases_that_a_player_owns) {
+    const Players players = SitDown();
+    for (const char* phrase : {"Hi", "bold-words.00", "table-talk.08", "table-talk.7", "table-talk.007", "table-talk"}) {
+        const Json reply = AskGame(*players[0], "sendMessage", Json::Object().Add("message", phrase));
+        EXPECT_EQ(reply["code"].Whole(), 1) << phrase;
+    }
+    EXPECT_FALSE(players[1]->HasHeard("incomingMessage"));
+    AskGame(*players[0], "sendMessage", Json::Object().Add("userId", players[1]->id).Add("message", "table-talk.07"));
+    ASSERT_TRUE(WaitFor(*players[1], "incomingMessage", 1));
+    EXPECT_EQ(players[1]->Heard("incomingMessage")["userId"].Text(), players[0]->id);
+}
+
 TEST_F(GameTableTest, nobody_plays_again_for_chips_that_he_has_spent) {
     const Players players = SitDown();
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));

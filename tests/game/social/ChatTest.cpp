@@ -1,0 +1,144 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Random.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Text.h"
+#include "game/data/PlayerData.h"
+#include "game/data/SettingsData.h"
+#include "game/match/PlayerBehavior.h"
+#include "game/match/SelfPlayer.h"
+#include "game/match/TableBone.h"
+#include "game/match/TableScript.h"
+#include "game/match/hud/PlayerUI.h"
+#include "game/social/chat/ChatPacksSmileyContent.h"
+#include "game/social/chat/ChatUI.h"
+#include "game/social/chat/ChatUIBehaviour.h"
+#include "tests/game/match/AtTable.h"
+#include "tests/game/net/OnlineGame.h"
+
+namespace {
+
+// What somebody says at the moment. A smiley is a "*".
+std::string SaidAt(int seat) {
+    const SceneObject& panel = Level::I->Players.at(static_cast<std::size_t>(seat))->UIData->Object();
+    if (panel.Find("speech/smileyBubble")->IsActive()) return "*";
+    const Ref<SceneObject> phrase = panel.Find("speech/phrase");
+    return phrase->IsActive() ? phrase->Get<Text>()->text : "";
+}
+
+ChatUI& Chat() {
+    return *Scenes::Find<ChatUI>();
+}
+
+SceneObject& ButtonOf(int element) {
+    return *Chat().MessageScrollHolder()->content->Children()[static_cast<std::size_t>(element)];
+}
+
+// Against a bot, with a pack of phrases and one of smileys, which is new.
+struct ChatTest : AtTable {
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+
+    void SetUp() override {
+        Screen::SetSize({1920, 1080});
+        Random::Seed(1);
+        Begin();
+        SitDown({.players = 2});
+        Run(0.1);
+        Data().Player().chatpacks = {"table-talk", "not-in-the-store", "smileys"};
+        const std::vector<ChatPackStoreData> store = {
+            {._id = "table-talk", .data = {"", "", ""}, .order = "0"},
+            {._id = "smileys", .data = {"", ""}, .isNew = true, .order = "1"}};
+        Data().Settings().ChatPack.SetChatPackData(store);
+        Services::Get<NetworkService>()->OnStoreChatpackLoaded.Raise(store);
+    }
+    static void Open() {
+        Chat().ChatAnimation()->ButtonPressed();
+        Run(0.5);
+    }
+    static void Wipe(float distance) { Drag(MiddleOf(Chat().ChatTitle()->Object()), distance, 0.2); }
+};
+
+class OnlineChatTest : public OnlineGame {};
+
+}
+
+TEST_F(ChatTest, a_bot_answers_from_its_seat_after_a_moment) {
+    Open();
+    Tap(ButtonOf(1));
+    EXPECT_FALSE(Chat().ChatAnimation()->IsShown);
+    EXPECT_EQ(SaidAt(0), "Good luck!");
+    Run(1.5);
+    EXPECT_EQ(SaidAt(1), "");
+    Run(3);
+    EXPECT_NE(SaidAt(1), "");
+    EXPECT_EQ(SaidAt(0), "");
+}
+
+TEST_F(ChatTest, each_pack_has_a_page_that_a_finger_turns) {
+    const std::vector<ChatPackStoreData>& store = Data().Settings().ChatPack.ChatPackList;
+    Open();
+    EXPECT_EQ(Chat().ChatTitle()->text, "Table talk");
+    Wipe(200);
+    EXPECT_EQ(Chat().CurrentDotId(), 0);
+    EXPECT_TRUE(store[1].isNew);
+    for (int i = 0; i < 2; ++i) { // there is none behind the last one
+        Wipe(-200);
+        Run(0.3);
+        EXPECT_EQ(Chat().CurrentDotId(), 1);
+        EXPECT_EQ(Chat().ChatTitle()->text, "Smileys");
+        EXPECT_FALSE(store[1].isNew);
+    }
+    Tap(ButtonOf(1));
+    EXPECT_EQ(SaidAt(0), "*");
+}
+
+TEST_F(ChatTest, the_open_panel_hides_no_tile_of_the_line) {
+    Own<SelfPlayer> player = Make<SelfPlayer>();
+    for (int i = 0; i < 3000 && Match().table.Train().size() < 10; ++i) Frames::Run(frameSeconds);
+    player = nullptr;
+    for (const glm::ivec2 screen : {glm::ivec2(1440, 1080), {1920, 1080}, {2400, 1080}}) {
+        SCOPED_TRACE(screen.x);
+        Screen::SetSize(screen);
+        Run(0.1);
+        Open();
+        Run(1.5);
+        const SceneObject& panel = *Chat().Object().Find("place");
+        const float edge = Canvas::Of(panel)->ToScreen(glm::vec3(panel.WorldRectangle().min, 0)).x;
+        ASSERT_GE(Level::I->TableScript->TableBones.size(), 10u);
+        for (const Ref<TableBone>& tile : Level::I->TableScript->TableBones) {
+            const glm::vec3 end = tile->Object().WorldPosition() + glm::vec3(0.5f, 0, 0);
+            EXPECT_LT(Level::I->CameraMain->WorldToScreen(end).x, edge);
+        }
+        Chat().ChatAnimation()->HideChat();
+    }
+}
+
+TEST_F(ChatTest, only_a_smileys_own_number_gives_its_picture) {
+    const ChatPacksSmileyContent& smileys = *Chat().Object().GetDown<ChatPacksSmileyContent>();
+    EXPECT_TRUE(smileys.GetChatSpriteById("smileys.11"));
+    for (const char* id : {"smileys.12", "smileys.", "smileys.x", "smileys.1x", "smileys.-1", "smileys", "table-talk.00"}) {
+        EXPECT_FALSE(smileys.GetChatSpriteById(id)) << id;
+    }
+}
+
+TEST_F(OnlineChatTest, two_players_talk_at_one_table) {
+    const Own<ScriptedPlayer> rui = Make<ScriptedPlayer>(server->Address());
+    rui->SignIn("register/guest?userName=Rui");
+    OpenGame();
+    player = nullptr;
+    ASSERT_TRUE(WaitUntil(5, [&] { return rui->main && rui->main->IsOpen(); }));
+    rui->Ask("chooseRoom", Json::Object().Add("templateId", "zezeda-rirav-2"));
+    const AsyncResult<> hasBegun;
+    Routines::StartFree(MatchAlone::Begin({.players = 2, .isOnline = true}, hasBegun));
+    ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
+    Wait(3);
+    Chat().ChatAnimation()->ButtonPressed();
+    Wait(0.5);
+    Tap(ButtonOf(0));
+    ASSERT_TRUE(WaitUntil(2, [&] { return rui->HasHeard("incomingMessage"); }));
+    EXPECT_EQ(rui->Heard("incomingMessage")["message"].Text(), "table-talk.00");
+
+    rui->AskGame("sendMessage", Json::Object().Add("userId", rui->id).Add("message", "table-talk.03"));
+    Wait(0.5);
+    EXPECT_EQ(SaidAt(1 - Data().Match().myPlayerIndex), "Thank you!");
+}
