@@ -21,16 +21,14 @@ Json AboutRoom(std::string_view event, const GameRoom& room) {
         .Add("tableIndex", 0);
 }
 
-Json AboutPlayer(std::string_view event, const PlayerAccount& player) {
-    return Json::Object().Add("event", event).Add("name", player.firstName);
-}
-
 }
 
 Challenges::Challenges(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker)
     : accounts(accounts),
       lobby(lobby),
-      matchmaker(matchmaker) {}
+      matchmaker(matchmaker) {
+    lobby.OnLeft.Add(this, &Challenges::EndAllOf);
+}
 
 void Challenges::Challenge(const PlayerAccount& challenger, std::string_view friendId,
                            std::string_view friendKey, const GameRoom& room) {
@@ -42,7 +40,7 @@ void Challenges::Challenge(const PlayerAccount& challenger, std::string_view fri
     if (room.players != 2) throw Refusal("friends play in rooms for two");
     if (challenger.chips < room.wager) throw Refusal("he has too few chips");
 
-    Close(challenger.id);
+    if (Find(challenger.id)) Withdraw(challenger);
     Start(Expire(++lastNumber));
     open.push_back({lastNumber, challenger.id, challenged->id, &room, {}});
     lobby.Tell(friendId, AboutRoom("challengeFriend", room)
@@ -51,44 +49,55 @@ void Challenges::Challenge(const PlayerAccount& challenger, std::string_view fri
                              .Add("challengerKey", challenger.key)
                              .Add("challengerName", challenger.firstName)
                              .Add("challengedName", challenged->firstName)
+                             .Add("avatarId", challenger.avatar)
                              .Add("ring", Profile::RingIn(challenger, room))
                              .Add("roomId", "")
                              .Add("timer", 30));
 }
 
 void Challenges::Answer(const PlayerAccount& challenged, std::string_view challengerId, bool isAccepted) {
-    Open& challenge = FindOf(challengerId);
-    if (challenge.challengedId != challenged.id || !challenge.roomId.empty()) {
-        throw Refusal("nobody asked him");
+    Open* challenge = Find(challengerId);
+    if (!challenge || challenge->challengedId != challenged.id || !challenge->roomId.empty()) {
+        if (isAccepted) Tell("challengeLeft", challenged.id, challengerId, challengerId);
+        throw Refusal("nobody asks him now");
     }
-    if (!isAccepted || challenged.chips < challenge.room->wager) {
-        lobby.Tell(challengerId, AboutPlayer("challengeRejected", challenged));
+    if (!isAccepted || challenged.chips < challenge->room->wager) {
+        Tell("challengeRejected", challengerId, challenged.id, challengerId);
         return Close(challengerId);
     }
-    challenge.roomId = Secret::New();
-    for (const std::string& player : {challenge.challengerId, challenge.challengedId}) {
+    challenge->roomId = Secret::New();
+    for (const std::string& player : {challenge->challengerId, challenge->challengedId}) {
         const GuestLine* line = lobby.Find(player);
         if (!line) continue;
-        lobby.Tell(player, AboutRoom("challengeAccepted", *challenge.room)
-                               .Add("roomId", challenge.roomId)
+        lobby.Tell(player, AboutRoom("challengeAccepted", *challenge->room)
+                               .Add("challengerId", challengerId)
+                               .Add("roomId", challenge->roomId)
                                .Add("gameServer", line->GameServerAddress()));
     }
 }
 
 void Challenges::Join(const PlayerAccount& challenger, std::string_view roomId) {
-    const Open challenge = FindOf(challenger.id);
-    if (challenge.roomId.empty() || challenge.roomId != roomId) throw Refusal("the friend has not accepted");
-    Close(challenger.id);
-    const PlayerAccount* challenged = accounts.Find(challenge.challengedId);
-    if (challenged && matchmaker.IsBusy(challenged->id)) {
-        return lobby.Tell(challenger.id, AboutPlayer("challengeLeft", *challenged));
+    const Open* found = Find(challenger.id);
+    if (!found || found->roomId.empty() || found->roomId != roomId) {
+        throw Refusal("the friend has not accepted");
     }
+    const Open challenge = *found;
+    Close(challenger.id);
+    if (matchmaker.IsBusy(challenge.challengedId))
+        return Tell("challengeLeft", challenger.id, challenge.challengedId, challenger.id);
     matchmaker.Seat(*challenge.room, {challenge.challengerId, challenge.challengedId}, challenge.roomId);
 }
 
-void Challenges::Withdraw(const PlayerAccount& challenger) {
-    lobby.Tell(FindOf(challenger.id).challengedId, AboutPlayer("challengeLeft", challenger));
-    Close(challenger.id);
+// Also by a friend who has accepted it.
+void Challenges::Withdraw(const PlayerAccount& player) {
+    const auto challenge = std::ranges::find_if(open, [&](const Open& each) {
+        return each.challengerId == player.id || (each.challengedId == player.id && !each.roomId.empty());
+    });
+    if (challenge == open.end()) throw Refusal("there is no such challenge");
+    const bool isChallenger = challenge->challengerId == player.id;
+    Tell("challengeLeft", isChallenger ? challenge->challengedId : challenge->challengerId, player.id,
+         challenge->challengerId);
+    open.erase(challenge);
 }
 
 // Neither of them waits for ever.
@@ -96,23 +105,40 @@ Routine Challenges::Expire(int number) {
     co_await RealSeconds(secondsToMeet);
     const auto challenge = std::ranges::find(open, number, &Open::number);
     if (challenge == open.end()) co_return;
-    const PlayerAccount* challenger = accounts.Find(challenge->challengerId);
-    const PlayerAccount* challenged = accounts.Find(challenge->challengedId);
-    if (challenger) lobby.Tell(challenge->challengedId, AboutPlayer("challengeLeft", *challenger));
-    const bool isAccepted = !challenge->roomId.empty();
-    if (challenged) {
-        lobby.Tell(challenge->challengerId,
-                   AboutPlayer(isAccepted ? "challengeLeft" : "challengeRejected", *challenged));
-    }
+    TellEnd(*challenge);
     open.erase(challenge);
+}
+
+void Challenges::EndAllOf(const std::string& accountId) {
+    std::erase_if(open, [&](const Open& challenge) {
+        const bool isHis = challenge.challengerId == accountId || challenge.challengedId == accountId;
+        if (isHis) TellEnd(challenge);
+        return isHis;
+    });
+}
+
+// A friend who has not answered cannot play now.
+void Challenges::TellEnd(const Open& challenge) const {
+    const std::string& challengerId = challenge.challengerId;
+    Tell("challengeLeft", challenge.challengedId, challengerId, challengerId);
+    Tell(challenge.roomId.empty() ? "challengeRejected" : "challengeLeft", challengerId,
+         challenge.challengedId, challengerId);
+}
+
+void Challenges::Tell(std::string_view event, std::string_view accountId, std::string_view friendId,
+                      std::string_view challengerId) const {
+    const PlayerAccount* other = accounts.Find(friendId);
+    lobby.Tell(accountId, Json::Object()
+                              .Add("event", event)
+                              .Add("name", other ? other->firstName : "")
+                              .Add("challengerId", challengerId));
 }
 
 void Challenges::Close(std::string_view challengerId) {
     std::erase_if(open, [=](const Open& other) { return other.challengerId == challengerId; });
 }
 
-Challenges::Open& Challenges::FindOf(std::string_view challengerId) {
+Challenges::Open* Challenges::Find(std::string_view challengerId) {
     const auto challenge = std::ranges::find(open, challengerId, &Open::challengerId);
-    if (challenge == open.end()) throw Refusal("there is no such challenge");
-    return *challenge;
+    return challenge == open.end() ? nullptr : &*challenge;
 }

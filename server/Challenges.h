@@ -8,18 +8,18 @@
 #include <vector>
 
 // Players who challenge a friend to a match. The friend answers, the challenger comes to the table, and they
-// play like others.
+// play like others. Until then it ends with the line of either, and the other hears of it.
 class Challenges : public Host {
 public:
     Challenges(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker);
 
-    // Each throws a Refusal if there is nobody or nothing of the kind. A friend who accepts and then goes to
-    // another table has left the challenge.
+    // Each throws a Refusal if there is nobody or nothing of the kind. A friend who accepts too late hears that
+    // the challenger has left; one who accepts and then goes to another table has left himself.
     void Challenge(const PlayerAccount& challenger, std::string_view friendId, std::string_view friendKey,
                    const GameRoom& room);
     void Answer(const PlayerAccount& challenged, std::string_view challengerId, bool isAccepted);
     void Join(const PlayerAccount& challenger, std::string_view roomId);
-    void Withdraw(const PlayerAccount& challenger);
+    void Withdraw(const PlayerAccount& player);
 
 private:
     struct Open {
@@ -30,9 +30,14 @@ private:
         std::string roomId; // once it is accepted
     };
 
-    Open& FindOf(std::string_view challengerId);
+    Open* Find(std::string_view challengerId); // null if there is none
     void Close(std::string_view challengerId);
     Routine Expire(int number);
+    void EndAllOf(const std::string& accountId);
+    void TellEnd(const Open& challenge) const;
+    // That it is over, or declined, because of the friend.
+    void Tell(std::string_view event, std::string_view accountId, std::string_view friendId,
+              std::string_view challengerId) const;
 
     Accounts& accounts;
     Lobby& lobby;

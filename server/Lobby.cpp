@@ -12,7 +12,9 @@ void Lobby::Enter(GuestLine& line) {
 
 void Lobby::Leave(GuestLine& line) {
     const auto last = lines.find(line.accountId);
-    if (last != lines.end() && last->second.Get() == &line) lines.erase(last);
+    if (last == lines.end() || last->second.Get() != &line) return;
+    lines.erase(last);
+    OnLeft.Raise(line.accountId);
 }
 
 GuestLine* Lobby::Find(std::string_view accountId) const {

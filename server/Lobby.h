@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Event.h"
 #include "engine/text/Json.h"
 #include "server/GuestLine.h"
 
@@ -10,6 +11,8 @@
 class Lobby : public Host {
 public:
     using Lines = std::map<std::string, Ref<GuestLine>, std::less<>>; // by the players' accounts
+
+    Event<const std::string&> OnLeft; // whose line has ended without a new one
 
     // Signs him out on another phone.
     void Enter(GuestLine& line);

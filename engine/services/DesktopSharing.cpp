@@ -5,4 +5,5 @@
 void DesktopSharing::Share(const SharedNote& note) {
     shared.push_back(note);
     Keys::Copy(note.text);
+    OnCopied.Raise();
 }

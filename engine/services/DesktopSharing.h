@@ -8,6 +8,7 @@
 class DesktopSharing : public DesktopService, public ISharing {
 public:
     std::vector<SharedNote> shared;
+    Event<> OnCopied;
 
     void Share(const SharedNote& note) override;
     void ShareLink(const std::string& provider, const std::string& link) override { Share({provider, link}); }

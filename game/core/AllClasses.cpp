@@ -19,6 +19,8 @@
 #include "game/ratings/RatingsClasses.h"
 #include "game/results/ResultsClasses.h"
 #include "game/social/SocialClasses.h"
+#include "game/social/friends/FriendsClasses.h"
+#include "game/social/sharing/SharingClasses.h"
 #include "game/store/StoreClasses.h"
 #include "game/table/TableClasses.h"
 #include "game/tournament/TournamentClasses.h"
@@ -37,6 +39,7 @@ void AddAllClasses() {
     AddDailyClasses();
     AddDataClasses();
     AddDiagnosticsClasses();
+    AddFriendsClasses();
     AddMatchClasses();
     AddMenuClasses();
     AddMiniGamesClasses();
@@ -45,6 +48,7 @@ void AddAllClasses() {
     AddProfileClasses();
     AddRatingsClasses();
     AddResultsClasses();
+    AddSharingClasses();
     AddSocialClasses();
     AddStoreClasses();
     AddTableClasses();

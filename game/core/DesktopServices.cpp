@@ -14,6 +14,7 @@
 #include "engine/services/DesktopSignIn.h"
 #include "game/ads_analytics/VideoCard.h"
 #include "game/core/Services.h"
+#include "game/social/sharing/CopiedNote.h"
 #include "game/social/signin/SignInCard.h"
 
 #include <utility>
@@ -32,7 +33,9 @@ void AddDesktopServices() {
     Services::Add<IPhoneNotifications>(Make<DesktopNotifications>());
     Services::Add<IPushMessages>(Make<DesktopPushMessages>());
     Services::Add<IRemoteConfig>(Make<DesktopRemoteConfig>());
-    Services::Add<ISharing>(Make<DesktopSharing>());
+    Own<DesktopSharing> sharing = Make<DesktopSharing>();
+    sharing->OnCopied.Add(&CopiedNote::Open);
+    Services::Add<ISharing>(std::move(sharing));
     Own<DesktopSignIn> signIn = Make<DesktopSignIn>();
     signIn->ask = &SignInCard::Ask;
     Services::Add<ISignIn>(std::move(signIn));

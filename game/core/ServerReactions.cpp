@@ -182,7 +182,7 @@ void WaitForFriend(DialogManager& dialogs, const std::string& name) {
 }
 
 void GiveUpChallenge(DialogManager& dialogs) {
-    dialogs.ShowPoorConnectionDialog([] { Data().Challenge().Reset(); });
+    dialogs.ShowPoorConnectionDialog();
 }
 
 void TellThatFriendIsOffline(DialogManager& dialogs) {

@@ -7,6 +7,8 @@ void ChallengeData::Fields(FieldList& f) {
     f("name", name);
     f("challengerName", challengerName);
     f("challengedName", challengedName);
+    f("avatarId", avatarId);
+    f("avatarUrl", avatarUrl);
     f("wager", wager);
     f("winPoints", winPoints);
     f("prizeMultiplier", prizeMultiplier);

@@ -13,6 +13,8 @@ public:
     std::string name; // of the room
     std::string challengerName;
     std::string challengedName;
+    std::string avatarId; // of the friend
+    std::string avatarUrl;
     int wager = 0;
     int winPoints = 0;
     int prizeMultiplier = 0;
@@ -20,6 +22,8 @@ public:
     std::string roomId;
     int tableIndex = 0;
     float timer = 0;
+
+    bool IsOpen() const { return !challengerId.empty(); }
 
     void SetValues(const ChallengeData& newData) { *this = newData; }
     void Reset() override { *this = {}; }

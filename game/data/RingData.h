@@ -2,7 +2,7 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Fields.h"
 #include "game/profile/RingType.h"
-#include "game/social/ShareEvent.h"
+#include "game/social/sharing/ShareEvent.h"
 
 #include <string>
 

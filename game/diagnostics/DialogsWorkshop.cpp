@@ -59,6 +59,7 @@ ChallengeData SampleChallenge() {
     ChallengeData challenge;
     challenge.name = "Hawaii";
     challenge.challengerName = friendsName;
+    challenge.avatarId = "flower";
     challenge.wager = 2500;
     challenge.winPoints = 100;
     challenge.prizeMultiplier = 2375;
@@ -435,6 +436,7 @@ void DialogsWorkshop::Started() {
         opener.open = entry.open;
         row.Get<Button>()->OnClick.Add(&opener, &OpensDialog::Open);
     });
+    Data().Challenge() = SampleChallenge();
     if (AvatarInfo::I) AvatarInfo::I->SetUserAvatar("hat");
     SoundManager::I->SetMusic(SceneType::Hawaii);
 }

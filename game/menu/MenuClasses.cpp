@@ -28,7 +28,6 @@
 #include "game/menu/MiniGamesButton.h"
 #include "game/menu/MovingCurrencyContainer.h"
 #include "game/menu/MovingCurrencyElement.h"
-#include "game/menu/NotOpenYet.h"
 #include "game/menu/OfferBanner.h"
 #include "game/menu/OfflineRoomDataButton.h"
 #include "game/menu/PlayersButtonScript.h"
@@ -92,7 +91,6 @@ void AddMenuClasses() {
     Classes::Add<MiniGamesButton>("MiniGamesButton");
     Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
     Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
-    Classes::Add<NotOpenYet>("NotOpenYet");
     Classes::Add<OfferBanner>("OfferBanner");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");

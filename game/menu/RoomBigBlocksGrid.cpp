@@ -56,6 +56,7 @@ void RoomBigBlocksGrid::SetSelectedRoom(const RoomData& data) {
 }
 
 void RoomBigBlocksGrid::SetScrollToRoom(const RoomPromotionInfo& wanted) {
+    onSelect = {};
     playerCount = wanted.playerCount;
     showAtOpenNextTime = wanted.sceneType;
     if (IsActive()) Open();

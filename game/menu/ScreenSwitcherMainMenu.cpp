@@ -13,6 +13,8 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/RoomLoader.h"
 #include "game/profile/screen/PlayerFullscreenWindowBehavior.h"
+#include "game/social/friends/ChallengeFriendsWindowBehavior.h"
+#include "game/social/friends/FriendsEntrance.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -80,9 +82,17 @@ bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
 
 void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHistory) {
     if (!target || CanNotSwitchWindow()) return;
+    if (!target->Get<ChallengeFriendsWindowBehavior>()) return OpenScreen(target, saveInHistory);
+    EnterFriends({this, [=, this] {
+        if (target && !CanNotSwitchWindow()) OpenScreen(target, saveInHistory);
+    }});
+}
+
+// Who chooses a room to challenge a friend comes back to his friends.
+void ScreenSwitcherMainMenu::OpenScreen(Ref<SceneObject> target, bool saveInHistory) {
     std::vector<Ref<SceneObject>>& history = History();
-    const bool isKept =
-        saveInHistory && currentScreen && currentScreen != target && !IsFullscreen(currentScreen);
+    const bool isKept = saveInHistory && currentScreen && currentScreen != target &&
+                        (!IsFullscreen(currentScreen) || ShowsRooms(target));
     if (isKept && std::ranges::find(history, currentScreen) == history.end())
         history.push_back(currentScreen);
     if (ShowsRooms(target)) SetCameraAtTable();

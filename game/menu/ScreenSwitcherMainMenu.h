@@ -64,6 +64,7 @@ protected:
     void Started() override;
 
 private:
+    void OpenScreen(Ref<SceneObject> target, bool saveInHistory);
     bool ReturnFromStore();
     void SwitchButtons(const SceneObject& target);
     void SwitchScreens(Ref<SceneObject> target);

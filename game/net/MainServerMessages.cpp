@@ -61,6 +61,7 @@ struct MainServerMessages::Message {
     std::string msg;
     std::string name;
     std::string userId;
+    std::string challengerId;
     std::string subEvent;
     int value = 0;
     std::string roomId;
@@ -83,6 +84,7 @@ struct MainServerMessages::Message {
         f("msg", msg);
         f("name", name);
         f("userId", userId);
+        f("challengerId", challengerId);
         f("subEvent", subEvent);
         f("value", value);
         f("roomId", roomId);
@@ -238,20 +240,21 @@ void MainServerMessages::ChallengeArrived(const Message& message) {
 
 void MainServerMessages::ChallengeLeft(const Message& message) {
     AnalyticsManager::ChallengeLeftEvent();
-    network.OnChallengeLeftReceivedHandler(message.name);
+    network.OnChallengeLeftReceivedHandler(message.name, message.challengerId);
 }
 
 void MainServerMessages::ChallengeRejected(const Message& message) {
+    if (!network.IsPresentChallenge(message.challengerId)) return;
     AnalyticsManager::ChallengeRejectedEvent();
-    network.OnChallengeOver.Raise();
-    network.OnChallengeRejected.Raise(message.name);
     dataService->Challenge().Reset();
     dataService->Match().IsChallenge = false;
+    network.OnChallengeOver.Raise();
+    network.OnChallengeRejected.Raise(message.name);
 }
 
-// Whoever plays or seeks others by now does not come.
+// Whoever plays or seeks others by now does not come, nor does who has just taken it back.
 void MainServerMessages::ChallengeAccepted(const Message& message) {
-    if (Situation::IsGameState()) {
+    if (Situation::IsGameState() || !network.IsPresentChallenge(message.challengerId)) {
         network.LeaveChallenge();
         return;
     }

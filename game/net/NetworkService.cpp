@@ -100,8 +100,14 @@ void NetworkService::AppendMainServer(std::string_view token, bool forReconnecti
 void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus status) {
     Stop(completingSignIn);
     switch (status) {
-    case InternalSocketStatus::Closed: SetSignInComplete(false); break;
-    case InternalSocketStatus::ClosedAfterError: ReportSlowConnectionMain(true); break;
+    case InternalSocketStatus::Closed:
+        SetSignInComplete(false);
+        ForgetChallenge();
+        break;
+    case InternalSocketStatus::ClosedAfterError:
+        ReportSlowConnectionMain(true);
+        ForgetChallenge();
+        break;
     case InternalSocketStatus::Opened:
     case InternalSocketStatus::OpenedReconnect:
         ReportSlowConnectionMain(false);

@@ -228,7 +228,9 @@ public:
     void SendInviteAnswer(const ChallengeData& challenge, int answer);
     void JoinInvite(bool answer);
     void OnChallengeFriendReceivedHandler(std::string_view json);
-    void OnChallengeLeftReceivedHandler(std::string_view name);
+    void OnChallengeLeftReceivedHandler(std::string_view name, std::string_view challengerId = {});
+    // Whether this is what the player waits for or is asked about. Without an id it is.
+    bool IsPresentChallenge(std::string_view challengerId) const;
 
     // --- Sign-in
 
@@ -331,7 +333,8 @@ private:
                       const PurchaseAction& after);
 
     Routine ReceiveChallenge(std::string json);
-    Routine ReceiveChallengeLeft(std::string name);
+    Routine ReceiveChallengeLeft(std::string name, std::string challengerId);
+    void ForgetChallenge();
 
     // --- Sign-in
 

@@ -94,13 +94,13 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
     body.Add("friendId", internalId);
     body.Add("friendKey", internalKey);
     const auto tell = [this, name = std::string(userName)](const WebResponse& reply) {
-        if (!reply.IsOk()) {
-            OnChallengeUnanswered.Raise();
-        } else if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
-            OnFriendOffline.Raise();
+        if (reply.IsAccepted()) return OnChallengeSent.Raise(name);
+        if (Json::Parse(reply.text)["code"].Whole() == friendIsOffline) {
             dataService->Challenge().Reset();
+            OnFriendOffline.Raise();
         } else {
-            OnChallengeSent.Raise(name);
+            SendRecallChallenge(); // the friend may have been asked all the same
+            OnChallengeUnanswered.Raise();
         }
     };
     SendToMainSocket("challenge", body, InTime({this, tell}));
@@ -114,6 +114,13 @@ void NetworkService::SendRecallChallenge() {
     LeaveChallenge();
     dataService->Challenge().Reset();
     OnChallengeRecalled.Raise();
+}
+
+// The server has ended it with the line.
+void NetworkService::ForgetChallenge() {
+    if (!dataService->Challenge().IsOpen()) return;
+    dataService->Challenge().Reset();
+    OnChallengeOver.Raise();
 }
 
 // --- A friend challenges the player
@@ -145,8 +152,10 @@ Routine NetworkService::ReceiveChallenge(std::string json) {
     co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
     ChallengeData challenge;
     if (!WebResponse::Ok(json).Read(challenge)) co_return;
-    // The one that the player may be playing now stays.
-    if (IsPlayerBusy()) {
+    const ChallengeData& present = dataService->Challenge();
+    if (present.challengerId == challenge.challengerId && present.templateId == challenge.templateId)
+        co_return; // told twice, also by a push message
+    if (IsPlayerBusy() || present.IsOpen()) {
         log.Info("clear challenge and decline");
         SendInviteAnswer(challenge, 0);
         co_return;
@@ -160,14 +169,20 @@ Routine NetworkService::ReceiveChallenge(std::string json) {
     OnChallengeFriendReceived.Raise(challenge);
 }
 
-void NetworkService::OnChallengeLeftReceivedHandler(std::string_view name) {
-    Start(ReceiveChallengeLeft(std::string(name)));
+void NetworkService::OnChallengeLeftReceivedHandler(std::string_view name, std::string_view challengerId) {
+    Start(ReceiveChallengeLeft(std::string(name), std::string(challengerId)));
 }
 
-Routine NetworkService::ReceiveChallengeLeft(std::string name) {
+// Another one was declined while the player was asked about this one.
+bool NetworkService::IsPresentChallenge(std::string_view challengerId) const {
+    return challengerId.empty() || challengerId == dataService->Challenge().challengerId;
+}
+
+Routine NetworkService::ReceiveChallengeLeft(std::string name, std::string challengerId) {
     co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
-    OnChallengeOver.Raise();
+    if (!IsPresentChallenge(challengerId)) co_return;
     dataService->Challenge().Reset();
+    OnChallengeOver.Raise();
     dataService->Match().IsChallenge = false;
     if (!IsInMenuOrSearch()) { // he plays another match
         log.Info("challenge left unavailable");

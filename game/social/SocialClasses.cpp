@@ -2,7 +2,6 @@
 
 #include "engine/scene/Classes.h"
 #include "game/social/AvatarRegistrationIcon.h"
-#include "game/social/ChallengeDialogs.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/GPGWrapper.h"
 #include "game/social/GameCenterWrapper.h"
@@ -16,7 +15,6 @@
 #include "game/social/SocialManager.h"
 #include "game/social/TwitterWrapper.h"
 #include "game/social/UILogoutButton.h"
-#include "game/social/UIShareButton.h"
 #include "game/social/UISocialAuth.h"
 #include "game/social/UsernameMarkerController.h"
 #include "game/social/chat/ChatClasses.h"
@@ -66,9 +64,6 @@ void AddSocialClasses() {
     Classes::Add<AppleAuthService>("AppleAuthService");
     Classes::Add<AppleWrapper>("AppleWrapper");
     Classes::Add<AvatarRegistrationIcon>("AvatarRegistrationIcon");
-    Classes::Add<ChallengeFriendDialog>("ChallengeFriendDialog");
-    Classes::Add<ChallengeInProgressDialog>("ChallengeInProgressDialog");
-    Classes::Add<ChallengeStartDialog>("ChallengeStartDialog");
     Classes::Add<FacebookWrapper>("FacebookWrapper");
     Classes::Add<GPGWrapper>("GPGWrapper");
     Classes::Add<GameCenterWrapper>("GameCenterWrapper");
@@ -87,7 +82,6 @@ void AddSocialClasses() {
     Classes::Add<SocialManager>("SocialManager");
     Classes::Add<TwitterWrapper>("TwitterWrapper");
     Classes::Add<UILogoutButton>("UILogoutButton");
-    Classes::Add<UIShareButton>("UIShareButton");
     Classes::Add<UISocialAuth>("UISocialAuth");
     Classes::Add<UsernameMarkerController>("UsernameMarkerController");
 }

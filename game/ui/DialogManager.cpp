@@ -5,7 +5,7 @@
 #include "game/data/Situation.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
-#include "game/social/ChallengeDialogs.h"
+#include "game/social/friends/ChallengeDialogs.h"
 #include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/dialogs/LoadingBehavior.h"
 #include "game/ui/dialogs/OpenDialog.h"

@@ -20,7 +20,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/RateUsDialog.h"
-#include "game/social/ChallengeDialogs.h"
+#include "game/social/friends/ChallengeDialogs.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/TutorialDialogs.h"
@@ -129,7 +129,9 @@ void DialogManager::ShowLevelDialog(const std::string& levelName, int level) {
 
     const bool opensThings = AddUnlocked(news);
     Open<UniversalLevelDialog>(Type::NewLevel, [&](UniversalLevelDialog& dialog) {
-        dialog.Initialize(TextsOf(Type::NewLevel), news);
+        DialogTexts texts = TextsOf(Type::NewLevel);
+        texts.share = ShareEvent::LeveledUp;
+        dialog.Initialize(texts, news);
         if (opensThings) dialog.OnDialogHide.Add(this, &DialogManager::OnLevelDialogHidden);
     });
 }
@@ -142,7 +144,9 @@ void DialogManager::OnLevelDialogHidden() {
 void DialogManager::ShowNewRingDialog(Action press) {
     if (highPriorityDialogShowing || DialogOfTypeExist(Type::NewRing)) return;
     const Ref<NewRingDialog> dialog = Open<NewRingDialog>(Type::NewRing, [&](NewRingDialog& dialog) {
-        dialog.Initialize(Data().Settings().OldUiFlow.WonRingId, TextsOf(Type::NewRing));
+        DialogTexts texts = TextsOf(Type::NewRing);
+        texts.share = ShareEvent::UnlockedRing;
+        dialog.Initialize(Data().Settings().OldUiFlow.WonRingId, texts);
         dialog.OnButtonPress = press;
     });
     if (!dialog) return;

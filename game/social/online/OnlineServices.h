@@ -2,7 +2,7 @@
 #include "engine/scene/Component.h"
 #include "game/data/CloudRemoteConfigService.h"
 #include "game/data/ScriptableConfig.h"
-#include "game/social/ShareEvent.h"
+#include "game/social/sharing/ShareEvent.h"
 #include "game/social/online/CloudCrashReportService.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/links/CloudDynamicLinkService.h"

@@ -50,8 +50,8 @@ void OfferChips(int price, const Callback<>& close, const Callback<>& afterBuy) 
     dialog ? dialog->ShowPrice(price) : close();
 }
 
-void OfferChipsForRoom(int wager) {
-    if (!HasBoughtLately()) return OfferChips(wager, {}, RememberPurchase({}));
+void OfferChipsForRoom(int wager, const Callback<>& close, const Callback<>& afterBuy) {
+    if (!HasBoughtLately()) return OfferChips(wager, close, RememberPurchase(afterBuy));
     if (CanBuyNow())
         MainMenuManager::I->info->OpenStore(StoreSubPageBehavior::SubPageType::DominoChips, WindowType::None);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/ShareEvent.h"
+#include "game/social/sharing/ShareEvent.h"
 
 #include <string>
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Errors.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/social/UIShareButton.h"
+#include "game/social/sharing/UIShareButton.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 

@@ -1,5 +1,7 @@
-#include "game/social/ChallengeDialogs.h"
+#include "game/social/friends/ChallengeDialogs.h"
 
+#include "engine/input/Keys.h"
+#include "engine/scene/Errors.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Services.h"
@@ -14,6 +16,7 @@
 #include "game/ui/dialogs/RoomField.h"
 
 #include <algorithm>
+#include <utility>
 
 // --- A friend asks
 
@@ -42,11 +45,22 @@ void ChallengeFriendDialog::Initialize(const DialogTexts& texts, const Challenge
     RingWins->Print("{} / {}", challenge.ring.gamesWon, challenge.ring.gamesTotal);
 }
 
+void ChallengeFriendDialog::Close() {
+    if (!IsShown()) return;
+    const Callback<> no = std::exchange(OnNoPressed, {});
+    UniversalYesNoDialog::Close();
+    Errors::Guard(*this, no);
+}
+
 // --- The player waits for a friend
 
 void ChallengeInProgressDialog::Fields(FieldList& f) {
     UniversalDialog::Fields(f);
     f.Action("OnCancellButtonPressed", &ChallengeInProgressDialog::OnCancellButtonPressed);
+}
+
+void ChallengeInProgressDialog::Frame() {
+    if (IsShown() && Keys::IsBackPressed()) OnCancellButtonPressed();
 }
 
 void ChallengeInProgressDialog::HideDialog() {
@@ -82,8 +96,18 @@ void ChallengeStartDialog::ShowDialog() {
 }
 
 void ChallengeStartDialog::StartJoinToChallenge() {
+    start = {};
     Services::Get<NetworkService>()->StartJoin();
     HideDialog();
+}
+
+// Where something more important has closed it, the friend is not to wait at the table.
+void ChallengeStartDialog::HideDialog() {
+    if (start) {
+        Stop(start);
+        Services::Get<NetworkService>()->SendRecallChallenge();
+    }
+    UniversalDialog::HideDialog();
 }
 
 void ChallengeStartDialog::ChallengeLeftHandler() {

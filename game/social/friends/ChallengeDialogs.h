@@ -5,10 +5,12 @@ class AmountView;
 class ChallengeData;
 class RoomField;
 
-// A friend asks for a match: in which room, for how much, and how far he has come with its ring.
+// A friend asks for a match: in which room, for how much, and how far he has come with its ring. Closed without
+// an answer, it means no.
 class ChallengeFriendDialog : public UniversalYesNoDialog {
 public:
     void Initialize(const DialogTexts& texts, const ChallengeData& challenge);
+    void Close() override;
 
     void Fields(FieldList& f) override;
 
@@ -30,6 +32,9 @@ public:
     void HideDialog() override;
 
     void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override;
 };
 
 // The friend has accepted. A moment later both go to the table, unless he withdraws.
@@ -37,8 +42,12 @@ class ChallengeStartDialog : public UniversalDialog {
 public:
     void Initialize(const DialogTexts& texts, std::string_view roomName, const std::string& friendName);
     void ShowDialog() override;
+    void HideDialog() override;
 
     void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override {} // nothing is left to answer
 
 private:
     void StartJoinToChallenge();

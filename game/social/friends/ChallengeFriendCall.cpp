@@ -1,0 +1,38 @@
+#include "game/social/friends/ChallengeFriendCall.h"
+
+#include "game/core/Services.h"
+#include "game/data/ChallengeData.h"
+#include "game/data/IDataService.h"
+#include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/store/upsells/LowChips.h"
+#include "game/ui/DialogManager.h"
+
+void ChallengeFriendCall::Created() {
+    dataService = Services::Get<IDataService>();
+    networkService = Services::Get<NetworkService>();
+    networkService->OnChallengeFriendReceived.Add(this, &ChallengeFriendCall::FriendChallengeHappened);
+}
+
+void ChallengeFriendCall::FriendChallengeHappened(const ChallengeData& challenge) {
+    DialogManager::Instance->ShowChallengeFriendDialog(challenge,
+                                                       {this, &ChallengeFriendCall::AcceptChallenge},
+                                                       {this, &ChallengeFriendCall::DeclineChallenge});
+}
+
+// In the store he has until the server ends the challenge.
+void ChallengeFriendCall::AcceptChallenge() {
+    const int wager = dataService->Challenge().wager;
+    if (dataService->User().CheckMoney(CurrencyType::DominoChips, wager)) return SendAcceptChallenge();
+    OfferChipsForRoom(wager, {this, &ChallengeFriendCall::DeclineChallenge},
+                      {this, &ChallengeFriendCall::SendAcceptChallenge});
+}
+
+// If it is not over by now.
+void ChallengeFriendCall::SendAcceptChallenge() {
+    if (dataService->Challenge().IsOpen()) networkService->JoinInvite(true);
+}
+
+void ChallengeFriendCall::DeclineChallenge() {
+    if (dataService->Challenge().IsOpen()) networkService->JoinInvite(false);
+}

@@ -1,0 +1,92 @@
+#include "game/social/friends/FriendsList.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/ui/Rows.h"
+#include "game/core/Services.h"
+#include "game/data/Situation.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialManager.h"
+#include "game/social/friends/FriendPanel.h"
+#include "game/ui/DialogManager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double longestWait = 10;
+
+}
+
+void FriendsList::Fields(FieldList& f) {
+    f("socialId", socialId);
+    f("panel", panel);
+    f("nobody", nobody);
+}
+
+void FriendsList::Created() {
+    networkService = Services::Get<NetworkService>();
+}
+
+void FriendsList::UpdateList() {
+    friends.clear();
+    ShowFriends({});
+    nobody->SetActive(false);
+    const Ref<SocialManager> networks = SocialManager::instance;
+    const Ref<SocialWrapperBase> provider = networks ? networks->GetWrapper(socialId) : nullptr;
+    if (!provider || !provider->IsActive()) return;
+    Wait();
+    provider->GetFriends({this, &FriendsList::SetUsers});
+}
+
+// --- The cover
+
+void FriendsList::Wait() {
+    EndWait();
+    DialogManager::Instance->ShowLoading({.showBack = false});
+    waiting = Start(WaitInTime());
+}
+
+// A line that breaks takes the answer with it.
+Routine FriendsList::WaitInTime() {
+    const double end = Clock::RealTime() + longestWait;
+    co_await Until([end] { return Clock::RealTime() >= end || Situation::LostConnectionMain(); });
+    DialogManager::Instance->HideLoading();
+}
+
+void FriendsList::EndWait() {
+    if (!waiting) return;
+    Stop(waiting);
+    DialogManager::Instance->HideLoading();
+}
+
+// --- The friends
+
+void FriendsList::SetUsers(const Users& users) {
+    EndWait();
+    friends = users;
+    std::ranges::sort(friends, {}, &ISignIn::Account::name);
+    friends.empty() ? ShowFriends({}) : GetOnlineStatus();
+}
+
+void FriendsList::GetOnlineStatus() {
+    std::vector<std::string> ids;
+    for (const ISignIn::Account& user : friends) ids.push_back(user.id);
+    networkService->GetFriendsOnline(ids, {this, &FriendsList::ShowFriends});
+}
+
+// Those whom the game server knows.
+void FriendsList::ShowFriends(const std::vector<FriendStatus>& known) {
+    struct Friend {
+        const ISignIn::Account& user;
+        const FriendStatus& status;
+    };
+    std::vector<Friend> players;
+    for (const ISignIn::Account& user : friends) {
+        const auto status = std::ranges::find(known, user.id, &FriendStatus::facebookId);
+        if (status != known.end()) players.push_back({user, *status});
+    }
+    ShowRows(players, *panel, [](SceneObject& row, const Friend& player) {
+        row.Get<FriendPanel>()->Show(player.user, player.status);
+    });
+    nobody->SetActive(players.empty());
+}

@@ -1,0 +1,43 @@
+#include "game/social/sharing/UIShareButton.h"
+
+#include "engine/scene/EnumNames.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/match/Level.h"
+#include "game/net/NetworkService.h"
+#include "game/social/SocialManager.h"
+#include "game/social/online/OnlineServices.h"
+#include "game/social/sharing/ShareData.h"
+#include "game/table/MatchData.h"
+
+namespace {
+
+// What the match on the screen has brought.
+ShareEvent EndOfMatch() {
+    if (Situation::PresentState() != GameState::Victory || !Level::I) return ShareEvent::EndGame;
+    if (!Level::I->HasPlayerWon()) return ShareEvent::LoseGame;
+    const bool isOnline = Services::Get<IDataService>()->Match().IsNetworkGame;
+    return isOnline ? ShareEvent::WinOnlineGame : ShareEvent::BeatRobot;
+}
+
+}
+
+void UIShareButton::Fields(FieldList& f) {
+    f("shareEvent", shareEvent);
+    f.Action("Press", &UIShareButton::Press);
+}
+
+void UIShareButton::Press() {
+    Services::Get<NetworkService>()->DisposeGameSocket();
+    switch (shareEvent) {
+    case ShareEvent::EndGame: return ShareLink(EndOfMatch());
+    case ShareEvent::UnlockedRing: return ShareLink(ShareData::GetShareRingData());
+    default: return ShareLink(shareEvent);
+    }
+}
+
+void UIShareButton::ShareLink(ShareEvent event) {
+    const std::string link = OnlineServices::Instance->GetShareLink(event);
+    SocialManager::instance->Share(std::string(EnumNames<ShareEvent>::Of(event)), link, "fb");
+}

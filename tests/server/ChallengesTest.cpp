@@ -1,0 +1,82 @@
+#include "tests/server/ServerTest.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+namespace {
+
+constexpr std::string_view room = "zezeda-rirav-2";
+
+// Ana and Rui are friends, and both are there.
+class ChallengesTest : public ServerTest {
+protected:
+    Own<ScriptedPlayer> SignInAs(std::string_view name) {
+        return SignIn(fmt::format("signin/facebook/test-token-of-{0}?userName={0}", name));
+    }
+    static std::int64_t Challenge(ScriptedPlayer& one, const ScriptedPlayer& other) {
+        return Ask(one, "challenge",
+                   Json::Object().Add("templateId", room).Add("friendId", other.id).Add("friendKey", other.key))
+            ["code"]
+                .Whole(-1);
+    }
+    static void Answer(ScriptedPlayer& challenged, const ScriptedPlayer& challenger, int answer) {
+        challenged.Ask("challengeAnswer", Json::Object()
+                                              .Add("templateId", room)
+                                              .Add("challengerId", challenger.id)
+                                              .Add("challengerKey", challenger.key)
+                                              .Add("answer", answer));
+        Wait(0.2);
+    }
+    static std::string Heard(ScriptedPlayer& player) {
+        Wait(0.2);
+        std::string names;
+        for (const ScriptedPlayer::Push& push : std::exchange(player.pushes, {})) {
+            if (push.name.starts_with("challenge")) names += push.name + " ";
+        }
+        return names;
+    }
+
+    Own<ScriptedPlayer> ana = SignInAs("ana");
+    Own<ScriptedPlayer> rui = SignInAs("rui");
+};
+
+}
+
+TEST_F(ChallengesTest, end_with_the_line_of_either) {
+    for (const bool isAccepted : {false, true}) {
+        for (const bool hasChallengerGone : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} {}", isAccepted, hasChallengerGone));
+            EXPECT_EQ(Challenge(*ana, *rui), 0);
+            if (isAccepted) Answer(*rui, *ana, 1);
+            Heard(*ana), Heard(*rui);
+            ScriptedPlayer& gone = hasChallengerGone ? *ana : *rui;
+            gone.main.reset();
+            EXPECT_EQ(Heard(hasChallengerGone ? *rui : *ana),
+                      isAccepted || hasChallengerGone ? "challengeLeft " : "challengeRejected ");
+            gone.OpenMain();
+            Wait(0.2);
+            ana->Ask("challengeJoin", Json::Object().Add("roomId", ana->room["roomId"]).Add("tableIndex", 0));
+            Wait(5);
+            EXPECT_FALSE(ana->HasHeard("roomIsReady") || rui->HasHeard("roomIsReady"));
+        }
+    }
+}
+
+TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {
+    const Own<ScriptedPlayer> mia = SignInAs("mia");
+    EXPECT_EQ(Challenge(*ana, *rui), 0);
+    EXPECT_EQ(Challenge(*mia, *rui), 0);
+    Answer(*rui, *mia, 0);
+    EXPECT_EQ(Heard(*mia), "challengeRejected ");
+    EXPECT_EQ(Heard(*ana), "");
+
+    EXPECT_EQ(Challenge(*ana, *mia), 0) << "she asks another friend";
+    EXPECT_EQ(Heard(*rui), "challengeFriend challengeFriend challengeLeft ");
+    Answer(*rui, *ana, 1);
+    EXPECT_EQ(Heard(*rui), "challengeLeft ") << "he hears that he is too late";
+    EXPECT_EQ(Heard(*ana), "");
+    Answer(*mia, *ana, 1);
+    EXPECT_EQ(Heard(*ana), "challengeAccepted ");
+    Ask(*mia, "challengeLeft");
+    EXPECT_EQ(Heard(*ana), "challengeLeft ") << "she has found another match";
+}
