@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/services/DesktopSignIn.h"
+#include "engine/store/Preferences.h"
 #include "game/core/MainManager.h"
 #include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
@@ -32,6 +34,11 @@ struct RunningGame : StartingGame {
         ASSERT_TRUE(MainManager::I->Booted());
     }
 
+    // She can see who of her friends plays.
+    static void SignInWithFacebook() {
+        Preferences::SetText("fb_userId", "ok");
+        dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).ask = {}; // at once
+    }
     // And nothing that the game tries brings it back.
     static void LoseConnection() {
         Services::Get<SettingsDataMock>()->actualServerUrl.clear();

@@ -79,6 +79,7 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
 }
 
 TEST_F(MainMenuTest, whatever_can_be_pressed_leads_somewhere_and_back) {
+    SignInWithFacebook();
     Data().Tutorial().IsAllFiveTutorialPassed = true; // else its rules open over the rooms
     const Ref<BigBlocksGrid> games = Screen<BigBlocksGrid>(WindowType::MainMenuScroll);
     std::vector<Ref<Button>> buttons =

@@ -518,7 +518,8 @@ TEST_F(RequestsTest, a_challenge_that_does_not_arrive_is_over) {
     };
     for (const Case& at : {Case{R"({"code":0})", UniversalDialogType::ChallengeInProgressDialog, "t1"},
                            Case{R"({"code":116})", UniversalDialogType::Error, ""},
-                           Case{"", UniversalDialogType::PoorConnection, "t1"}}) {
+                           Case{R"({"code":1})", UniversalDialogType::PoorConnection, ""},
+                           Case{"", UniversalDialogType::PoorConnection, ""}}) {
         Reply("challenge", at.reply);
         data.Challenge().templateId = "t1";
         network.ChallengeFriend("t1", "bob", "key-of-bob", "Bob");

@@ -21,6 +21,7 @@ struct PlayerScreenTest : RunningGame {
     PlayerScreenTest() {
         TellPortraits(wearsHat);
         OpenMenu();
+        SignInWithFacebook();
         Run(3);
     }
 

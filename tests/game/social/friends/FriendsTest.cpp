@@ -1,5 +1,3 @@
-#include "engine/services/ISignIn.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Text.h"
 #include "game/data/ChallengeData.h"
 #include "game/menu/BigBlockBehavior.h"
@@ -24,7 +22,6 @@ namespace {
 // Ana is in the menu, and signed in with Facebook.
 struct FriendsTest : RunningGame {
     FriendsTest() {
-        Preferences::SetText("fb_userId", "ok");
         server.replies["facebookUserFriends"] = Json::Parse(
             R"({"code":0,"data":[{"id":"f3","name":"Rui"},{"id":"f1","name":"Mia"},{"id":"f2","name":"Leo"}]})");
         server.replies["userFriends"] = Json::Parse(
@@ -32,10 +29,10 @@ struct FriendsTest : RunningGame {
             R"("country":"","dominoChipsAmount":1250,"goldBonesAmount":0},)"
             R"({"facebookId":"f1","_id":"mia","_key":"key-of-mia","isOnline":false,"level":12,"country":"BR"}]})");
         OpenMenu();
+        SignInWithFacebook();
         Run(3);
         Data().User().dominoChipsAmount = 5000;
         Data().User().SetFacebookSignIn(true);
-        Services::Get<ISignIn>()->SignIn("fb", {"email"});
         server.TakeNames();
     }
     static void OpenFriends() {
