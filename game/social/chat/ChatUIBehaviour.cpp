@@ -4,11 +4,14 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PlayerData.h"
+#include "game/match/BoneyardScript.h"
 #include "game/match/Level.h"
 #include "game/match/LevelCameraMovement.h"
 #include "game/social/chat/ColorUIChatButton.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
+
+#include <utility>
 
 namespace {
 
@@ -35,9 +38,17 @@ void ChatUIBehaviour::Created() {
     animator = Object().Get<Animator>();
 }
 
+// Who has to draw needs the whole table.
+void ChatUIBehaviour::Frame() {
+    const bool isNow = Level::I && Level::I->BoneyardScript->IsOnTable();
+    const bool hasCome = !std::exchange(isBoneyardOnTable, isNow) && isNow;
+    if (hasCome && IsShown) HideChat();
+}
+
 // With the match's interface. The next match begins with a closed panel.
 void ChatUIBehaviour::Disabled() {
     IsShown = false;
+    if (chatButton) chatButton->MarkOpen(false);
 }
 
 bool ChatUIBehaviour::IsAvailable() const {
@@ -56,6 +67,7 @@ void ChatUIBehaviour::AnimateChat() {
 
 void ChatUIBehaviour::ShowChat() {
     IsShown = true;
+    chatButton->MarkOpen(true);
     Change(animator, hideChatTrigger, showChatTrigger);
     Change(blackCover, hideBackgroundTrigger, showBackgroundTrigger);
     MoveTable();
@@ -63,6 +75,7 @@ void ChatUIBehaviour::ShowChat() {
 
 void ChatUIBehaviour::HideChat() {
     IsShown = false;
+    chatButton->MarkOpen(false);
     Change(animator, showChatTrigger, hideChatTrigger);
     Change(blackCover, showBackgroundTrigger, hideBackgroundTrigger);
     MoveTable();

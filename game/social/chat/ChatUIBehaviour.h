@@ -26,6 +26,7 @@ public:
 
 protected:
     void Created() override;
+    void Frame() override;
     void Disabled() override;
 
 private:
@@ -35,4 +36,5 @@ private:
     Ref<Animator> blackCover; // the table's, below all plates
     Ref<ColorUIChatButton> chatButton;
     Ref<IDataService> dataService;
+    bool isBoneyardOnTable = false;
 };

@@ -2,6 +2,7 @@
 
 void ColorUIChatButton::Fields(FieldList& f) {
     f("disabledImages", disabledImages);
+    f("openMark", openMark);
 }
 
 bool ColorUIChatButton::ShouldBeDisplayed() const {
@@ -25,4 +26,9 @@ void ColorUIChatButton::SetButtonOn() {
 
 void ColorUIChatButton::SetOpacity(float opacity) const {
     for (const Ref<Graphic>& image : disabledImages) image->color.a = opacity;
+}
+
+// Its mark may have gone before it when the table is cleared away.
+void ColorUIChatButton::MarkOpen(bool isNow) const {
+    if (openMark) openMark->SetActive(isNow);
 }

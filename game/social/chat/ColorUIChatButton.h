@@ -11,6 +11,8 @@ public:
     void EnableConstantly() { SetAvailable(true); }
     void DisableConstantly() { SetAvailable(false); }
 
+    void MarkOpen(bool isNow) const;
+
     bool ShouldBeDisplayed() const override;
     void SetButtonOff() override;
     void SetButtonOn() override;
@@ -22,5 +24,6 @@ private:
     void SetOpacity(float opacity) const;
 
     std::vector<Ref<Graphic>> disabledImages;
+    Ref<SceneObject> openMark; // as long as the panel is open
     bool isAvailable = false;
 };
