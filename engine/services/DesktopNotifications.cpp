@@ -1,5 +1,14 @@
 #include "engine/services/DesktopNotifications.h"
 
+IPhoneNotifications::State DesktopNotifications::PresentState() const {
+    const bool isAuthorized = permission == Permission::Authorized || permission == Permission::Provisional;
+    return {.IsAuthorized = isAuthorized,
+            .IsAvailable = true,
+            .IsInitializedAndAuthorized = isAuthorized,
+            .IsPermissionAvailable = permission != Permission::NotDetermined,
+            .IsRegisteredForPushNotifications = isAuthorized};
+}
+
 AsyncResult<std::string> DesktopNotifications::Schedule(const PhoneNotification& notification) {
     if (scheduleError.empty()) {
         Waiting& place = waiting[notification.id];

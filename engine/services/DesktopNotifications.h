@@ -14,6 +14,7 @@ public:
         return AnswerLater([this] { return permission = nextPermission; });
     }
     Permission PresentPermission() const override { return permission; }
+    State PresentState() const override;
 
     AsyncResult<std::string> Schedule(const PhoneNotification& notification) override;
     AsyncResult<std::vector<PhoneNotification>> Scheduled() override;

@@ -32,7 +32,7 @@
 #include "game/net/ServerVersionHttpApiStringParser.h"
 #include "game/net/SettingsHttpApiStringParser.h"
 #include "game/social/IAppleAuthService.h"
-#include "game/social/NotificationService.h"
+#include "game/social/reminders/NotificationService.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "game/ui/windows/WindowService.h"

@@ -16,7 +16,7 @@
 #include "game/menu/RoomLoader.h"
 #include "game/net/NetworkService.h"
 #include "game/results/CollectedBonus.h"
-#include "game/social/NotificationService.h"
+#include "game/social/reminders/NotificationService.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/ui/BigLoadingBehaviour.h"

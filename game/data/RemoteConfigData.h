@@ -2,7 +2,7 @@
 #include "game/bots/Difficulty.h"
 #include "game/data/ViewConfigs.h"
 #include "game/minigames/ScratcherGameConfig.h"
-#include "game/social/RemoteNotificationSettings.h"
+#include "game/social/reminders/RemoteNotificationSettings.h"
 #include "game/store/offers/RemoteStoreProduct.h"
 #include "game/table/SceneType.h"
 

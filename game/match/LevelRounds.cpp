@@ -30,6 +30,7 @@
 #include "game/menu/MatchRunner.h"
 #include "game/net/NetworkService.h"
 #include "game/results/VictoryWindowPlayers.h"
+#include "game/social/reminders/NotificationManager.h"
 #include "game/table/MatchData.h"
 #include "game/table/ScoreParticlesFactory.h"
 #include "game/ui/DialogManager.h"
@@ -304,6 +305,7 @@ void Level::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayer
     DynamicElementScript->ShowVictory(players.empty() ? match.players : players);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchEnd();
     dataService->Settings().General.OnMatchEnd();
+    NotificationManager::OnMatchEnd();
 }
 
 void Level::OnAiWinsWhenPlayerMissed() {

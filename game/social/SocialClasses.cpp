@@ -26,6 +26,7 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 #include "game/social/online/processors/RoomPromotionProcessor.h"
 #include "game/social/online/pushes/NotificationHandlerComponent.h"
+#include "game/social/reminders/NotificationManager.h"
 #include "game/social/signin/AppleAuthService.h"
 #include "game/social/signin/AppleWrapper.h"
 #include "game/social/signin/SignInCard.h"
@@ -43,9 +44,13 @@ void AddOnlineClasses() {
     Classes::Add<NewRoomsOfferProcessor>("NewRoomsOfferProcessor");
     Classes::Add<NotificationEvent>("NotificationEvent");
     Classes::Add<NotificationEventListener>("NotificationEventListener");
+    Classes::Add<NotificationManager>("NotificationManager");
     Classes::Add<OnlineServices>("OnlineServices");
     Classes::Add<RewardableProcessor>("RewardableProcessor");
     Classes::Add<RoomPromotionProcessor>("RoomPromotionProcessor");
+    Classes::Add<ScriptableLocalNotification>("ScriptableLocalNotification");
+    Classes::Add<ScriptableNotification>("ScriptableNotification");
+    Classes::Add<ScriptableNotificationSettings>("ScriptableNotificationSettings");
     Classes::Add<SerializableProcessorController>("SerializableProcessorController");
     Classes::Add<ServerMessageProcessor>("ServerMessageProcessor");
     Classes::Add<StringEvent>("StringEvent");

@@ -17,7 +17,7 @@
 #include "game/net/NetworkService.h"
 #include "game/social/AuthData.h"
 #include "game/social/CloudTokenHelper.h"
-#include "game/social/NotificationService.h"
+#include "game/social/reminders/NotificationService.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"

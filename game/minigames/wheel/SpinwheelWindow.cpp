@@ -29,7 +29,7 @@
 #include "game/minigames/wheel/WheelSoundController.h"
 #include "game/net/NetworkService.h"
 #include "game/results/FlyingCurrencyTarget.h"
-#include "game/social/NotificationService.h"
+#include "game/social/reminders/NotificationService.h"
 #include "game/store/CurrencyInfo.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"

@@ -7,7 +7,7 @@
 #include "game/data/RectTransformExtensions.h"
 #include "game/data/UriHelper.h"
 #include "game/data/VersionUtility.h"
-#include "game/social/RemoteNotificationSettings.h"
+#include "game/social/reminders/RemoteNotificationSettings.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

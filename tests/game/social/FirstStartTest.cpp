@@ -275,9 +275,12 @@ TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) 
               IPhoneNotifications::Permission::Authorized);
     EXPECT_EQ(reminders(), "15day 30day 3day 5day 7day ");
     KillGame();
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::days(1));
     Begin();
     Run(8);
     EXPECT_EQ(reminders(), "");
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::DeepLinkBonusReward))
+        << "a gift for having come back";
 }
 
 TEST_F(FirstStartTest, leads_to_the_first_match_wherever_the_line_breaks) {

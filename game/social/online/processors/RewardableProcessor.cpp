@@ -10,6 +10,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/EffectManager.h"
 #include "game/social/online/processors/RewardableAction.h"
+#include "game/social/reminders/NotificationManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -159,5 +160,6 @@ Routine RewardableProcessor::ShowRewards(Reward reward, std::string action) {
     const std::string_view scene = SceneOf(action);
     if (action.empty() || !scene.empty()) co_await Seconds(seconds);
     if (!scene.empty()) GoToMiniGame(scene);
+    NotificationManager::OnClaimRemoteReward();
     HandleInternal();
 }

@@ -1,4 +1,4 @@
-#include "game/social/NotificationService.h"
+#include "game/social/reminders/NotificationService.h"
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/EnumNames.h"
@@ -39,12 +39,17 @@ std::string_view Name(Permission permission) {
 Routine AskPermission(Ref<IPhoneNotifications> notifications) {
     const Permission permission = co_await notifications->AskPermission();
     logger.Info("RequestPermission. Permission status: {}", Name(permission));
+    if (permission == Permission::Denied)
+        logger.Info("RequestPermission. User denied notification permissions");
+    if (permission == Permission::Authorized)
+        logger.Info("RequestPermission. Notifications enabled - ready to schedule");
 }
 
 Routine CountPermission(Ref<IPhoneNotifications> notifications) {
     co_await Until([=] { return notifications->PresentPermission() != Permission::NotDetermined; });
-    const bool isDenied = notifications->PresentPermission() == Permission::Denied;
-    isDenied ? AnalyticsManager::PermissionPushDenied() : AnalyticsManager::PermissionPushAuthorized();
+    notifications->PresentState().IsRegisteredForPushNotifications
+        ? AnalyticsManager::PermissionPushAuthorized()
+        : AnalyticsManager::PermissionPushDenied();
 }
 
 Routine Schedule(Ref<IPhoneNotifications> notifications, PhoneNotification notification) {
@@ -57,11 +62,25 @@ Routine Schedule(Ref<IPhoneNotifications> notifications, PhoneNotification notif
     }
 }
 
+void LogState(const IPhoneNotifications::State& state) {
+    logger.Info("CheckNotifications\nIsAuthorized: {}\nIsAvailable: {}\nIsInitializedAndAuthorized: {}\n"
+                "IsPermissionAvailable: {}\nIsRegisteredForPushNotifications: {}",
+                state.IsAuthorized, state.IsAvailable, state.IsInitializedAndAuthorized,
+                state.IsPermissionAvailable, state.IsRegisteredForPushNotifications);
+}
+
+void LogPermission(Permission permission) {
+    logger.Info("GetSettings. Permission status: {}", Name(permission));
+    if (permission != Permission::Authorized)
+        logger.Info("GetSettings. Notifications won't fire - permissions not granted");
+}
+
 Routine LogScheduled(Ref<IPhoneNotifications> notifications) {
-    std::string ids;
-    for (const PhoneNotification& notification : co_await notifications->Scheduled())
-        ids += (ids.empty() ? "" : ", ") + notification.id;
-    logger.Info("GetScheduledNotifications. Currently scheduled: {}", ids);
+    std::string scheduled;
+    for (const PhoneNotification& each : co_await notifications->Scheduled())
+        scheduled +=
+            fmt::format("{}[{}] {} - {}", scheduled.empty() ? "" : ",\n", each.id, each.title, each.body);
+    logger.Info("GetScheduledNotifications. Currently scheduled:\n{}", scheduled);
 }
 
 }
@@ -69,11 +88,13 @@ Routine LogScheduled(Ref<IPhoneNotifications> notifications) {
 NotificationService::NotificationService() {
     logger.Info("initialize notifications");
     const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>();
-    if (notifications) notifications->OnReceived.Add(this, &NotificationService::NotificationReceived);
+    if (notifications)
+        notifications->OnReceived.Add(this, &NotificationService::OnNotificationReceivedHandler);
 }
 
-void NotificationService::NotificationReceived(const PhoneNotification& notification) {
-    logger.Info("notification received: {}", notification.id);
+void NotificationService::OnNotificationReceivedHandler(const PhoneNotification& notification) {
+    logger.Info("received [{}] notification: {} - {} - {}", notification.id, notification.title,
+                notification.body, notification.hasLaunchedGame);
 }
 
 // --- New players
@@ -100,7 +121,8 @@ void NotificationService::SendPushPermissionStatusToAnalytics() {
 void NotificationService::CheckNotifications() {
     const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>();
     if (!notifications) return;
-    logger.Info("CheckNotifications. Permission status: {}", Name(notifications->PresentPermission()));
+    LogState(notifications->PresentState());
+    LogPermission(notifications->PresentPermission());
     Start(LogScheduled(notifications));
 }
 

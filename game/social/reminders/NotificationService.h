@@ -24,5 +24,5 @@ public:
 
 private:
     void ScheduleNotification(const PhoneNotification& notification);
-    void NotificationReceived(const PhoneNotification& notification);
+    void OnNotificationReceivedHandler(const PhoneNotification& notification);
 };

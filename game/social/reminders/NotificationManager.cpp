@@ -1,0 +1,129 @@
+#include "game/social/reminders/NotificationManager.h"
+
+#include "engine/text/Log.h"
+#include "game/core/Services.h"
+#include "game/data/IDataService.h"
+#include "game/data/RemoteConfigData.h"
+#include "game/data/UserData.h"
+#include "game/social/SocialWrapperBase.h"
+#include "game/social/reminders/notes/LocalNotifications.h"
+
+namespace {
+
+constexpr std::string_view freeChipsKey = "freeChipsNotification";
+constexpr std::string_view freeSpinKey = "freeSpinNotification";
+
+}
+
+void NotificationManager::Created() {
+    if (!Instance) Instance = this;
+    engageNotificationHelper = std::make_unique<EngageNotificationHelper>(engagers, templateSettings);
+    engageNotificationHelper->OnTriggered.Add(this, &NotificationManager::HandleTriggeredNotification);
+    reminderNotificationHelper = std::make_unique<ReminderNotificationHelper>(reminders);
+    Load();
+    handler->SetMultiProcessingEnabled(allowMultipleProcessors);
+    for (const Ref<ScriptableProcessor>& processor : processors) handler->Register(*processor);
+    SocialWrapperBase::OnAuth.AddForNow(this, &NotificationManager::OnSignIn);
+    LocalNotifications::OnNotificationReceived.AddForNow(this,
+                                                         &NotificationManager::OnNotificationReceivedHandler);
+}
+
+void NotificationManager::Load() {
+    freeChipsId = NotificationIdHelper::LoadPref(freeChipsKey);
+    freeSpinId = NotificationIdHelper::LoadPref(freeSpinKey);
+    reminderNotificationHelper->Load();
+    engageNotificationHelper->Load();
+}
+
+void NotificationManager::Save() const {
+    if (freeChipsId.IsValid()) NotificationIdHelper::SavePref(freeChipsKey, freeChipsId);
+    if (freeSpinId.IsValid()) NotificationIdHelper::SavePref(freeSpinKey, freeSpinId);
+    reminderNotificationHelper->Save();
+    engageNotificationHelper->Save();
+}
+
+// --- The engage chain
+
+void NotificationManager::Tell(void (EngageNotificationHelper::*event)()) {
+    (*engageNotificationHelper.*event)();
+    engageNotificationHelper->Save();
+}
+
+void NotificationManager::OnSignIn(bool isSignedIn) {
+    if (isSignedIn && Services::Get<IDataService>()->User().isNewUser) ScheduleEngageNotifications();
+}
+void NotificationManager::ScheduleEngageNotifications() {
+    Tell(&EngageNotificationHelper::Schedule);
+}
+
+void NotificationManager::OnMatchEnd() {
+    if (Instance) Instance->Tell(&EngageNotificationHelper::OnMatchEnd);
+}
+void NotificationManager::OnClaimRemoteReward() {
+    if (Instance) Instance->Tell(&EngageNotificationHelper::OnCheckChainedNotification);
+}
+
+// Who starts the game comes back as well as who brings it to the front.
+void NotificationManager::Started() {
+    Tell(&EngageNotificationHelper::CheckAndTriggerMissedEngagers);
+}
+void NotificationManager::Paused(bool isPaused) {
+    Tell(isPaused ? &EngageNotificationHelper::OnLoseFocus
+                  : &EngageNotificationHelper::CheckAndTriggerMissedEngagers);
+}
+void NotificationManager::FocusChanged(bool hasFocus) {
+    if (!hasFocus) Tell(&EngageNotificationHelper::OnLoseFocus);
+}
+void NotificationManager::Quitting() {
+    Tell(&EngageNotificationHelper::OnLoseFocus);
+}
+
+void NotificationManager::OnRemoteConfigUpdateHandler() {
+    const auto& settings = Services::Get<IDataService>()->RemoteConfig().NotificationSettings;
+    if (settings.empty()) return;
+    Log::Info("[NotificationManager] - Remote config updated!");
+    engageNotificationHelper->UpdateNotificationSettings(settings);
+    engageNotificationHelper->Save();
+}
+
+// --- Notes
+
+void NotificationManager::HandleTriggeredNotification(const ILocalNotification& notification) {
+    handler->Handle(notification);
+    engageNotificationHelper->Save();
+}
+
+void NotificationManager::OnNotificationReceivedHandler(const ILocalNotification& notification) {
+    const NotificationId id = notification.Settings()->NotificationId();
+    if (engageNotificationHelper->OnReceived(id)) handler->Handle(notification);
+    LocalNotifications::CancelDisplayed(id);
+    engageNotificationHelper->Save();
+}
+
+void NotificationManager::ScheduleReminders() {
+    reminderNotificationHelper->Schedule();
+    reminderNotificationHelper->Save();
+}
+
+NotificationId NotificationManager::Schedule(const ILocalNotification& notification) {
+    return LocalNotifications::Schedule(LocalNotification::Localized(notification));
+}
+
+void NotificationManager::Cancel(const NotificationId& id) {
+    if (!id.IsValid()) return;
+    LocalNotifications::CancelScheduled(id);
+    for (NotificationId* free : {&freeChipsId, &freeSpinId}) {
+        if (free->Equals(id)) free->Invalidate();
+    }
+}
+
+void NotificationManager::Fields(FieldList& f) {
+    f("processors", processors);
+    f("allowMultipleProcessors", allowMultipleProcessors);
+    f("engagers", engagers);
+    f("templateSettings", templateSettings);
+    f("reminders", reminders);
+    f.Action("OnRemoteConfigUpdateHandler", &NotificationManager::OnRemoteConfigUpdateHandler);
+    f.Action("ScheduleEngageNotifications", &NotificationManager::ScheduleEngageNotifications);
+    f.Action("ScheduleReminders", &NotificationManager::ScheduleReminders);
+}
