@@ -5,6 +5,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/RemoteConfigData.h"
 #include "game/data/UserData.h"
+#include "game/net/NetworkService.h"
 #include "game/social/SocialWrapperBase.h"
 #include "game/social/reminders/notes/LocalNotifications.h"
 
@@ -24,6 +25,8 @@ void NotificationManager::Created() {
     handler->SetMultiProcessingEnabled(allowMultipleProcessors);
     for (const Ref<ScriptableProcessor>& processor : processors) handler->Register(*processor);
     SocialWrapperBase::OnAuth.AddForNow(this, &NotificationManager::OnSignIn);
+    if (const Ref<NetworkService> network = Services::Get<NetworkService>())
+        network->OnProfileUpdated.AddForNow(this, &NotificationManager::OnProfileUpdatedHandler);
     LocalNotifications::OnNotificationReceived.AddForNow(this,
                                                          &NotificationManager::OnNotificationReceivedHandler);
 }
@@ -63,8 +66,11 @@ void NotificationManager::OnClaimRemoteReward() {
     if (Instance) Instance->Tell(&EngageNotificationHelper::OnCheckChainedNotification);
 }
 
-// Who starts the game comes back as well as who brings it to the front.
-void NotificationManager::Started() {
+// Who starts the game comes back as well as who brings it to the front. If it was ended during a match, he
+// goes on with that first.
+void NotificationManager::OnProfileUpdatedHandler() {
+    if (hasComeBack || !Services::Get<IDataService>()->User().roomId.empty()) return;
+    hasComeBack = true;
     Tell(&EngageNotificationHelper::CheckAndTriggerMissedEngagers);
 }
 void NotificationManager::Paused(bool isPaused) {

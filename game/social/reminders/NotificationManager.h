@@ -30,7 +30,6 @@ public:
 
 protected:
     void Created() override;
-    void Started() override;
     void FocusChanged(bool hasFocus) override;
     void Paused(bool isPaused) override;
     void Quitting() override;
@@ -40,6 +39,7 @@ private:
     void Load();
     void Save() const;
     void OnSignIn(bool isSignedIn);
+    void OnProfileUpdatedHandler();
     void HandleTriggeredNotification(const ILocalNotification& notification);
     void OnNotificationReceivedHandler(const ILocalNotification& notification);
     void Tell(void (EngageNotificationHelper::*event)());
@@ -55,4 +55,5 @@ private:
     std::unique_ptr<ReminderNotificationHelper> reminderNotificationHelper;
     NotificationId freeChipsId; // what the phone shows when they are ready again
     NotificationId freeSpinId;
+    bool hasComeBack = false; // since the game was started
 };

@@ -25,7 +25,10 @@ RemoteNotificationSettings Engager(std::string id, int seconds) {
 struct EngageChainTest : RunningGame {
     Clock::Utc start = Clock::UtcNow();
 
-    EngageChainTest() { server.replies["bonus"] = Json::Parse(R"({"code":0,"bonus":{"dominoChips":250}})"); }
+    EngageChainTest() {
+        server.replies["profile"].Set("event", "profile");
+        server.replies["bonus"] = Json::Parse(R"({"code":0,"bonus":{"dominoChips":250}})");
+    }
 
     // The gifts that she is offered now, one after the other, and takes.
     std::string Gifts() {
@@ -71,10 +74,8 @@ TEST_F(EngageChainTest, brings_each_gift_once_to_the_player_for_whom_it_was_sche
     start = Clock::UtcNow();
     NotificationManager::Instance->ScheduleEngageNotifications();
     EXPECT_EQ(StartAfter(1h), "");
-    NotificationManager::OnMatchEnd();
-    EXPECT_EQ(StartAfter(2h), "welcome ");
-    NotificationManager::OnMatchEnd();
-    EXPECT_EQ(ReturnAfter(3h), "");
+    EXPECT_EQ(StartAfter(days(1) + 1h), "welcome ");
+    EXPECT_EQ(ReturnAfter(days(1) + 2h), "");
     EXPECT_EQ(StartAfter(days(2)), "");
     EXPECT_EQ(ReturnAfter(days(3) + 1h), "comeback ");
     NotificationManager::Instance->ScheduleEngageNotifications();
