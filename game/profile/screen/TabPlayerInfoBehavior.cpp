@@ -1,13 +1,10 @@
 #include "game/profile/screen/TabPlayerInfoBehavior.h"
 
 #include "engine/ui/Toggle.h"
-#include "game/core/Services.h"
-#include "game/data/Situation.h"
-#include "game/net/NetworkService.h"
 #include "game/profile/screen/TabPlayerInfoContainer.h"
 #include "game/profile/screen/TabPlayerInfoPageBehavior.h"
-#include "game/social/FacebookWrapper.h"
 #include "game/social/SocialManager.h"
+#include "game/social/friends/FriendsEntrance.h"
 #include "game/ui/DialogManager.h"
 
 void TabPlayerInfoBehavior::Fields(FieldList& f) {
@@ -18,8 +15,7 @@ void TabPlayerInfoBehavior::Fields(FieldList& f) {
 void TabPlayerInfoBehavior::Press() {
     if (isChosen || TabPlayerInfoPageBehavior::IsAnimation()) return;
     const Ref<SocialManager> social = SocialManager::instance;
-    if (target == TabType::Friends && social && social->CanShowFacebookPopup())
-        return DialogManager::Instance->ShowFacebookLoginDialog({this, &TabPlayerInfoBehavior::AuthFacebook}, {});
+    if (target == TabType::Friends && social && social->CanShowFacebookPopup()) return AuthFacebook();
     TabBehavior::Press();
     DialogManager::Instance->HideLoading();
     Choose();
@@ -32,14 +28,5 @@ void TabPlayerInfoBehavior::Choose() {
 }
 
 void TabPlayerInfoBehavior::AuthFacebook() {
-    if (Situation::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
-    if (Services::Get<NetworkService>()->IsSignInComplete()) {
-        Start(LinkFacebook());
-    } else {
-        SocialManager::instance->GetWrapper<FacebookWrapper>()->Auth({});
-    }
-}
-
-Routine TabPlayerInfoBehavior::LinkFacebook() {
-    if (co_await SocialManager::instance->GetWrapper<FacebookWrapper>()->Link()) Press();
+    EnterFriends({this, &TabPlayerInfoBehavior::Press});
 }

@@ -18,13 +18,10 @@ public:
     void Choose() override;
     void Unchoose() override { isChosen = false; }
 
-    // Links the player's account, or signs him in if he has none, and shows him the tab.
+    // Asks him, and then opens the tab.
     void AuthFacebook();
 
     void PointerClick(const PointerEvent&) override { Press(); }
 
     void Fields(FieldList& f) override;
-
-private:
-    Routine LinkFacebook();
 };

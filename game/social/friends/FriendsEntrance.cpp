@@ -1,6 +1,7 @@
 #include "game/social/friends/FriendsEntrance.h"
 
 #include "engine/scene/AsyncResult.h"
+#include "game/data/Situation.h"
 #include "game/social/FacebookWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/ui/DialogManager.h"
@@ -17,6 +18,9 @@ void EnterFriends(const Callback<>& goOn) {
     const Ref<SocialManager> signIns = SocialManager::instance;
     if (!signIns || !signIns->CanShowFacebookPopup()) return goOn();
     const Ref<FacebookWrapper> facebook = signIns->GetWrapper<FacebookWrapper>();
-    const auto connect = [=] { facebook->Start(LinkAndGoOn(facebook, goOn)); };
+    const auto connect = [=] {
+        if (Situation::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
+        facebook->Start(LinkAndGoOn(facebook, goOn));
+    };
     DialogManager::Instance->ShowFacebookLoginDialog({facebook.Get(), connect}, {});
 }
