@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-// A bad line between a player's game and a table of the server. It cuts itself once, at the message that a
+// A bad line between a player's game and a table of the server, or its menu. It cuts itself once, at the message that a
 // test names, and holds from then on.
 class CutLine : public Host {
 public:
@@ -38,7 +38,8 @@ private:
         guest->OnClosed.Add(this, &CutLine::CloseHost);
         host = Make<WebSocket>(WebSocketSettings{
             .url = "ws" + table.substr(4),
-            .headers = {{"game", std::string(HeaderValue(newGuest.request.headers, "game"))}},
+            .headers = {{"game", std::string(HeaderValue(newGuest.request.headers, "game"))},
+                        {"auth", std::string(HeaderValue(newGuest.request.headers, "auth"))}},
             .protocol = newGuest.protocol});
         host->OnOpen.Add(this, &CutLine::Opened);
         host->OnMessage.Add(this, &CutLine::Tell);

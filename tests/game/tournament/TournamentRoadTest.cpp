@@ -1,6 +1,7 @@
 #include "engine/scene/Random.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Window.h"
+#include "game/core/SettingsDataMock.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/tournament/TournamentBigBlockGrid.h"
@@ -9,6 +10,7 @@
 #include "tests/game/net/OnlineGame.h"
 
 #include <set>
+#include <utility>
 
 namespace {
 
@@ -84,6 +86,17 @@ protected:
         Network().AppendGameServer(true);
     }
 
+    // From now on what she asks in the menu goes over a bad line too.
+    CutLine& SpoilMenuLine() {
+        CutLine& bad = *menuLines.emplace_back(Make<CutLine>(server->Address()));
+        std::string& url = Services::Get<SettingsDataMock>()->actualServerUrl;
+        const std::string direct = std::exchange(url, bad.Address() + "/");
+        Network().AppendMainServer(SocialWrapperBase::GetToken(), false);
+        url = direct;
+        Wait(5);
+        return bad;
+    }
+
     // --- The rivals
 
     void InviteRivals() {
@@ -147,6 +160,7 @@ protected:
             << Data().User().dominoChipsAmount << " instead of " << chips;
     }
 
+    std::vector<Own<CutLine>> menuLines;
     std::vector<Own<ScriptedPlayer>> rivals;
     std::set<std::string> gone;
     std::uint64_t chips = 0;
@@ -191,6 +205,31 @@ TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
             rivals.clear();
             gone.clear();
         }
+    }
+}
+
+// Not even the answer to her choice. If that itself is lost, she is back in the lobby.
+TEST_F(TournamentRoadTest, no_message_that_is_lost_on_the_way_to_the_menu_costs_chips) {
+    constexpr int messagesBetweenCuts = 5;
+    OpenMenuAsAna();
+    bool wasCut = true;
+    for (int message = 3; wasCut; message += messagesBetweenCuts) {
+        SCOPED_TRACE(fmt::format("cut at message {}", message));
+        CutLine& menuLine = SpoilMenuLine();
+        OpenLobby();
+        menuLine.CutAt(message, message % 2 == 0);
+        TapPlay();
+        ASSERT_TRUE(WaitUntil(5, &IsAtBracket));
+        InviteRivals();
+        ASSERT_TRUE(PlayUntil(200, [] { return HasWon() || IsInMenu(); }));
+        wasCut = menuLine.WasCut();
+        menuLine.CutAt(0, false);
+        EXPECT_TRUE(HasWon());
+        ExpectChips(true);
+        Leave();
+        if (HasFailure()) return;
+        rivals.clear();
+        gone.clear();
     }
 }
 
