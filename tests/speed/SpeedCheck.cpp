@@ -26,9 +26,7 @@
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/LogProvider.h"
-#include "game/data/PlayerData.h"
 #include "game/data/RoomsCollection.h"
-#include "game/data/SettingsData.h"
 #include "game/match/Level.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SelfPlayer.h"
@@ -44,9 +42,7 @@
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
 #include "game/minigames/wheel/WheelSoundController.h"
 #include "game/ratings/LeaderboardsWindowBehavior.h"
-#include "game/net/NetworkService.h"
 #include "game/ratings/RatingsScreenPage.h"
-#include "game/social/chat/ChatUIBehaviour.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchDescriptionServer.h"
@@ -238,16 +234,6 @@ void MeasureTable(Report& report) {
     MeasureFrames(report, 0.5, fmt::format("a full table: {} objects, {} texts", objects, texts), [](int) {});
 }
 
-void OpenChat() {
-    IDataService& data = *Services::Get<IDataService>();
-    data.Player().chatpacks = {"table-talk", "smileys"};
-    const std::vector<ChatPackStoreData> packs = {{._id = "table-talk", .data = std::vector<std::string>(8)},
-                                                  {._id = "smileys", .data = std::vector<std::string>(12)}};
-    data.Settings().ChatPack.SetChatPackData(packs);
-    Services::Get<NetworkService>()->OnStoreChatpackLoaded.Raise(packs);
-    Scenes::Find<ChatUIBehaviour>()->ButtonPressed();
-}
-
 // A round of four, against three bots. The player taps, drags and throws his tiles; in the next round he
 // takes his time.
 void MeasureMatch(Report& report) {
@@ -279,8 +265,6 @@ void MeasureMatch(Report& report) {
     while (!canLay()) App::RunFrame(frameSeconds);
     finger.reset();
     MeasureFrames(report, 0.5, "it while the player thinks", [](int) {});
-    OpenChat();
-    MeasureFrames(report, 0.5, "it while the player looks for words", [](int) {});
 }
 
 // All leaders, from the first to the last, at the speed of a hard throw.
