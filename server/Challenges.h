@@ -13,8 +13,8 @@ class Challenges : public Host {
 public:
     Challenges(Accounts& accounts, Lobby& lobby, Matchmaker& matchmaker);
 
-    // Each throws a Refusal if there is nobody or nothing of the kind. A friend who accepts too late hears that
-    // the challenger has left; one who accepts and then goes to another table has left himself.
+    // Each throws a Refusal if there is nobody or nothing of the kind. A friend who accepts too late hears
+    // that the challenger has left; one who accepts and then goes to another table has left himself.
     void Challenge(const PlayerAccount& challenger, std::string_view friendId, std::string_view friendKey,
                    const GameRoom& room);
     void Answer(const PlayerAccount& challenged, std::string_view challengerId, bool isAccepted);

@@ -84,8 +84,8 @@ void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHist
     if (!target || CanNotSwitchWindow()) return;
     if (!target->Get<ChallengeFriendsWindowBehavior>()) return OpenScreen(target, saveInHistory);
     EnterFriends({this, [=, this] {
-        if (target && !CanNotSwitchWindow()) OpenScreen(target, saveInHistory);
-    }});
+                      if (target && !CanNotSwitchWindow()) OpenScreen(target, saveInHistory);
+                  }});
 }
 
 // Who chooses a room to challenge a friend comes back to his friends.

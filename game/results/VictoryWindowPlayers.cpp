@@ -201,8 +201,10 @@ void VictoryWindowPlayers::OnProfileInfoUpdatedHandler() {
     SetupBunner();
 }
 
+// After a match against robots there is no line to its table.
 void VictoryWindowPlayers::UpdateShareButtonActivity() {
-    shareObject->SetActive(!Situation::LostConnectionGame());
+    const bool isOnline = dataService->Match().IsNetworkGame;
+    shareObject->SetActive(isOnline ? !Situation::LostConnectionGame() : !Situation::LostConnectionMain());
 }
 
 // --- The banner that offers a game without ads

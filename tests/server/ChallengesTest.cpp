@@ -15,9 +15,11 @@ protected:
     }
     static std::int64_t Challenge(ScriptedPlayer& one, const ScriptedPlayer& other) {
         return Ask(one, "challenge",
-                   Json::Object().Add("templateId", room).Add("friendId", other.id).Add("friendKey", other.key))
-            ["code"]
-                .Whole(-1);
+                   Json::Object()
+                       .Add("templateId", room)
+                       .Add("friendId", other.id)
+                       .Add("friendKey", other.key))["code"]
+            .Whole(-1);
     }
     static void Answer(ScriptedPlayer& challenged, const ScriptedPlayer& challenger, int answer) {
         challenged.Ask("challengeAnswer", Json::Object()

@@ -73,7 +73,8 @@ void FriendPanel::Show(const ISignIn::Account& user, const FriendStatus& newStat
     levelName->text = LocalizationService::I->GetString(LevelInfo::I->GetData(status.level).Name) +
                       OldUiFlow::LevelNamePostfix(status.level);
     dominoChips->text = AmountHelper::GetFullText(status.dominoChipsAmount);
-    goldBones->text = AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(status.goldBonesAmount, 0)));
+    goldBones->text =
+        AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(status.goldBonesAmount, 0)));
     ShowOnline(status.isOnline);
 }
 

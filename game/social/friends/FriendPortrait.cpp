@@ -9,5 +9,6 @@
 void FriendPortrait::Enabled() {
     const ChallengeData& challenge = Services::Get<IDataService>()->Challenge();
     AvatarImage::On(*Object().Get<Image>())
-        .Show(challenge.avatarUrl, challenge.avatarId, challenge.avatarUrl); // a photo is known by its address
+        .Show(challenge.avatarUrl, challenge.avatarId,
+              challenge.avatarUrl); // a photo is known by its address
 }

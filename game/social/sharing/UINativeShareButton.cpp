@@ -7,7 +7,8 @@
 
 // What has no words of its own is an invitation.
 void UINativeShareButton::ShareLink(ShareEvent event) {
-    static const ShareElement invitation{ShareEvent::Invite, "app_name", "menu_action_friends_invite_message"};
+    static const ShareElement invitation{ShareEvent::Invite, "app_name",
+                                         "menu_action_friends_invite_message"};
     const ShareElement* found = ShareData::I ? ShareData::I->GetShareData(event) : nullptr;
     const ShareElement& words = found ? *found : invitation;
     const LocalizationService& texts = *LocalizationService::I;

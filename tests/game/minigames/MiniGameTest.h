@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/services/IPhone.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
@@ -54,7 +55,10 @@ protected:
         StartGame();
     }
     static NetworkService& Network() { return *Services::Get<NetworkService>(); }
-    static void Enter(const ScriptedPlayer& player) {
+    static void Enter(ScriptedPlayer& player) {
+        player.phone = Services::Get<IPhone>()->DeviceId(); // else the server signs her out there
+        player.OpenMain();
+        Wait(0.5);
         SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
         Network().AppendMainServer(player.token);
         Wait(2);

@@ -44,7 +44,8 @@ struct FriendsTest : RunningGame {
         for (const Ref<FriendPanel>& row : Scenes::FindAll<FriendPanel>()) {
             const auto text = [&](const char* part) { return row->Object().Find(part)->Get<Text>()->text; };
             if (row->IsActive())
-                names.push_back(fmt::format("{} {} {}", text("name"), text("state/online"), text("money/chips")));
+                names.push_back(
+                    fmt::format("{} {} {}", text("name"), text("state/online"), text("money/chips")));
         }
         return names;
     }

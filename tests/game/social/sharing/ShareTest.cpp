@@ -1,4 +1,4 @@
-#include "engine/input/Keys.h"
+#include "engine/services/DesktopSharing.h"
 #include "engine/ui/Button.h"
 #include "game/data/SettingsData.h"
 #include "game/social/sharing/CopiedNote.h"
@@ -13,15 +13,18 @@ using testing::EndsWith;
 using ShareTest = ResultsWindow;
 
 TEST_F(ShareTest, tells_how_the_match_has_ended_and_that_it_was_copied) {
-    for (const auto& [ending, link] :
-         {std::pair(Ending{.hasWon = true}, "/WinOnlineGame"),
-          {Ending{.hasWon = true, .isAgainstRobot = true}, "/BeatRobot"}, {Ending{}, "/LoseGame"}}) {
+    for (const auto& [ending, link] : {std::pair(Ending{.hasWon = true}, "/WinOnlineGame"),
+                                       {Ending{.hasWon = true, .isAgainstRobot = true}, "/BeatRobot"},
+                                       {Ending{}, "/LoseGame"}}) {
         ShowHub(GameState::Victory);
+        MainManager::I->SetLostConnectionGame(false);
         ShowResults(ending);
         window->Find("share")->Get<Button>()->Click();
         Wait(0.5);
-        EXPECT_THAT(Keys::Copied(), EndsWith(link));
-        EXPECT_EQ(std::ranges::count(Keys::Copied(), '\n'), 1) << "a text, and the link below";
+        const std::string& text =
+            dynamic_cast<DesktopSharing&>(*Services::Get<ISharing>()).shared.back().text;
+        EXPECT_THAT(text, EndsWith(link));
+        EXPECT_EQ(std::ranges::count(text, '\n'), 1) << "a few words, and the link below";
         EXPECT_EQ(Scenes::FindAll<CopiedNote>().size(), 1);
     }
     Wait(4);

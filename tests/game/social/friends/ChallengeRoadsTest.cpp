@@ -1,0 +1,106 @@
+#include "engine/scene/Scenes.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/ChallengeData.h"
+#include "game/menu/MatchmakingWindow.h"
+#include "game/social/friends/ChallengeDialogs.h"
+#include "tests/game/net/OnlineGame.h"
+
+#include <array>
+
+namespace {
+
+constexpr std::string_view room = "573586ead33b868bc1134654"; // with a wager
+
+template<class Dialog>
+bool IsOpen() {
+    const Ref<Dialog> dialog = Scenes::Find<Dialog>();
+    return dialog && dialog->IsShown();
+}
+
+// Rui challenges Ana, and something comes between.
+class ChallengeRoadsTest : public OnlineGame {
+public:
+    // --- What comes between
+    void HeTakesItBack() { rui->Ask("challengeLeft"); }
+    void HeIsCutOff() { rui->main.reset(); }
+    void AllAreCutOff() {
+        server->SetWithinReach(false);
+        Wait(1);
+        server->SetWithinReach(true);
+    }
+
+protected:
+    void OpenFriends() {
+        Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
+        me->SignIn("signin/facebook/test-token-of-ana");
+        rui->SignIn("signin/facebook/test-token-of-rui");
+        ASSERT_TRUE(WaitUntil(5, [&] { return me->main && me->main->IsOpen(); }));
+        ana = {me->id, me->key};
+        OpenMenu(std::move(me));
+    }
+    void ChallengeAna() {
+        rui->pushes.clear();
+        rui->Ask("challenge",
+                 Json::Object().Add("templateId", room).Add("friendId", ana.id).Add("friendKey", ana.key));
+        ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeFriendDialog>));
+    }
+    void ComeToTable() {
+        rui->Ask("challengeJoin", Json::Object().Add("roomId", rui->room["roomId"]).Add("tableIndex", 0));
+    }
+    void ExpectQuietMenu() {
+        EXPECT_TRUE(WaitUntil(40, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+        Wait(8);
+        EXPECT_FALSE(IsOpen<ChallengeFriendDialog>() || IsOpen<ChallengeStartDialog>());
+        EXPECT_FALSE(DialogManager::Instance->IsLoading());
+        EXPECT_FALSE(Data().Challenge().IsOpen());
+        DialogManager::Instance->CloseAllOpenDialogs(); // which tell her what has happened
+        Wait(2);
+    }
+
+    struct Friend {
+        std::string id, key;
+    };
+    Friend ana;
+    Own<ScriptedPlayer> rui = Make<ScriptedPlayer>(server->Address());
+};
+
+}
+
+TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost_nothing) {
+    struct Mishap {
+        const char* name;
+        void (ChallengeRoadsTest::*happen)();
+    };
+    struct Stage {
+        const char* name;
+        bool (*isNow)();
+    };
+    constexpr std::array stages = {
+        Stage{"asked", &IsOpen<ChallengeFriendDialog>}, Stage{"accepted", &IsOpen<ChallengeStartDialog>},
+        Stage{"on the way", [] { return MainManager::PresentState() == GameState::MatchMaking; }}};
+    constexpr std::array mishaps = {Mishap{"he takes it back", &ChallengeRoadsTest::HeTakesItBack},
+                                    Mishap{"he is cut off", &ChallengeRoadsTest::HeIsCutOff},
+                                    Mishap{"all are cut off", &ChallengeRoadsTest::AllAreCutOff}};
+    OpenFriends();
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    for (const Mishap& mishap : mishaps) {
+        for (const Stage& stage : stages) {
+            SCOPED_TRACE(fmt::format("{}, {}", stage.name, mishap.name));
+            ChallengeAna();
+            if (!stage.isNow()) Scenes::Find<ChallengeFriendDialog>()->YesPressed();
+            ASSERT_TRUE(WaitUntil(10, stage.isNow));
+            (this->*mishap.happen)();
+            ExpectQuietMenu();
+            if (HasFailure()) return;
+            if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
+            Wait(2);
+        }
+    }
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+
+    ChallengeAna();
+    Scenes::Find<ChallengeFriendDialog>()->YesPressed();
+    ASSERT_TRUE(WaitUntil(5, [&] { return rui->HasHeard("challengeAccepted"); }));
+    ComeToTable();
+    EXPECT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
+}
