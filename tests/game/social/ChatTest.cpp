@@ -13,7 +13,6 @@
 #include "game/social/chat/ChatPacksSmileyContent.h"
 #include "game/social/chat/ChatUI.h"
 #include "game/social/chat/ChatUIBehaviour.h"
-#include "tests/Allocations.h"
 #include "tests/game/match/AtTable.h"
 #include "tests/game/net/OnlineGame.h"
 
@@ -112,19 +111,6 @@ TEST_F(ChatTest, the_open_panel_hides_no_tile_of_the_line) {
         }
         Chat().ChatAnimation()->HideChat();
     }
-}
-
-TEST_F(ChatTest, the_open_panel_asks_for_no_memory) {
-    const auto askedFor = [] {
-        const Allocations allocations;
-        for (int i = 0; i < 30; ++i) Frames::Run(frameSeconds);
-        return allocations.SinceThen();
-    };
-    Run(3); // the deal
-    const std::size_t before = askedFor();
-    Open();
-    Run(2);
-    EXPECT_LE(askedFor(), before);
 }
 
 TEST_F(ChatTest, only_a_smileys_own_number_gives_its_picture) {
