@@ -6,9 +6,9 @@
 #include "game/data/IDataService.h"
 #include "game/profile/AvatarImage.h"
 
+// A photo is known by its address: the player's own game does not always know his friend's id.
 void FriendPortrait::Enabled() {
     const ChallengeData& challenge = Services::Get<IDataService>()->Challenge();
-    AvatarImage::On(*Object().Get<Image>())
-        .Show(challenge.avatarUrl, challenge.avatarId,
-              challenge.avatarUrl); // a photo is known by its address
+    const std::string& url = challenge.avatarUrl;
+    AvatarImage::On(*Object().Get<Image>()).Show(url, challenge.avatarId, url);
 }
