@@ -72,7 +72,7 @@ constexpr std::array content = {
         "menu_dialog_facebook_email_permission_message"},
     Row{ChallengeSuccess, "menu_dialog_challenge_success_header", "menu_dialog_challenge_success_message"},
     Row{PreChallengeRoom, "menu_dialog_challenge_room_choice_header",
-        "menu_dialog_challenge_room_choice_message", "", "", true},
+        "menu_dialog_challenge_room_choice_message", "menu_mini_game_hi_lo_continue", "", true},
     Row{TutorialSkip, "tutorial_skip_header", "tutorial_skip_message", "tutorial_skip_message_yes",
         "tutorial_skip_message_no"},
     Row{TutorialPassed, "tutorial_passed_header", "tutorial_passed_message", "menu_dialog_close"},
