@@ -7,7 +7,7 @@ public:
     virtual ~ILinkProcessor() = default;
 
     virtual int Priority() const = 0; // the highest one is offered a link first
-    virtual const std::string&
-    Pattern() const = 0; // a regular expression for its links; an empty one for all
+    // A regular expression for its links. An empty one is for all.
+    virtual const std::string& Pattern() const = 0;
     virtual void Handle(const Uri& link) = 0;
 };

@@ -22,7 +22,9 @@ struct NotificationRequest {
 void NotificationActionProvider::TryToCallAction(std::string_view action, const UserData& user,
                                                  NetworkService& network) {
     NotificationRequest request;
-    if (!Json::Read(action, request)) {
+    // The server counts it as given, also if it was nothing.
+    const bool isGift = Json::Parse(action).ToStrictly(request) && request.amount > 0;
+    if (!isGift) {
         Log::Warning("Unable to call the '{}'", action);
     } else if (!user.isGotApologizesTokens2022) {
         network.WinThing(request.amount, request.item, CurrencyFlowPlace::ApologizesPushNotifications);

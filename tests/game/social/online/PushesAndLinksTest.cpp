@@ -229,6 +229,31 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
     EXPECT_EQ(Seen(), gift);
 }
 
+TEST_F(PushesAndLinksTest, bring_a_note_that_pays_once_and_only_what_makes_sense) {
+    OpenMenu();
+    CloseAll();
+    const auto send = [](const char* action) {
+        Send(Push(fmt::format(R"({{"title":"thanks_title","body":"thanks","button":"claim","action":{}}})",
+                              action)));
+        Run(1);
+    };
+    for (const char* action : {R"("hiLo")", R"({"item":6})", R"({"item":6,"amount":"3"})",
+                               R"({"item":6,"amount":-3})", R"({"item":6,"amount":3})"}) {
+        send(action);
+        ASSERT_EQ(Seen(), "Notification") << action;
+        Scenes::Find<UniversalDialog>()->HideDialog();
+        Run(1);
+    }
+    std::string paid;
+    for (const Json& request : server.requests) {
+        if (request["msg"].Text() == "winThing") paid += request["type"].Text() + request["amount"].Print();
+    }
+    EXPECT_EQ(paid, "token3");
+    Data().User().isGotApologizesTokens2022 = true;
+    send(R"({"item":6,"amount":3})");
+    EXPECT_EQ(Seen(), "");
+}
+
 TEST_F(PushesAndLinksTest, bring_a_friends_challenge_and_take_it_back) {
     OpenMenu();
     auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
