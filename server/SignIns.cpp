@@ -63,6 +63,7 @@ WebAnswer SignIns::SignIn(const WebRequest& request, const std::string& network,
     const std::string token = request.Query("token");
     PlayerAccount* known = accounts.FindByLogin(login);
     PlayerAccount* present = accounts.FindByToken(token);
+    if (!present && !token.empty() && IsLink(request)) return {.status = forbidden}; // there is nothing to link
     if (present && present != known && (known || HasLogin(*present, network))) {
         if (IsLink(request)) return {Json::Object().Add("code", loginIsTaken).Print()};
         present = nullptr;

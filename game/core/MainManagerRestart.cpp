@@ -29,6 +29,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/net/NetworkService.h"
 #include "game/social/FacebookWrapper.h"
+#include "game/social/GuestWrapper.h"
 #include "game/social/SocialManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -183,10 +184,13 @@ void MainManager::TryDeleteAccount(const Callback<bool>& callback) {
 }
 
 void MainManager::DeleteAccount() {
+    const GuestWrapper::Guest guest = GuestWrapper::Stored();
+    const bool isGuestOther = !guest.userId.empty() && guest.userId != SocialWrapperBase::GetUserId();
     SocialManager::instance->DeleteData();
     networkService->ResetSignIn();
     Preferences::RemoveAll();
     Secrets::RemoveAll();
+    if (isGuestOther) GuestWrapper::Store(guest); // his account is still there
     ForgetPlayer(*dataService);
     dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
     SetFirstLoading(false);

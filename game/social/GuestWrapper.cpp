@@ -18,28 +18,38 @@
 namespace {
 
 constexpr std::string_view nameKey = "Guest_name";
-constexpr std::string_view userKey = "Guest_user";
+constexpr std::string_view tokenKey = "Guest_user";
+constexpr std::string_view userIdKey = "Guest_userId";
+constexpr std::string_view userKeyKey = "Guest_userKey";
 
 constexpr float longestWaitForServer = 10;
 
 }
 
+GuestWrapper::Guest GuestWrapper::Stored() {
+    return {StoredUser(), GetStoredUserName(), Preferences::Text(userIdKey), Secrets::Text(userKeyKey)};
+}
+
 std::string GuestWrapper::StoredUser() {
-    return Secrets::Text(userKey);
+    return Secrets::Text(tokenKey);
 }
 
 std::string GuestWrapper::GetStoredUserName() {
     return Preferences::Text(nameKey);
 }
 
-void GuestWrapper::StoreUser(std::string_view user, std::string_view name) {
-    Secrets::SetText(userKey, user);
-    Preferences::SetText(nameKey, name);
+void GuestWrapper::Store(const Guest& guest) {
+    Secrets::SetText(tokenKey, guest.token);
+    Preferences::SetText(nameKey, guest.name);
+    Preferences::SetText(userIdKey, guest.userId);
+    Secrets::SetText(userKeyKey, guest.userKey);
 }
 
 void GuestWrapper::ClearStoredUser() {
-    Secrets::Remove(userKey);
+    Secrets::Remove(tokenKey);
     Preferences::Remove(nameKey);
+    Preferences::Remove(userIdKey);
+    Secrets::Remove(userKeyKey);
 }
 
 bool GuestWrapper::IsPresentUser() {
@@ -54,8 +64,8 @@ void GuestWrapper::SaveName() {
 
 void GuestWrapper::Auth(const Callback<>& after) {
     loadingCoverService->Show(true);
-    if (const std::string token = StoredUser(); !token.empty()) {
-        SignInAgain(token);
+    if (const Guest guest = Stored(); !guest.token.empty()) {
+        SignInAgain(guest);
     } else {
         networkService->Auth(NetworkId(), {},
                              {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
@@ -65,13 +75,14 @@ void GuestWrapper::Auth(const Callback<>& after) {
 
 // --- A guest whom the server knows
 
-void GuestWrapper::SignInAgain(const std::string& token) {
+void GuestWrapper::SignInAgain(const Guest& guest) {
     networkService->IsGuestLoginNow = true;
-    SocialWrapperBase::SaveInternal(GetUserKey(), GetUserId(), token);
+    dataService->User().isNewUser = false; // another sign-in may have failed before
+    SocialWrapperBase::SaveInternal(guest.userKey, guest.userId, guest.token);
     if (!Services::Get<IPhone>()->IsNetworkReachable()) return PlayOffline();
     networkService->OnSignInComplete.AddForNow(this, &GuestWrapper::AskForProfile);
     networkService->OnGuestLost.AddForNow(this, &GuestWrapper::BeRefused);
-    networkService->AppendMainServer(token);
+    networkService->AppendMainServer(guest.token);
     waiting = CallLater(longestWaitForServer, &GuestWrapper::PlayOffline);
 }
 
@@ -118,6 +129,7 @@ void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
 
 bool GuestWrapper::TakeGuest(const WebResponse& reply) {
     if (!TakeProfile(reply)) return false;
-    StoreUser(dataService->User().ServerToken(), dataService->Player().firstName);
+    const UserData& user = dataService->User();
+    Store({user.ServerToken(), dataService->Player().firstName, user.userId, user.userKey});
     return true;
 }

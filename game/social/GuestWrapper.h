@@ -5,9 +5,17 @@
 // him in without a connection.
 class GuestWrapper : public SocialWrapperBase {
 public:
+    struct Guest {
+        std::string token = {}; // nobody else has a way to his account
+        std::string name = {};
+        std::string userId = {};
+        std::string userKey = {};
+    };
+
+    static Guest Stored();
     static std::string StoredUser();
     static std::string GetStoredUserName();
-    static void StoreUser(std::string_view user, std::string_view name);
+    static void Store(const Guest& guest);
     static void ClearStoredUser();
     // Whether the account that this phone is signed in with is the guest's.
     static bool IsPresentUser();
@@ -21,7 +29,7 @@ public:
     void SaveName();
 
 private:
-    void SignInAgain(const std::string& token);
+    void SignInAgain(const Guest& guest);
     void AskForProfile();
     void TakeStoredGuest(const WebResponse& reply);
     void BeRefused();

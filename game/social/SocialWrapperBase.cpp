@@ -11,6 +11,7 @@
 #include "game/core/IVersionService.h"
 #include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/data/MissionsData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/ProfileInfoStringParser.h"
 #include "game/data/UserData.h"
@@ -106,6 +107,7 @@ std::string SocialWrapperBase::UserIdKey() const {
 
 bool SocialWrapperBase::TakeProfile(const WebResponse& reply) {
     if (!reply.IsOk() || !ProfileInfoStringParser(*dataService).TryParse(reply.text)) return false;
+    if (dataService->User().userId != GetUserId()) dataService->Missions().Reset(); // another player's
     SaveInternal();
     return true;
 }

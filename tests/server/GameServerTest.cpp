@@ -124,6 +124,8 @@ TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
     EXPECT_EQ(comeAs("ana", *rui, false)["userId"].Text(), ana->id);
     EXPECT_EQ(comeAs("kim", *ana, true)["code"].Whole(), 121) << "her account is Ana's";
     EXPECT_TRUE(comeAs("kim", *ana, false)["newUser"].Truth());
+    EXPECT_EQ(Get("/user/signin/facebook/test-token-of-ana?appId=7&token=forgotten"), "")
+        << "who links does not change to another account";
 }
 
 TEST_F(GameServerTest, only_known_people_sign_in_and_only_where_others_cannot) {

@@ -140,7 +140,7 @@ TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
 }
 
 TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {
-    GuestWrapper::StoreUser("guest", "Ana");
+    GuestWrapper::Store({"guest", "Ana"});
     Services::Get<NetworkService>()->OnGuestLost.Raise();
     Run(1);
     EXPECT_EQ(GuestWrapper::StoredUser(), "guest");
@@ -154,6 +154,7 @@ TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {
 TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_it) {
     Data().Tutorial().SetTutorialPassed(true);
     Preferences::SetWhole("WinScore", 250);
+    GuestWrapper::Store({"token-of-bo", "Bo", "bo", "key-of-bo"}); // who plays on this phone too
     const Clock::Utc registered = Data().User().RegistrationDate();
     Hub().DeleteAccount();
     Run(10);
@@ -163,6 +164,7 @@ TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_i
     EXPECT_EQ(SocialWrapperBase::GetToken(), "");
     EXPECT_FALSE(TutorialData().IsTutorialPassed());
     EXPECT_FALSE(MainManager::IsFirstLoading());
+    EXPECT_EQ(GuestWrapper::StoredUser(), "token-of-bo");
 }
 
 // Answered, unanswered, and with the connection lost.

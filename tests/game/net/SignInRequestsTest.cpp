@@ -133,15 +133,19 @@ TEST_F(SignInRequestsTest, a_new_guest_gets_an_account_and_keeps_it) {
     EXPECT_TRUE(network.IsSignInComplete());
 
     SocialWrapperBase::DeleteInternal(); // signed out, the phone still has the account
+    desk.status = 500;
+    Auth("facebook", "f"); // fails, and leaves no trace
     desk.Take();
     guest->Auth({});
+    EXPECT_EQ(SocialWrapperBase::GetUserId(), "ana") << "also without the server";
+    EXPECT_FALSE(data.User().isNewUser);
     Wait(1);
     EXPECT_THAT(desk.Take(), IsEmpty());
     EXPECT_EQ(SocialWrapperBase::GetToken(), "new-token");
 }
 
 TEST_F(SignInRequestsTest, a_guest_who_gets_an_account_is_none_any_more) {
-    GuestWrapper::StoreUser("token-of-ana", "Ana");
+    GuestWrapper::Store({"token-of-ana", "Ana"});
     desk.status = 500;
     EXPECT_EQ(Auth("guest", ""), "error") << "a new player hears of it";
     EXPECT_EQ(Auth("facebook", "f", "old-token"), "") << "and one with an account from the event";

@@ -12,6 +12,7 @@
 #include "game/core/LoadingCoverService.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/MissionsData.h"
 #include "game/data/PlayerData.h"
 #include "game/data/TutorialData.h"
 #include "game/data/UserData.h"
@@ -440,10 +441,12 @@ TEST_F(FirstStartTest, keeps_the_guest_whose_login_has_an_account_of_its_own) {
     Run(2);
     EXPECT_FALSE(IsCovered());
 
+    Data().Missions().SetValues({{.progress = 3, .goal = 5}});
     SettingsButton("signIn").Click();
     SignInAs("Ana");
     Run(12);
     EXPECT_NE(Data().User().userId, guest);
+    EXPECT_TRUE(Data().Missions().Missions().empty()) << "which were the guest's";
     MainManager::I->DeleteProgress();
     Run(12);
     ASSERT_TRUE(IsRegistering());

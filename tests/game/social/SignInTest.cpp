@@ -7,7 +7,7 @@
 TEST(SignIn, survives_a_restart_and_is_enciphered_on_the_device) {
     const DataFolder folder;
     SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
-    GuestWrapper::StoreUser("guest-of-ana", "Ana");
+    GuestWrapper::Store({"guest-of-ana", "Ana"});
     folder.Restart();
     EXPECT_EQ(SocialWrapperBase::GetToken(), "token-of-ana");
     EXPECT_EQ(SocialWrapperBase::GetUserKey(), "key-of-ana");
