@@ -7,6 +7,7 @@
 #include "game/data/SettingsData.h"
 #include "game/match/PlayerBehavior.h"
 #include "game/match/SelfPlayer.h"
+#include "game/match/SimpleBone.h"
 #include "game/match/TableBone.h"
 #include "game/match/TableScript.h"
 #include "game/match/hud/PlayerUI.h"
@@ -55,6 +56,11 @@ struct ChatTest : AtTable {
         Chat().ChatAnimation()->ButtonPressed();
         Run(0.5);
     }
+    // Else the panel would make room for the boneyard.
+    static bool CanLay() {
+        return Match().IsMyTurn() &&
+               std::ranges::any_of(Level::I->MyPlayer().simpleBones, &SimpleBone::isAcceptable);
+    }
     static void Wipe(float distance) { Drag(MiddleOf(Chat().ChatTitle()->Object()), distance, 0.2); }
 };
 
@@ -94,7 +100,8 @@ TEST_F(ChatTest, each_pack_has_a_page_that_a_finger_turns) {
 
 TEST_F(ChatTest, the_open_panel_hides_no_tile_of_the_line) {
     Own<SelfPlayer> player = Make<SelfPlayer>();
-    for (int i = 0; i < 3000 && Match().table.Train().size() < 10; ++i) Frames::Run(frameSeconds);
+    const auto isLongEnough = [] { return Match().table.Train().size() >= 10 && CanLay(); };
+    for (int i = 0; i < 3000 && !isLongEnough(); ++i) Frames::Run(frameSeconds);
     player = nullptr;
     for (const glm::ivec2 screen : {glm::ivec2(1440, 1080), {1920, 1080}, {2400, 1080}}) {
         SCOPED_TRACE(screen.x);
