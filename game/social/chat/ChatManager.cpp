@@ -6,6 +6,7 @@
 #include "game/core/Services.h"
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
+#include "game/data/ListExtensions.h"
 #include "game/data/LogProvider.h"
 #include "game/data/RoomData.h"
 #include "game/data/SettingsData.h"
@@ -24,11 +25,6 @@ namespace {
 const EngineLog& logger = LogProvider::GetLogger("ChatManager");
 
 constexpr float quickestAnswer = 2, slowestAnswer = 4; // in seconds
-
-template<class List>
-const auto& AnyOf(const List& list) {
-    return list.at(static_cast<std::size_t>(Random::Range(0, static_cast<int>(list.size()))));
-}
 
 // Anybody at the table but the player.
 const SimplePlayerInfo& AnyOpponent(const MatchData& match) {
@@ -83,7 +79,7 @@ Routine ChatManager::AIAnswerBack() {
     const std::vector<ChatPackStoreData>& packs = dataService->Settings().ChatPack.ChatPackList;
     const MatchData& match = dataService->Match();
     if (isGameLineLost || packs.empty() || match.players.size() < 2) co_return;
-    const ChatPackStoreData& pack = AnyOf(packs);
+    const ChatPackStoreData pack = ListExtensions::Random(packs);
     const int element = Random::Range(0, static_cast<int>(pack.data.size()));
     GetMessage(AnyOpponent(match).Id, ChatPackNameParser::Encode(pack._id, element));
 }
