@@ -63,6 +63,7 @@ void Challenges::Answer(const PlayerAccount& challenged, std::string_view challe
     }
     if (!isAccepted || challenged.chips < challenge->room->wager) {
         Tell("challengeRejected", challengerId, challenged.id, challengerId);
+        if (isAccepted) Tell("challengeLeft", challenged.id, challengerId, challengerId); // too few chips
         return Close(challengerId);
     }
     challenge->roomId = Secret::New();

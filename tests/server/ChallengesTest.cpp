@@ -13,10 +13,11 @@ protected:
     Own<ScriptedPlayer> SignInAs(std::string_view name) {
         return SignIn(fmt::format("signin/facebook/test-token-of-{0}?userName={0}", name));
     }
-    static std::int64_t Challenge(ScriptedPlayer& one, const ScriptedPlayer& other) {
+    static std::int64_t Challenge(ScriptedPlayer& one, const ScriptedPlayer& other,
+                                  std::string_view templateId = room) {
         return Ask(one, "challenge",
                    Json::Object()
-                       .Add("templateId", room)
+                       .Add("templateId", templateId)
                        .Add("friendId", other.id)
                        .Add("friendKey", other.key))["code"]
             .Whole(-1);
@@ -81,4 +82,13 @@ TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {
     EXPECT_EQ(Heard(*ana), "challengeAccepted ");
     Ask(*mia, "challengeLeft");
     EXPECT_EQ(Heard(*ana), "challengeLeft ") << "she has found another match";
+}
+
+TEST_F(ChallengesTest, are_over_for_both_when_the_friend_cannot_pay_the_wager) {
+    Ask(*ana, "winThing", Json::Object().Add("type", "dominoChips").Add("amount", 1000).Add("reason", "ad"));
+    EXPECT_EQ(Challenge(*ana, *rui, "night-club-2"), 0);
+    Heard(*rui);
+    Answer(*rui, *ana, 1);
+    EXPECT_EQ(Heard(*ana), "challengeRejected ");
+    EXPECT_EQ(Heard(*rui), "challengeLeft ");
 }

@@ -24,8 +24,15 @@ void ChallengeFriendCall::FriendChallengeHappened(const ChallengeData& challenge
 void ChallengeFriendCall::AcceptChallenge() {
     const int wager = dataService->Challenge().wager;
     if (dataService->User().CheckMoney(CurrencyType::DominoChips, wager)) return SendAcceptChallenge();
-    OfferChipsForRoom(wager, {this, &ChallengeFriendCall::DeclineChallenge},
-                      {this, &ChallengeFriendCall::SendAcceptChallenge});
+    OfferChipsForRoom(wager, ForThisChallenge(&ChallengeFriendCall::DeclineChallenge),
+                      ForThisChallenge(&ChallengeFriendCall::SendAcceptChallenge));
+}
+
+// While he buys, it may end, and another friend may ask.
+Callback<> ChallengeFriendCall::ForThisChallenge(void (ChallengeFriendCall::*answer)()) {
+    return {this, [=, this, challengerId = dataService->Challenge().challengerId] {
+                if (dataService->Challenge().challengerId == challengerId) (this->*answer)();
+            }};
 }
 
 // If it is not over by now.

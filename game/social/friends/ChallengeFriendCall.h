@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 
 class ChallengeData;
@@ -18,6 +19,7 @@ protected:
 
 private:
     void SendAcceptChallenge();
+    Callback<> ForThisChallenge(void (ChallengeFriendCall::*answer)());
 
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;

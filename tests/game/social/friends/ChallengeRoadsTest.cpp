@@ -1,8 +1,11 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/ChallengeData.h"
+#include "game/menu/MainMenuButtonScript.h"
+#include "game/menu/MainMenuManager.h"
 #include "game/menu/MatchmakingWindow.h"
 #include "game/social/friends/ChallengeDialogs.h"
+#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/net/OnlineGame.h"
 
 #include <array>
@@ -98,9 +101,13 @@ TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost
     }
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 
+    MainMenuManager::I->menuHistory->GoToScene(MainMenuButtonScript::SpinWheelSceneKey);
+    Wait(3);
+    ASSERT_TRUE(Scenes::IsLoaded(MainMenuButtonScript::SpinWheelSceneKey));
     ChallengeAna();
     Scenes::Find<ChallengeFriendDialog>()->YesPressed();
     ASSERT_TRUE(WaitUntil(5, [&] { return rui->HasHeard("challengeAccepted"); }));
     ComeToTable();
     EXPECT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
+    EXPECT_FALSE(Scenes::IsLoaded(MainMenuButtonScript::SpinWheelSceneKey));
 }

@@ -8,6 +8,7 @@
 #include "game/social/friends/ChallengeDialogs.h"
 #include "game/social/friends/FriendPanel.h"
 #include "game/social/friends/FriendsList.h"
+#include "game/store/upsells/UpsellDialog.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
@@ -161,6 +162,22 @@ TEST_F(FriendsTest, hear_the_answer_to_their_challenge_whatever_it_is) {
         EXPECT_THAT(Answers(), ElementsAre("leo 0"));
         EXPECT_FALSE(Data().Challenge().IsOpen());
     }
+}
+
+TEST_F(FriendsTest, hear_no_answer_that_was_meant_for_another) {
+    Data().User().dominoChipsAmount = 10;
+    SayThatChallenges("rui");
+    Invitation()->YesPressed();
+    Run(1);
+    const Ref<UpsellDialog> offer = Scenes::Find<UpsellDialog>();
+    ASSERT_TRUE(offer && offer->IsShown()) << "she has too few chips";
+    server.Say(R"({"event":"challengeLeft","name":"rui","challengerId":"rui"})");
+    Run(1);
+    SayThatChallenges("leo");
+    offer->Close();
+    Run(1);
+    EXPECT_THAT(Answers(), IsEmpty());
+    EXPECT_TRUE(Invitation() && Data().Challenge().challengerId == "leo");
 }
 
 TEST_F(FriendsTest, leave_no_dialog_behind_when_the_line_breaks) {
