@@ -1,5 +1,6 @@
 #include "server/Challenges.h"
 
+#include "server/People.h"
 #include "server/Profile.h"
 #include "server/RequestBody.h"
 #include "server/Secret.h"
@@ -19,6 +20,13 @@ Json AboutRoom(std::string_view event, const GameRoom& room) {
         .Add("winPoints", room.pointsToWin)
         .Add("prizeMultiplier", static_cast<int>(room.PrizeMultiplier()))
         .Add("tableIndex", 0);
+}
+
+// As in the list of his friend: in the game he may be one of many guests.
+std::string_view NameFor(const PlayerAccount& friendOfHis, const PlayerAccount& player) {
+    const std::vector<Person> people = People::FriendsOf(friendOfHis.facebookId);
+    const auto person = std::ranges::find(people, player.facebookId, &Person::id);
+    return person == people.end() ? std::string_view(player.firstName) : person->name;
 }
 
 }
@@ -47,8 +55,8 @@ void Challenges::Challenge(const PlayerAccount& challenger, std::string_view fri
                              .Add("templateId", room.templateId)
                              .Add("challengerId", challenger.id)
                              .Add("challengerKey", challenger.key)
-                             .Add("challengerName", challenger.firstName)
-                             .Add("challengedName", challenged->firstName)
+                             .Add("challengerName", NameFor(*challenged, challenger))
+                             .Add("challengedName", NameFor(challenger, *challenged))
                              .Add("avatarId", challenger.avatar)
                              .Add("ring", Profile::RingIn(challenger, room))
                              .Add("roomId", "")
@@ -128,10 +136,11 @@ void Challenges::TellEnd(const Open& challenge) const {
 
 void Challenges::Tell(std::string_view event, std::string_view accountId, std::string_view friendId,
                       std::string_view challengerId) const {
+    const PlayerAccount* account = accounts.Find(accountId);
     const PlayerAccount* other = accounts.Find(friendId);
     lobby.Tell(accountId, Json::Object()
                               .Add("event", event)
-                              .Add("name", other ? other->firstName : "")
+                              .Add("name", account && other ? NameFor(*account, *other) : "")
                               .Add("challengerId", challengerId));
 }
 

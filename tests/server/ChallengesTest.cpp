@@ -68,6 +68,7 @@ TEST_F(ChallengesTest, end_with_the_line_of_either) {
 TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {
     const Own<ScriptedPlayer> mia = SignInAs("mia");
     EXPECT_EQ(Challenge(*ana, *rui), 0);
+    EXPECT_EQ(rui->Heard("challengeFriend")["challengerName"].Text(), "Ana") << "not her name in the game";
     EXPECT_EQ(Challenge(*mia, *rui), 0);
     Answer(*rui, *mia, 0);
     EXPECT_EQ(Heard(*mia), "challengeRejected ");
