@@ -53,7 +53,8 @@ protected:
     void ExpectQuietMenu() {
         EXPECT_TRUE(WaitUntil(40, [] { return MainManager::PresentState() == GameState::MainMenu; }));
         Wait(8);
-        EXPECT_FALSE(IsOpen<ChallengeFriendDialog>() || IsOpen<ChallengeStartDialog>());
+        EXPECT_FALSE(IsOpen<ChallengeFriendDialog>() || IsOpen<ChallengeInProgressDialog>() ||
+                     IsOpen<ChallengeStartDialog>());
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
         EXPECT_FALSE(Data().Challenge().IsOpen());
         DialogManager::Instance->CloseAllOpenDialogs(); // which tell her what has happened
@@ -110,4 +111,36 @@ TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost
     ComeToTable();
     EXPECT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
     EXPECT_FALSE(Scenes::IsLoaded(MainMenuButtonScript::SpinWheelSceneKey));
+}
+
+TEST_F(ChallengeRoadsTest, lead_back_whatever_the_friend_does_before_the_match) {
+    constexpr auto answer = [](ScriptedPlayer& friendOfHers, int yes) {
+        const Json asked = friendOfHers.Heard("challengeFriend");
+        friendOfHers.Ask("challengeAnswer",
+                         Json::Object().Add("challengerId", asked["challengerId"]).Add("answer", yes));
+    };
+    OpenFriends();
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    for (const bool isAccepted : {false, true}) {
+        for (const auto happen : {&ChallengeRoadsTest::HeTakesItBack, &ChallengeRoadsTest::HeIsCutOff,
+                                  &ChallengeRoadsTest::AllAreCutOff}) {
+            SCOPED_TRACE(isAccepted);
+            rui->pushes.clear();
+            Data().Challenge().challengerId = ana.id;
+            Services::Get<NetworkService>()->ChallengeFriend(room, rui->id, rui->key, "Rui");
+            ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeInProgressDialog>));
+            if (isAccepted) {
+                answer(*rui, 1);
+                ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeStartDialog>));
+            } else if (happen == &ChallengeRoadsTest::HeTakesItBack) {
+                answer(*rui, 0);
+            }
+            (this->*happen)();
+            ExpectQuietMenu();
+            if (HasFailure()) return;
+            if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
+            Wait(2);
+        }
+    }
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 }
