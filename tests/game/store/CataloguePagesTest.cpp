@@ -1,6 +1,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
+#include "engine/services/IPhone.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollArea.h"
@@ -64,7 +65,10 @@ protected:
     }
     ~CataloguePagesTest() override { Services::Clear(); }
 
-    void Enter(const ScriptedPlayer& player) {
+    void Enter(ScriptedPlayer& player) {
+        player.phone = Services::Get<IPhone>()->DeviceId(); // else the server signs her out there
+        player.OpenMain();
+        Wait(0.5);
         SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
         network.AppendMainServer(player.token);
         Wait(2);
