@@ -32,10 +32,12 @@ void MainMenuAnimator::SetAnimationState(std::string_view newState, float durati
 
 void MainMenuAnimator::InitAnimation() {
     animator->Fire("Start");
-    CallLater(Random::Range(leastSecondsOfRest, mostSecondsOfRest), &MainMenuAnimator::SetAnimationTrigger);
+    Start(MoveNowAndThen());
 }
 
-void MainMenuAnimator::SetAnimationTrigger() {
-    animator->Fire("End");
-    CallLater(Random::Range(leastSecondsOfRest, mostSecondsOfRest), &MainMenuAnimator::SetAnimationTrigger);
+Routine MainMenuAnimator::MoveNowAndThen() {
+    while (true) {
+        co_await Seconds(Random::Range(leastSecondsOfRest, mostSecondsOfRest));
+        animator->Fire("End");
+    }
 }

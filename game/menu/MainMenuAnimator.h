@@ -16,7 +16,7 @@ protected:
 
 private:
     void InitAnimation();
-    void SetAnimationTrigger();
+    Routine MoveNowAndThen();
 
     Ref<Animator> animator; // has the states Start, End and Flow
 };
