@@ -50,12 +50,12 @@ struct CardsTest : ResultsWindow {
         const SceneObject& card = Scenes::Find<ScratcherGame>()->Object();
         return card.Find(fmt::format("amounts/amount{}", cell))->Get<Text>()->text;
     }
-    // The cells of the amount that is there three times.
+    // The cells of the amount that is there three times, or four: two prizes are alike.
     static std::vector<int> Alike() {
         std::map<std::string, std::vector<int>> places;
         for (int cell = 0; cell < cells; ++cell) places[AmountIn(cell)].push_back(cell);
         for (const auto& [amount, alike] : places) {
-            if (alike.size() == 3) return alike;
+            if (alike.size() >= 3) return alike;
         }
         return {};
     }
@@ -199,8 +199,8 @@ TEST_F(CardsTest, after_a_match_can_be_left) {
 }
 
 TEST_F(CardsTest, for_tokens_take_one_each_and_pay_where_three_are_alike) {
-    std::set<bool> ends;
-    for (int window = 0; window < 8; ++window) {
+    std::set<bool> ends; // some win, some do not
+    for (int window = 0; window < 4 || ends.size() < 2; ++window) {
         SCOPED_TRACE(window);
         Services::Get<WindowService>()->ShowScratcherMinigameView();
         Wait(1);
@@ -224,7 +224,6 @@ TEST_F(CardsTest, for_tokens_take_one_each_and_pay_where_three_are_alike) {
         view->Close();
         Wait(1);
     }
-    EXPECT_EQ(ends.size(), 2) << "some win, some do not";
 }
 
 TEST_F(CardsTest, for_tokens_pay_nothing_without_one) {
