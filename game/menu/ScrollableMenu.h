@@ -73,6 +73,11 @@ private:
     void ComeToRestAt(Ref<T> target);
 
     float Position() const { return rectCenter->Position().x; }
+    // And it stays there: a row that was drawn beyond its end is on its way back.
+    void SetPosition(float place) {
+        rectCenter->SetSpeed(glm::vec2(0));
+        rectCenter->SetPosition({place, 0});
+    }
     float PlaceOf(std::size_t index) const {
         const std::size_t last = allContents.size() - 1;
         return last == 0 ? 0.5f : static_cast<float>(index) / static_cast<float>(last);
@@ -212,14 +217,14 @@ Routine ScrollableMenu<T>::ScrollTo(Ref<T> target) {
         passed += static_cast<float>(Clock::Delta());
         if (!Has(target)) co_return; // the row was built anew
         const float share = std::min(passed / seconds, 1.0f);
-        rectCenter->SetPosition({std::lerp(Position(), PlaceOf(target), share), 0});
+        SetPosition(std::lerp(Position(), PlaceOf(target), share));
     }
     ComeToRestAt(target);
 }
 
 template<class T>
 void ScrollableMenu<T>::ComeToRestAt(Ref<T> target) {
-    rectCenter->SetPosition({PlaceOf(target), 0});
+    SetPosition(PlaceOf(target));
     currentCenteredElement = target;
     ResetPosition();
 }

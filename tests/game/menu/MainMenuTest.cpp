@@ -65,7 +65,7 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
         {"a little, slowly", 1, -120, 0.5, 1},        {"more than half a card", 1, -200, 0.6, 2},
         {"over two cards", 1, -700, 1.2, 3},          {"a swipe", 2, 160, 0.08, 1},
         {"a fast swipe", 1, -200, 0.02, 3},           {"a swipe beyond the first", 0, 300, 0.1, 0},
-        {"a swipe beyond the last", 6, -300, 0.1, 6},
+        {"a swipe beyond the last", 6, -900, 0.3, 6},
     };
     for (const auto& drag : cases) {
         games->SetScrollToElement(drag.from);
@@ -74,7 +74,9 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
         Run(1.5);
         EXPECT_EQ(games->CurrentCenteredElement(), games->Blocks()[static_cast<std::size_t>(drag.to)])
             << drag.how;
-        EXPECT_TRUE(games->CurrentCenteredElement()->IsBlockCentered()) << drag.how;
+        EXPECT_NEAR(games->CurrentCenteredElement()->Object().WorldRectangle().Center().x,
+                    games->Object().WorldRectangle().Center().x, 1)
+            << drag.how;
     }
 }
 
