@@ -311,6 +311,23 @@ TEST_F(Stamp, paints_anew_only_what_has_changed) {
     EXPECT_EQ(other.paintings, 1);
 }
 
+// Its letters have no size then that others could be reckoned by.
+TEST_F(Stamp, a_text_shrinks_to_nothing_and_comes_back) {
+    Text& text = New({0, 0}, {200, 100}).Add<Text>();
+    text.style = {.font = "Lato-Black", .size = 160};
+    text.text = "III";
+    const auto showsLetters = [] {
+        bool isAny = false;
+        for (int x = 0; x < 200; x += 4) isAny |= At(x, 50).r > 0.5f;
+        return isAny;
+    };
+    for (const float scale : {1.0f, 0.0f, 1.0f}) {
+        text.Object().SetScale(scale);
+        for (int frame = 0; frame < 3; ++frame) App::RunFrame(0.02);
+        EXPECT_EQ(showsLetters(), scale == 1) << scale;
+    }
+}
+
 TEST(GraphicBatch, asks_for_no_memory_while_things_move_and_count) {
     SceneObject& root = SceneObject::New("root");
     root.MakeInterface();
