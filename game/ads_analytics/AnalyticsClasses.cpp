@@ -10,6 +10,7 @@
 #include "game/ads_analytics/AppMinimizer.h"
 #include "game/ads_analytics/AttributionService.h"
 #include "game/ads_analytics/BeforeFirstInterstitialView.h"
+#include "game/ads_analytics/IOSAuthorizationTrackingInitializer.h"
 #include "game/ads_analytics/MediationAdManager.h"
 #include "game/ads_analytics/RewardConfig.h"
 #include "game/ads_analytics/RewardedIndicator.h"
@@ -26,6 +27,7 @@ void AddAnalyticsClasses() {
     Classes::Add<AttributionService>("AttributionService");
     Classes::Add<BeforeFirstInterstitialView>("BeforeFirstInterstitialView");
     Classes::Add<EngineAnalyticsSystem>("EngineAnalyticsSystem");
+    Classes::Add<IOSAuthorizationTrackingInitializer>("IOSAuthorizationTrackingInitializer");
     Classes::Add<ProductAnalyticsSystem>("ProductAnalyticsSystem");
     Classes::Add<MediationAdManager>("MediationAdManager");
     Classes::Add<RewardConfig>("RewardConfig");

@@ -2,6 +2,7 @@
 
 #include "engine/scene/EnumNames.h"
 #include "game/ads_analytics/ConsentDebugger.h"
+#include "game/ads_analytics/IOSAuthorizationTrackingInitializer.h"
 #include "game/core/Services.h"
 #include "game/data/LogProvider.h"
 
@@ -128,9 +129,11 @@ void AttributionService::OnEnvironmentSwitchHandler(AppEnvironment environment) 
 void AttributionService::TrackMeasurementConsent() {
     const bool hasConsent = ConsentDebugger::HasMeasurementConsent();
     Services::Get<IAttribution>()->SetConsent(hasConsent);
+    const Ref<IOSAuthorizationTrackingInitializer> tracking = IOSAuthorizationTrackingInitializer::I;
     const std::string line =
-        fmt::format("Attribution started: isGdpr={} hasTcf={} hasConsent={}", ConsentDebugger::IsGdprRegion(),
-                    ConsentDebugger::HasAnyTcfSignal(), hasConsent);
+        fmt::format("Attribution started: skadEnabled={} isGdpr={} hasTcf={} hasConsent={}",
+                    tracking ? fmt::to_string(tracking->IsEnabled()) : "none",
+                    ConsentDebugger::IsGdprRegion(), ConsentDebugger::HasAnyTcfSignal(), hasConsent);
     logger.Info("{}", line);
     if (consentDebugger) consentDebugger->LogEvent(line);
 }

@@ -3,6 +3,7 @@
 #include "engine/services/ISharing.h"
 #include "engine/text/Log.h"
 #include "game/ads_analytics/AnalyticsManager.h"
+#include "game/ads_analytics/IOSAuthorizationTrackingInitializer.h"
 #include "game/core/ILoadingCoverService.h"
 #include "game/core/Services.h"
 #include "game/net/NetworkService.h"
@@ -40,6 +41,11 @@ std::string FacebookWrapper::AppId() const {
 void FacebookWrapper::Created() {
     SocialWrapperBase::Created();
     ActivateApp();
+}
+
+void FacebookWrapper::Enabled() {
+    IOSAuthorizationTrackingInitializer::OnAuthorizationTrackingUpdated.AddForNow(
+        this, &FacebookWrapper::SetAuthorizationTracking);
 }
 
 void FacebookWrapper::Paused(bool isPaused) {

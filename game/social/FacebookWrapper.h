@@ -32,6 +32,7 @@ public:
 
 protected:
     void Created() override;
+    void Enabled() override;
     void Paused(bool isPaused) override;
     void Connect() override;
 

@@ -1,8 +1,7 @@
+#include "game/ads_analytics/IOSAuthorizationTrackingInitializer.h"
 #include "game/social/AuthData.h"
 #include "game/social/GuestWrapper.h"
-#include "tests/DataFolder.h"
-
-#include <gtest/gtest.h>
+#include "tests/game/core/RunningGame.h"
 
 TEST(SignIn, survives_a_restart_and_is_enciphered_on_the_device) {
     const DataFolder folder;
@@ -34,4 +33,15 @@ TEST(SignIn, asks_the_server_with_all_that_is_known) {
               "?appId=5&userName=Bo%20%26%20Ana");
     EXPECT_EQ(AuthDataExtension::ToUrl({"t", "q=1", "hat", "Bo", "b", "a"}),
               "?token=t&q=1&avatarId=hat&userName=Bo&flow=b&mainscreenFlow=a");
+}
+
+TEST_F(RunningGame, facebook_hears_whether_the_player_may_be_followed) {
+    BeginAsAna();
+    Run(1);
+    const auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+    EXPECT_FALSE(signIn.tracking.contains("fb"));
+    for (const bool isAllowed : {true, false}) {
+        IOSAuthorizationTrackingInitializer::I->NotifyTrackingResult(isAllowed);
+        EXPECT_EQ(signIn.tracking.at("fb"), isAllowed);
+    }
 }
