@@ -179,16 +179,17 @@ bool EngageNotificationHelper::OnReceived(const NotificationId& id) {
 
 // --- On this phone
 
-void EngageNotificationHelper::Save() const {
+void EngageNotificationHelper::Save(const std::function<bool(const INotification&)>& hasToBeTaken) const {
     const std::size_t count = IsScheduled() ? engagers.size() : 0;
     std::size_t delivered = 0;
     Preferences::SetWhole(countKey, static_cast<std::int64_t>(count));
     for (std::size_t i = 0; i < count; ++i) {
         NotificationIdHelper::SavePref(KeyOf(engagePrefixKey, i), engagers[i].id);
         SaveTime(KeyOf(deliveryTimePrefixKey, i), engagers[i].deliveryTime);
-        if (engagers[i].isDelivered)
+        if (engagers[i].isDelivered && !hasToBeTaken(engagers[i].notification))
             NotificationIdHelper::SavePref(KeyOf(deliveredPrefixKey, delivered++), engagers[i].id);
     }
+    for (; delivered < count; ++delivered) Preferences::Remove(KeyOf(deliveredPrefixKey, delivered));
     if (isScheduledThisSession && !Preferences::Has(tokenKey)) Preferences::SetText(tokenKey, token);
 }
 

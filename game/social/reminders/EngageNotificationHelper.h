@@ -4,6 +4,7 @@
 #include "game/social/reminders/notes/LocalNotification.h"
 #include "game/social/reminders/notes/ScriptableNotificationSettings.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -38,7 +39,8 @@ public:
     // The phone has shown this one. False if it is not for him; else he also gets those before it.
     bool OnReceived(const NotificationId& id);
 
-    void Save() const;
+    // What he still has to take counts as delivered only in this run: a killed game offers it again.
+    void Save(const std::function<bool(const INotification&)>& hasToBeTaken) const;
     void Load();
 
 private:

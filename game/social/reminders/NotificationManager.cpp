@@ -9,6 +9,8 @@
 #include "game/social/SocialWrapperBase.h"
 #include "game/social/reminders/notes/LocalNotifications.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr std::string_view freeChipsKey = "freeChipsNotification";
@@ -42,14 +44,22 @@ void NotificationManager::Save() const {
     if (freeChipsId.IsValid()) NotificationIdHelper::SavePref(freeChipsKey, freeChipsId);
     if (freeSpinId.IsValid()) NotificationIdHelper::SavePref(freeSpinKey, freeSpinId);
     reminderNotificationHelper->Save();
-    engageNotificationHelper->Save();
+    SaveChain();
+}
+
+void NotificationManager::SaveChain() const {
+    engageNotificationHelper->Save([this](const INotification& notification) {
+        return std::ranges::any_of(processors, [&](const Ref<ScriptableProcessor>& processor) {
+            return processor->HasToBeTaken(notification);
+        });
+    });
 }
 
 // --- The engage chain
 
 void NotificationManager::Tell(void (EngageNotificationHelper::*event)()) {
     (*engageNotificationHelper.*event)();
-    engageNotificationHelper->Save();
+    SaveChain();
 }
 
 void NotificationManager::OnSignIn(bool isSignedIn) {
@@ -89,21 +99,21 @@ void NotificationManager::OnRemoteConfigUpdateHandler() {
     if (settings.empty()) return;
     Log::Info("[NotificationManager] - Remote config updated!");
     engageNotificationHelper->UpdateNotificationSettings(settings);
-    engageNotificationHelper->Save();
+    SaveChain();
 }
 
 // --- Notes
 
 void NotificationManager::HandleTriggeredNotification(const ILocalNotification& notification) {
     handler->Handle(notification);
-    engageNotificationHelper->Save();
+    SaveChain();
 }
 
 void NotificationManager::OnNotificationReceivedHandler(const ILocalNotification& notification) {
     const NotificationId id = notification.Settings()->NotificationId();
     if (engageNotificationHelper->OnReceived(id)) handler->Handle(notification);
     LocalNotifications::CancelDisplayed(id);
-    engageNotificationHelper->Save();
+    SaveChain();
 }
 
 void NotificationManager::ScheduleReminders() {

@@ -38,6 +38,7 @@ protected:
 private:
     void Load();
     void Save() const;
+    void SaveChain() const;
     void OnSignIn(bool isSignedIn);
     void OnProfileUpdatedHandler();
     void HandleTriggeredNotification(const ILocalNotification& notification);

@@ -54,8 +54,15 @@ void GoToMiniGame(std::string_view scene) {
 
 void RewardableProcessor::Handle(const INotification& notification) {
     Log::Info("[RewardableLinkProcessor] - notification received");
-    pendingProcessBonuses.push_back({notification.Value(bonusKey), notification.Value(actionKey)});
+    if (!HasToBeTaken(notification))
+        pendingProcessBonuses.push_back({notification.Value(bonusKey), notification.Value(actionKey)});
     HandleInternal();
+}
+
+bool RewardableProcessor::HasToBeTaken(const INotification& notification) const {
+    const std::string bonusId = notification.Value(bonusKey);
+    return std::ranges::find(pendingProcessBonuses, bonusId, &BonusData::bonusId) !=
+           pendingProcessBonuses.end();
 }
 
 void RewardableProcessor::Handle(const Uri& link) {

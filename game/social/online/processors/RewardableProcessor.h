@@ -23,6 +23,7 @@ public:
     void Handle(const Uri& link) override;
     bool IsApplicable(const INotification& notification) const override { return notification.Has(bonusKey); }
     void Handle(const INotification& notification) override;
+    bool HasToBeTaken(const INotification& notification) const override;
 
 private:
     void HandleInternal();

@@ -17,8 +17,13 @@ public:
 
     int Priority() const override { return priority; }
     const std::string& Pattern() const override { return pattern; }
+    // Whether it has offered the player what a message brings, and he has not taken it yet.
+    virtual bool HasToBeTaken(const INotification&) const { return false; }
 
-    void Fields(FieldList& f) override;
+    void Fields(FieldList& f) override {
+        f("priority", priority);
+        f("pattern", pattern);
+    }
 
 protected:
     explicit ScriptableProcessor(std::string_view path, int priority) : DataAsset(path), priority(priority) {}

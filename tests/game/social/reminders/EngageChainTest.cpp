@@ -90,6 +90,20 @@ TEST_F(EngageChainTest, brings_each_gift_once_to_the_player_for_whom_it_was_sche
     EXPECT_THAT(Preferences::Text("ln_engage_user_token"), Not(HasSubstr("ana")));
 }
 
+TEST_F(EngageChainTest, offers_a_gift_again_if_the_game_is_killed_before_it_was_taken) {
+    OpenMenu();
+    NotificationManager::Instance->ScheduleEngageNotifications();
+    KillGame();
+    Clock::SetUtc(start + days(1) + 1h);
+    OpenMenu();
+    Run(2);
+    ASSERT_TRUE(Scenes::Find<RewardBonusDialog>());
+    EXPECT_FALSE(Preferences::Has("ln_engager_delivered_0"));
+    EXPECT_EQ(StartAfter(days(1) + 2h), "welcome ");
+    EXPECT_TRUE(Preferences::Has("ln_engager_delivered_0"));
+    EXPECT_EQ(StartAfter(days(1) + 3h), "");
+}
+
 TEST_F(EngageChainTest, is_the_teams_until_its_first_gift_has_come) {
     OpenMenu();
     NotificationManager::Instance->ScheduleEngageNotifications();
