@@ -17,7 +17,14 @@
 #include "game/social/UILogoutButton.h"
 #include "game/social/UISocialAuth.h"
 #include "game/social/UsernameMarkerController.h"
-#include "game/social/chat/ChatClasses.h"
+#include "game/social/chat/ChatManager.h"
+#include "game/social/chat/ChatPacksSmileyContent.h"
+#include "game/social/chat/ChatUI.h"
+#include "game/social/chat/ChatUIBehaviour.h"
+#include "game/social/chat/ColorUIChatButton.h"
+#include "game/social/chat/MessageCloudButton.h"
+#include "game/social/chat/ScrollChat.h"
+#include "game/social/chat/SingleChatMessageUI.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/online/links/DeepLinkRouterComponent.h"
@@ -33,6 +40,17 @@
 #include "game/social/signin/SignInPerson.h"
 
 namespace {
+
+void AddChatClasses() {
+    Classes::Add<ChatManager>("ChatManager");
+    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
+    Classes::Add<ChatUI>("ChatUI");
+    Classes::Add<ChatUIBehaviour>("ChatUIBehaviour");
+    Classes::Add<ColorUIChatButton>("ColorUIChatButton");
+    Classes::Add<MessageCloudButton>("MessageCloudButton");
+    Classes::Add<ScrollChat>("ScrollChat");
+    Classes::Add<SingleChatMessageUI>("SingleChatMessageUI");
+}
 
 void AddOnlineClasses() {
     Classes::Add<ChallengeFriendProcessor>("ChallengeFriendProcessor");

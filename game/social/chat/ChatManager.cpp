@@ -51,7 +51,7 @@ void ChatManager::Enabled() {
 }
 
 void ChatManager::SendNewMessage(const std::string& elementId) {
-    chatUImanager->ChatAnimation()->AnimateChat();
+    chatUImanager->ChatAnimation()->HideChat();
     if (dataService->Match().IsNetworkGame) {
         networkService->SendChatMessage(elementId);
     } else {

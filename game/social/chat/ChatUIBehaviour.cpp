@@ -18,12 +18,6 @@ namespace {
 constexpr std::string_view showChatTrigger = "ShowWindow", hideChatTrigger = "HideWindow";
 constexpr std::string_view showBackgroundTrigger = "Show", hideBackgroundTrigger = "Hide";
 
-void Change(const Ref<Animator>& animator, std::string_view from, std::string_view to) {
-    if (!animator) return;
-    animator->Set(from, false);
-    animator->Set(to, true);
-}
-
 }
 
 void ChatUIBehaviour::Fields(FieldList& f) {
@@ -41,8 +35,9 @@ void ChatUIBehaviour::Created() {
 // Who has to draw needs the whole table.
 void ChatUIBehaviour::Frame() {
     const bool isNow = Level::I && Level::I->BoneyardScript->IsOnTable();
-    const bool hasCome = !std::exchange(isBoneyardOnTable, isNow) && isNow;
-    if (hasCome && IsShown) HideChat();
+    if (isNow == std::exchange(isBoneyardOnTable, isNow)) return;
+    if (isNow) HideChat();
+    if (IsAvailable()) isNow ? DisableChatConstantly() : EnableChatConstantly();
 }
 
 // With the match's interface. The next match begins with a closed panel.
@@ -61,27 +56,11 @@ void ChatUIBehaviour::ButtonPressed() {
     AnimateChat();
 }
 
-void ChatUIBehaviour::AnimateChat() {
-    IsShown ? HideChat() : ShowChat();
-}
-
-void ChatUIBehaviour::ShowChat() {
-    IsShown = true;
-    chatButton->MarkOpen(true);
-    Change(animator, hideChatTrigger, showChatTrigger);
-    Change(blackCover, hideBackgroundTrigger, showBackgroundTrigger);
-    MoveTable();
-}
-
-void ChatUIBehaviour::HideChat() {
-    IsShown = false;
-    chatButton->MarkOpen(false);
-    Change(animator, showChatTrigger, hideChatTrigger);
-    Change(blackCover, showBackgroundTrigger, hideBackgroundTrigger);
-    MoveTable();
-}
-
-void ChatUIBehaviour::MoveTable() const {
+void ChatUIBehaviour::Show(bool isNow) {
+    if (isNow == std::exchange(IsShown, isNow)) return;
+    chatButton->MarkOpen(isNow);
+    if (animator) animator->Set(isNow ? showChatTrigger : hideChatTrigger, true);
+    if (blackCover) blackCover->Set(isNow ? showBackgroundTrigger : hideBackgroundTrigger, true);
     if (Level::I) Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
 }
 

@@ -5,17 +5,17 @@ class Animator;
 class ColorUIChatButton;
 class IDataService;
 
-// Opens and closes the panel with what the player can say. While it is open, the line of play moves out of its
-// way.
+// Opens and closes the panel with what the player can say. While it is open, the line of play moves out of
+// its way.
 class ChatUIBehaviour : public Component {
 public:
     bool IsShown = false;
 
     void ButtonPressed();
-    void AnimateChat(); // to and fro
+    void AnimateChat() { Show(!IsShown); }
     void TriggerAnimation() { AnimateChat(); }
-    void ShowChat();
-    void HideChat();
+    void ShowChat() { Show(true); }
+    void HideChat() { Show(false); }
 
     // Whether there is anything to say in this match.
     bool IsAvailable() const;
@@ -30,7 +30,7 @@ protected:
     void Disabled() override;
 
 private:
-    void MoveTable() const;
+    void Show(bool isNow);
 
     Ref<Animator> animator;   // the panel's
     Ref<Animator> blackCover; // the table's, below all plates
