@@ -12,12 +12,12 @@
 #include "engine/text/Log.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
-#include "game/core/InitServer.h"
 #include "game/core/StartOptions.h"
 #include "game/core/ViewAlone.h"
 #include "game/diagnostics/panel/DebugService.h"
 #include "game/match/MatchMoment.h"
 #include "game/match/SelfPlayer.h"
+#include "game/services/InitServer.h"
 
 #include <algorithm>
 #include <glm/common.hpp>

@@ -1,6 +1,6 @@
 #include "engine/scene/Frames.h"
 #include "engine/text/Log.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "server/ServerOptions.h"
 #include "server/SharedServer.h"
 

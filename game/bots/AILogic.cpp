@@ -2,16 +2,16 @@
 
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "game/basics/LogProvider.h"
 #include "game/bots/AiController.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
-#include "game/match/Level.h"
-#include "game/match/PlayerBehavior.h"
-#include "game/match/SimpleBone.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/OpponentUI.h"
+#include "game/match/level/Level.h"
+#include "game/match/tiles/PlayerBehavior.h"
+#include "game/match/tiles/SimpleBone.h"
+#include "game/services/Services.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Fields.h"
-#include "game/bots/Difficulty.h"
+#include "game/data/rooms/Difficulty.h"
 
 #include <vector>
 

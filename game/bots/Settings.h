@@ -1,6 +1,6 @@
 #pragma once
 #include "game/bots/AiLogicSetting.h"
-#include "game/bots/Difficulty.h"
+#include "game/data/rooms/Difficulty.h"
 
 #include <array>
 

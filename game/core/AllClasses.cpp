@@ -5,7 +5,7 @@
 #include "engine/scene/Classes.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
-#include "game/ads_analytics/AnalyticsClasses.h"
+#include "game/analytics/AnalyticsClasses.h"
 #include "game/core/CoreClasses.h"
 #include "game/daily/DailyClasses.h"
 #include "game/data/DataClasses.h"

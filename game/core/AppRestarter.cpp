@@ -1,7 +1,7 @@
 #include "game/core/AppRestarter.h"
 
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 void AppRestarter::Created() {
     inactiveTime = Clock::UtcNow();

@@ -2,7 +2,7 @@
 
 #include "engine/services/IPhone.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 std::string ClientBuildInfo::GetBuildNumber() {
     const std::string number = Services::Get<IPhone>()->BuildNumber();

@@ -3,16 +3,16 @@
 #include "engine/scene/Classes.h"
 #include "game/core/AppRestarter.h"
 #include "game/core/EnvironmentView.h"
-#include "game/core/ForceUpdateView.h"
 #include "game/core/GameBootstrapper.h"
-#include "game/core/InitServer.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/LongTexts.h"
 #include "game/core/MainManager.h"
-#include "game/core/RoutineService.h"
 #include "game/core/StartupJobsCleaner.h"
-#include "game/core/UIPanelHandler.h"
 #include "game/core/VersionManager.h"
+#include "game/core/bundles/UIPanelHandler.h"
+#include "game/core/states/ForceUpdateView.h"
+#include "game/services/InitServer.h"
+#include "game/services/RoutineService.h"
 
 void AddCoreClasses() {
     Classes::Add<AppRestarter>("AppRestarter");

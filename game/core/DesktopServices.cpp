@@ -12,8 +12,8 @@
 #include "engine/services/DesktopRemoteConfig.h"
 #include "engine/services/DesktopSharing.h"
 #include "engine/services/DesktopSignIn.h"
-#include "game/ads_analytics/VideoCard.h"
-#include "game/core/Services.h"
+#include "game/ads/VideoCard.h"
+#include "game/services/Services.h"
 #include "game/social/sharing/CopiedNote.h"
 #include "game/social/signin/SignInCard.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Bind.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/core/VersionManager.h"
+#include "game/services/Services.h"
 
 void EnvironmentView::Fields(FieldList& f) {
     f("txt", txt);

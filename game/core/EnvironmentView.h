@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/ui/Observable.h"
-#include "game/core/IEnvironmentService.h"
+#include "game/services/IEnvironmentService.h"
 
 #include <string>
 

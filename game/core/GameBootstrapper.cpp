@@ -1,10 +1,10 @@
 #include "game/core/GameBootstrapper.h"
 
 #include "engine/scene/Scenes.h"
-#include "game/ads_analytics/AttributionService.h"
-#include "game/core/GameBootstrapState.h"
+#include "game/analytics/AttributionService.h"
 #include "game/core/LoadingCoverService.h"
-#include "game/core/RoutineService.h"
+#include "game/core/states/GameBootstrapState.h"
+#include "game/services/RoutineService.h"
 #include "game/social/signin/AppleAuthService.h"
 
 void GameBootstrapper::Fields(FieldList& f) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/core/GameStateMachine.h"
-#include "game/core/ServicePackage.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/services/ServicePackage.h"
 
 #include <optional>
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GroupOpacity.h"
-#include "game/core/IRoutineService.h"
+#include "game/services/IRoutineService.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/core/ILoadingCoverService.h"
+#include "game/services/ILoadingCoverService.h"
 
 class GroupOpacity;
 class IRoutineService;

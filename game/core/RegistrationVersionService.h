@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Host.h"
-#include "game/core/IVersionService.h"
+#include "game/services/IVersionService.h"
 
 class RegistrationVersionService : public Host, public IVersionService {
 public:

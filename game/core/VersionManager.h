@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/core/IEnvironmentService.h"
+#include "game/services/IEnvironmentService.h"
 
 #include <string>
 

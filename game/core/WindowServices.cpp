@@ -1,11 +1,11 @@
 #include "game/core/WindowServices.h"
 
 #include "engine/ui/ViewLocator.h"
-#include "game/core/AssetProvider.h"
-#include "game/core/Services.h"
+#include "game/core/UIFactory.h"
 #include "game/data/IDataService.h"
 #include "game/net/NetworkService.h"
-#include "game/ui/windows/UIFactory.h"
+#include "game/services/AssetProvider.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 WindowService& AddWindowServices(NetworkService& network, IDataService& data) {

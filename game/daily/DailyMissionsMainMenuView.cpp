@@ -2,13 +2,13 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/ProgressBar.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/MissionsData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/conditions/PW1954.h"
+#include "game/data/player/MissionsData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>

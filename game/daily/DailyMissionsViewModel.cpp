@@ -1,6 +1,6 @@
 #include "game/daily/DailyMissionsViewModel.h"
 
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "game/daily/EarnedLiveOpsViewModel.h"
 
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/data/Situation.h"
 
 EarnedLiveOpsModel::EarnedLiveOpsModel(const LocalizationService& localizationService, LiveOpsData::Type type,

@@ -2,14 +2,14 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "game/core/Services.h"
 #include "game/daily/LiveOpsKeys.h"
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW2118.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/windows/WindowService.h"
 

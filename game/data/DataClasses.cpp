@@ -1,10 +1,10 @@
 #include "game/data/DataClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/data/EventListener.h"
-#include "game/data/EventWrapper.h"
-#include "game/data/LockToTarget.h"
-#include "game/data/ScriptableConfig.h"
+#include "game/basics/LockToTarget.h"
+#include "game/basics/events/EventListener.h"
+#include "game/basics/events/EventWrapper.h"
+#include "game/data/config/ScriptableConfig.h"
 
 void AddDataClasses() {
     Classes::Add<AnalyticsEvent>("AnalyticsEvent");

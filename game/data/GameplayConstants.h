@@ -1,5 +1,5 @@
 #pragma once
-#include "game/bots/Difficulty.h"
+#include "game/data/rooms/Difficulty.h"
 
 #include <glm/vec3.hpp>
 #include <string>

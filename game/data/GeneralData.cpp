@@ -1,11 +1,11 @@
 #include "game/data/GeneralData.h"
 
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
+#include "game/basics/LanguageCodeUtility.h"
+#include "game/basics/PlayerPrefsUtility.h"
 #include "game/data/IDataService.h"
-#include "game/data/LanguageCodeUtility.h"
-#include "game/data/PlayerPrefsUtility.h"
-#include "game/data/RoomData.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/services/Services.h"
 #include "game/table/MatchData.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/App.h"
 #include "engine/draw/Device.h"
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/Clock.h"
+#include "game/basics/PlayerPrefsContainer.h"
+#include "game/basics/SerializableDateTime.h"
 #include "game/data/DominoMatchType.h"
 #include "game/data/MainMenuBlockType.h"
-#include "game/data/PlayerPrefsContainer.h"
-#include "game/data/SerializableDateTime.h"
-#include "game/social/online/processors/RoomPromotionInfo.h"
+#include "game/data/rooms/RoomPromotionInfo.h"
 
 #include <array>
 #include <cstddef>

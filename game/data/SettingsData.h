@@ -5,8 +5,8 @@
 #include "game/data/Graphics.h"
 #include "game/data/IData.h"
 #include "game/data/OldUiFlow.h"
-#include "game/results/RematchData.h"
-#include "game/store/StoreData.h"
+#include "game/data/RematchData.h"
+#include "game/data/goods/StoreData.h"
 
 #include <string>
 #include <vector>

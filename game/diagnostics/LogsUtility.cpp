@@ -3,11 +3,11 @@
 #include "engine/App.h"
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
-#include "game/core/Services.h"
 #include "game/core/VersionManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 
-#include "game/menu/FrontPanelController.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/menu/bars/FrontPanelController.h"
 #include "game/menu/player/PlayerInfoBlock.h"
 
 Ref<ScreenSwitcherMainMenu> ABTestFlowObjectsContainerMainMenuScene::ScreenSwitcher() const {

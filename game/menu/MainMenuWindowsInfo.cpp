@@ -4,18 +4,18 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW2854.h"
-#include "game/match/Level.h"
 #include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/menu/MatchmakingWindow.h"
-#include "game/menu/RoomBigBlocksGrid.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/rooms/RoomBigBlocksGrid.h"
+#include "game/menu/search/MatchmakingWindow.h"
+#include "game/services/Services.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 #include <functional>

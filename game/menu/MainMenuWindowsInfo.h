@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/social/online/processors/RoomPromotionInfo.h"
+#include "game/data/rooms/RoomPromotionInfo.h"
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/ui/windows/WindowType.h"
 

@@ -1,8 +1,8 @@
 #include "game/minigames/FreeTokenNotices.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Fields.h"
 #include "engine/scene/Random.h"
-#include "game/minigames/MiniGamesWinData.h"
+#include "game/data/MiniGamesWinData.h"
 
 #include <algorithm>
 #include <string>

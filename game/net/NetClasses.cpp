@@ -1,6 +1,6 @@
 #include "game/net/NetClasses.h"
 
-#include "game/net/LocationWebService.h"
+#include "game/net/location/LocationWebService.h"
 
 void AddNetClasses() {
     Classes::Add<LocationWebService>("LocationWebService");

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/store/StoreBuyableItem.h"
+#include "game/data/goods/StoreBuyableItem.h"
 
 #include <string>
 #include <vector>

@@ -5,14 +5,14 @@
 #include "engine/text/Json.h"
 #include "game/data/DominoMatchType.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/MiniGamesWinData.h"
 #include "game/data/UnpaidClaims.h"
-#include "game/minigames/MiniGamesWinData.h"
+#include "game/data/goods/CurrencyFlowPlace.h"
+#include "game/data/goods/StoreBuyableItem.h"
+#include "game/data/player/RatingType.h"
 #include "game/net/InternalSocketStatus.h"
 #include "game/net/NetworkEvents.h"
 #include "game/net/WebResponse.h"
-#include "game/profile/RatingType.h"
-#include "game/results/CurrencyFlowPlace.h"
-#include "game/store/StoreBuyableItem.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,8 +1,8 @@
 #include "engine/App.h"
 #include "engine/net/Http.h"
-#include "game/core/SettingsDataMock.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/net/NetworkService.h"
+#include "game/net/SettingsDataMock.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "engine/App.h"
 #include "engine/services/IPhone.h"
-#include "game/ads_analytics/AttributionService.h"
-#include "game/core/Services.h"
+#include "game/analytics/AttributionService.h"
 #include "game/data/SettingsData.h"
+#include "game/services/Services.h"
 
 Json& PlayerJsonExtensions::AddApplicationVersion(Json& body, std::string_view name) {
     return body.Add(name, App::Version());

@@ -1,7 +1,7 @@
 #include "game/net/WebResponse.h"
 
-#include "game/data/LogProvider.h"
-#include "game/net/NetworkCodes.h"
+#include "game/basics/LogProvider.h"
+#include "game/net/messages/NetworkCodes.h"
 
 bool WebResponse::IsAccepted() const {
     constexpr int noCode = -1;

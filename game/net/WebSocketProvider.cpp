@@ -4,14 +4,14 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Errors.h"
 #include "engine/text/Names.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Services.h"
+#include "game/analytics/AnalyticsManager.h"
+#include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/UserData.h"
-#include "game/net/NetworkCodes.h"
-#include "game/social/SocialManager.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/data/player/UserData.h"
+#include "game/net/messages/NetworkCodes.h"
+#include "game/services/Services.h"
+#include "game/social/signin/SocialManager.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 #include <algorithm>
 #include <utility>

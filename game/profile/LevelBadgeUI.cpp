@@ -2,10 +2,10 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/profile/LevelInfo.h"
+#include "game/services/Services.h"
 
 void LevelBadgeUI::Fields(FieldList& f) {
     f("levelImage", levelImage);

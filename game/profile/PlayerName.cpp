@@ -2,13 +2,13 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
-#include "game/social/GuestWrapper.h"
-#include "game/social/SocialManager.h"
+#include "game/services/Services.h"
+#include "game/social/signin/GuestWrapper.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 

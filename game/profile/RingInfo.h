@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/data/RingData.h"
+#include "game/data/player/RingData.h"
 
 #include <string_view>
 #include <vector>

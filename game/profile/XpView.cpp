@@ -3,14 +3,14 @@
 #include "engine/scene/Tween.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
+#include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1916.h"
+#include "game/data/player/PlayerData.h"
 #include "game/profile/LevelInfo.h"
+#include "game/services/Services.h"
 #include "game/ui/TextUtility.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Color.h"
-#include "game/profile/RatingType.h"
+#include "game/data/player/RatingType.h"
 #include "game/ui/windows/ButtonBase.h"
 
 class LeaderboardsWindowBehavior;

@@ -1,7 +1,7 @@
 #include "game/ratings/LeaderboardsWindowBehavior.h"
 
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/ratings/HeaderButton.h"
 #include "game/ratings/PlayerPanel.h"
 #include "game/ratings/RatingsScreenPage.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/data/player/RatingType.h"
 #include "game/menu/PanelWindow.h"
-#include "game/profile/RatingType.h"
 #include "game/ratings/ILeaderboard.h"
 
 class HeaderButton;

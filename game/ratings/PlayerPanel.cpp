@@ -2,13 +2,13 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/data/AmountHelper.h"
 #include "game/profile/AvatarImage.h"
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelBadgeUI.h"
 #include "game/ratings/RatingScreenDataElement.h"
-#include "game/table/BoneSkinInfo.h"
+#include "game/scenery/BoneSkinInfo.h"
 #include "game/ui/sound/SoundManager.h"
 
 void PlayerPanel::Fields(FieldList& f) {

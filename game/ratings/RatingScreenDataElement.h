@@ -1,5 +1,5 @@
 #pragma once
-#include "game/profile/RatingPlayerInfo.h"
+#include "game/data/player/RatingPlayerInfo.h"
 
 #include <string>
 

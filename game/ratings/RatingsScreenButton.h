@@ -2,7 +2,7 @@
 #include "engine/draw/Color.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
-#include "game/profile/RatingType.h"
+#include "game/data/player/RatingType.h"
 
 class Graphic;
 

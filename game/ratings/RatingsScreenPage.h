@@ -1,5 +1,5 @@
 #pragma once
-#include "game/profile/RatingType.h"
+#include "game/data/player/RatingType.h"
 #include "game/ratings/InfinityScrollModel.h"
 #include "game/ratings/RatingsScreenPageElement.h"
 

@@ -3,16 +3,16 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
+#include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarImage.h"
 #include "game/profile/CountryCodes.h"
 #include "game/profile/LevelBadgeUI.h"
 #include "game/ratings/ILeaderboard.h"
 #include "game/ratings/RatingsScreenPage.h"
+#include "game/services/Services.h"
 
 #include <array>
 

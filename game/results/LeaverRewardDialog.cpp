@@ -1,8 +1,8 @@
 #include "game/results/LeaverRewardDialog.h"
 
 #include "engine/ui/Text.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/data/AmountHelper.h"
+#include "game/analytics/AnalyticsManager.h"
+#include "game/basics/AmountHelper.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/ui/texts/LocalizationService.h"
 

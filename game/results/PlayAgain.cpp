@@ -1,9 +1,9 @@
 #include "game/results/PlayAgain.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/RoomData.h"
-#include "game/match/Level.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/match/level/Level.h"
+#include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
 
 void PlayAgain::InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/draw/Picture.h"
 #include "engine/scene/SceneObject.h"
-#include "game/minigames/MiniGamesWinData.h"
-#include "game/store/CurrencyType.h"
+#include "game/data/MiniGamesWinData.h"
+#include "game/data/goods/CurrencyType.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Classes.h"
-#include "game/store/offers/RemoteStoreProduct.h"
+#include "game/data/config/RemoteStoreProduct.h"
 
 #include <vector>
 

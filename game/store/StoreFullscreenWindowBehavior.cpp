@@ -4,12 +4,12 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
-#include "game/menu/InfoSquareButton.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/bars/InfoSquareButton.h"
 #include "game/store/StoreButtonMenuBehavior.h"
 #include "game/ui/texts/LocalizedUIText.h"
-#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

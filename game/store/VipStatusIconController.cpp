@@ -1,8 +1,8 @@
 #include "game/store/VipStatusIconController.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 
 void VipStatusIconController::CheckVipStatus(const UserData& user) {
     vipPanel->SetActive(user.vip);

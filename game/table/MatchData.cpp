@@ -1,7 +1,7 @@
 #include "game/table/MatchData.h"
 
 #include "engine/scene/Random.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 #include <algorithm>
 #include <fmt/format.h>

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/bots/Difficulty.h"
-#include "game/core/MatchStartConfig.h"
 #include "game/data/DominoMatchType.h"
 #include "game/data/GameplayConstants.h"
+#include "game/data/rooms/Difficulty.h"
 #include "game/table/MatchDescriptionServer.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/table/SimplePlayerInfo.h"
 #include "game/table/TableTrain.h"
 #include "game/table/TurnDescription.h"

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Random.h"
 #include "game/data/IDataService.h"
-#include "game/data/OfflineRoomData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/table/MatchData.h"
 #include "game/ui/texts/LocalizationHelper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/ProfileInfoServer.h"
+#include "game/data/player/ProfileInfoServer.h"
 #include "game/table/SimplePlayerInfo.h"
 
 #include <vector>

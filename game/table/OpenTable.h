@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Ref.h"
-#include "game/profile/TournamentTablesInfo.h"
+#include "game/table/TournamentTablesInfo.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "game/table/TableTrain.h"
 
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 #include <algorithm>
 #include <array>

@@ -1,10 +1,10 @@
 #include "game/tournament/LeaveTournament.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/RoomData.h"
 #include "game/data/TournamentData.h"
+#include "game/data/rooms/RoomData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/table/OpenTable.h"
 
 void LeaveTournament() {

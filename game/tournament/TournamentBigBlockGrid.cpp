@@ -1,13 +1,13 @@
 #include "game/tournament/TournamentBigBlockGrid.h"
 
 #include "engine/ui/Rows.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/RoomsCollection.h"
-#include "game/menu/RoomBlockParameters.h"
+#include "game/data/rooms/RoomThemes.h"
+#include "game/data/rooms/RoomsCollection.h"
+#include "game/menu/rooms/RoomBlockParameters.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
-#include "game/table/RoomThemes.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

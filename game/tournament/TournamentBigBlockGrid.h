@@ -1,5 +1,5 @@
 #pragma once
-#include "game/menu/BigBlocksGrid.h"
+#include "game/menu/cards/BigBlocksGrid.h"
 
 #include <string>
 

@@ -4,8 +4,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Animator.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/menu/PlayersButtonScript.h"
-#include "game/ui/windows/MenuHistory.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/rooms/PlayersButtonScript.h"
 
 #include <cmath>
 

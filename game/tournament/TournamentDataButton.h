@@ -1,5 +1,5 @@
 #pragma once
-#include "game/menu/RoomBlockParameters.h"
+#include "game/menu/rooms/RoomBlockParameters.h"
 
 // Enters the tournament of its block, if the player has the chips.
 class TournamentDataButton : public RoomDataButton {

@@ -3,9 +3,9 @@
 #include "engine/scene/Animator.h"
 #include "engine/scene/SceneObject.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
-#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

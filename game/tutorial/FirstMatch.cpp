@@ -1,11 +1,11 @@
 #include "game/tutorial/FirstMatch.h"
 
-#include "game/core/GameStateMachine.h"
 #include "game/core/MainManager.h"
-#include "game/core/MatchState.h"
-#include "game/core/Services.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
-#include "game/data/TutorialData.h"
+#include "game/data/player/TutorialData.h"
+#include "game/services/Services.h"
 
 bool BeginFirstMatch() {
     if (Services::Get<IDataService>()->Tutorial().IsTutorialPassed()) return false;

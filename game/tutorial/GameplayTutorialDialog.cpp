@@ -5,16 +5,16 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/OfflineRoomData.h"
-#include "game/data/TutorialData.h"
+#include "game/data/player/TutorialData.h"
+#include "game/data/rooms/OfflineRoomData.h"
+#include "game/menu/MenuHistory.h"
+#include "game/services/Services.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
-#include "game/ui/windows/MenuHistory.h"
 
 #include <cmath>
 

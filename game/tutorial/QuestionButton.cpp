@@ -3,9 +3,9 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
-#include "game/menu/BigBlockBehavior.h"
-#include "game/menu/MainMenuButtonScript.h"
+#include "game/menu/cards/BigBlockBehavior.h"
+#include "game/menu/cards/MainMenuButtonScript.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 void QuestionButton::Fields(FieldList& f) {

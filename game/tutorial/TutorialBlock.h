@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/tutorial/TutorialType.h"
+#include "game/data/player/TutorialType.h"
 
 // Lies over a mini-game and tells how it is played. Each game derives its own, which also shows and hides
 // what the player sees.

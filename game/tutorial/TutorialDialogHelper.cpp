@@ -1,7 +1,7 @@
 #include "game/tutorial/TutorialDialogHelper.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/match/Level.h"
+#include "game/match/level/Level.h"
 
 #include <utility>
 

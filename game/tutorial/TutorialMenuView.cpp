@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ToggleGroup.h"
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/VerticalSnapScroll.h"
 

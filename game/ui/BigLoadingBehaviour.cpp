@@ -1,8 +1,8 @@
 #include "game/ui/BigLoadingBehaviour.h"
 
 #include "engine/ui/GroupOpacity.h"
-#include "game/core/Services.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "game/ui/DialogManager.h"
 
-#include "game/core/Services.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/data/Situation.h"
-#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/search/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/social/friends/ChallengeDialogs.h"
 #include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/dialogs/LoadingBehavior.h"

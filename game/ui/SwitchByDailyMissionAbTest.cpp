@@ -1,11 +1,11 @@
 #include "game/ui/SwitchByDailyMissionAbTest.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 void SwitchByDailyMissionAbTest::Enabled() {
     Services::Get<NetworkService>()->OnProfileUpdated.AddForNow(this, &SwitchByDailyMissionAbTest::DoSwitch);

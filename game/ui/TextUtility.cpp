@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 #include "game/ui/theme/ValuesAnimation.h"
 
 namespace {

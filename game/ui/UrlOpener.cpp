@@ -1,5 +1,5 @@
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/ui/IUrlOpener.h"
 
 void UrlOpener::OpenURL(const std::string& url) {

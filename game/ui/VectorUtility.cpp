@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/results/FlyingCurrencyTarget.h"
+#include "game/rewards/FlyingCurrencyTarget.h"
 #include "game/ui/GlobalWindowManager.h"
 
 #include <algorithm>

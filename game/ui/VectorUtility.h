@@ -1,5 +1,5 @@
 #pragma once
-#include "game/store/StoreBuyableItem.h"
+#include "game/data/goods/StoreBuyableItem.h"
 
 #include <glm/vec3.hpp>
 

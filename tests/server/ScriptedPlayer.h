@@ -4,7 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "engine/text/Json.h"
-#include "game/net/ShortGameTableInfoServerResponseParser.h"
+#include "game/net/messages/ShortGameTableInfoServerResponseParser.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>

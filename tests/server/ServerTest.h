@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "server/GameServer.h"
 #include "tests/DataFolder.h"
 #include "tests/server/ScriptedPlayer.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/bots/Difficulty.h"
 #include "game/bots/graph/Bot.h"
+#include "game/data/rooms/Difficulty.h"
 
 // Chooses among the moves that were searched, of which there must be one. An easy bot takes the worst, a
 // medium one any, and all others the best for the state of the match.

@@ -3,10 +3,10 @@
 #include "engine/scene/SceneObject.h"
 #include "game/bots/AILogic.h"
 #include "game/bots/graph/DecisionMaker.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/match/Level.h"
-#include "game/match/PlayerBehavior.h"
+#include "game/match/level/Level.h"
+#include "game/match/tiles/PlayerBehavior.h"
+#include "game/services/Services.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/bots/Difficulty.h"
+#include "game/data/rooms/Difficulty.h"
 #include "game/table/TableBoneDescription.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/data/RemoteConfigData.h"
-#include "game/data/UserData.h"
 #include "game/data/conditions/ICondition.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/UserData.h"
 
 // On for the players who get what is new.
 template<std::string RemoteConfigData::*flow>

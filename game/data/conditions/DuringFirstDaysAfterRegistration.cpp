@@ -1,6 +1,6 @@
 #include "game/data/conditions/DuringFirstDaysAfterRegistration.h"
 
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 
 bool RegisteredDaysAgoCondition::Condition() const {
     const Clock::Utc registered = user.RegistrationDate(); // first: the clock tells each time only once

@@ -1,7 +1,7 @@
 #include "game/data/conditions/LevelCondition.h"
 
-#include "game/data/PlayerData.h"
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
+#include "game/data/player/PlayerData.h"
 
 bool LevelCondition::Condition() const {
     if (player.Level() < level) return false;

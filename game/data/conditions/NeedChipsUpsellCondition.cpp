@@ -1,7 +1,7 @@
 #include "game/data/conditions/NeedChipsUpsellCondition.h"
 
-#include "game/data/SecretValues.h"
-#include "game/data/SerializableDateTime.h"
+#include "game/basics/SecretValues.h"
+#include "game/basics/SerializableDateTime.h"
 
 using std::chrono::days;
 using std::chrono::floor;

@@ -1,8 +1,8 @@
 #include "game/data/conditions/PW1711.h"
 
-#include "game/data/LogProvider.h"
-#include "game/data/SecretValues.h"
-#include "game/data/UserData.h"
+#include "game/basics/LogProvider.h"
+#include "game/basics/SecretValues.h"
+#include "game/data/player/UserData.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/data/conditions/PW1916.h"
 
-#include "game/data/PlayerData.h"
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
+#include "game/data/player/PlayerData.h"
 
 #include <algorithm>
 #include <array>

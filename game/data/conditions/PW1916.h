@@ -1,6 +1,6 @@
 #pragma once
 #include "game/data/conditions/AbTestCondition.h"
-#include "game/table/SceneType.h"
+#include "game/data/rooms/SceneType.h"
 
 class PlayerData;
 

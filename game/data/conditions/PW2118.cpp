@@ -1,8 +1,8 @@
 #include "game/data/conditions/PW2118.h"
 
 #include "engine/scene/Clock.h"
-#include "game/data/LogProvider.h"
-#include "game/data/SecretValues.h"
+#include "game/basics/LogProvider.h"
+#include "game/basics/SecretValues.h"
 
 #include <date/date.h>
 

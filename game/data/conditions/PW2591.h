@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
 #include "game/data/conditions/AbTestCondition.h"
 
 #include <vector>

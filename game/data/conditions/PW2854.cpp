@@ -1,6 +1,6 @@
 #include "game/data/conditions/PW2854.h"
 
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
 
 namespace {
 

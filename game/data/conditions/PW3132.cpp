@@ -1,8 +1,8 @@
 #include "game/data/conditions/PW3132.h"
 
-#include "game/data/LogProvider.h"
-#include "game/data/SecretValues.h"
-#include "game/data/SerializableDateTime.h"
+#include "game/basics/LogProvider.h"
+#include "game/basics/SecretValues.h"
+#include "game/basics/SerializableDateTime.h"
 
 using std::chrono::days;
 using std::chrono::floor;

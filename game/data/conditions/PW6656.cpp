@@ -1,8 +1,8 @@
 #include "game/data/conditions/PW6656.h"
 
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
-#include "game/data/UserData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/UserData.h"
 
 bool PW6656_NewNoAdsUpsellFlowCondition::Condition() const {
     return dataService.RemoteConfig().NoAdsUpsellFlow == "b" && !dataService.User().noAds;

@@ -1,7 +1,7 @@
 #include "game/data/conditions/SpecificAdsViewsCounter.h"
 
 #include "engine/text/Log.h"
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
 
 #include <algorithm>
 

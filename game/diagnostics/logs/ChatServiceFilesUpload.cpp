@@ -2,7 +2,7 @@
 
 #include "engine/net/Http.h"
 #include "engine/text/Json.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/diagnostics/logs/ChatSettings.h"
 
 #include <fmt/ranges.h>

@@ -1,6 +1,6 @@
 #include "game/diagnostics/logs/ChatServiceLogger.h"
 
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/diagnostics/logs/ChatServiceFilesUpload.h"
 #include "game/diagnostics/logs/ChatSettings.h"
 

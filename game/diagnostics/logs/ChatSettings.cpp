@@ -1,6 +1,6 @@
 #include "game/diagnostics/logs/ChatSettings.h"
 
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 
 #include <algorithm>
 #include <cstdlib>

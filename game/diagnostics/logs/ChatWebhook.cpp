@@ -3,7 +3,7 @@
 #include "engine/net/Http.h"
 #include "engine/store/Files.h"
 #include "engine/text/Bytes.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/diagnostics/logs/ChatSettings.h"
 
 #include <utility>

@@ -3,7 +3,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 
 #include <chrono>
 #include <fmt/format.h>

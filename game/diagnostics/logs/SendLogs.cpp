@@ -1,7 +1,7 @@
 #include "game/diagnostics/logs/SendLogs.h"
 
 #include "engine/store/Files.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/diagnostics/logs/ChatServiceLogger.h"
 #include "game/diagnostics/logs/ChatWebhook.h"
 #include "game/diagnostics/logs/DailyLog.h"

@@ -3,7 +3,7 @@
 #include "engine/draw/GraphicsChip.h"
 #include "engine/services/IPhone.h"
 #include "engine/store/Files.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 void RenderTextureTypes::Started() {
     std::string text = fmt::format("{}\n{}\n{}\n{}\n\n", Services::Get<IPhone>()->Model(),

@@ -1,10 +1,10 @@
 #include "game/diagnostics/scene/UISocialAuthDebug.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/data/player/PlayerData.h"
+#include "game/services/Services.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 void UISocialAuthDebug::Created() {
     SocialWrapperBase::OnBeforeAuth.Add(this, &UISocialAuthDebug::OnBeforeAuth);

@@ -1,12 +1,12 @@
 #include "game/match/hud/BoardCountSetting.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/Services.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
-#include "game/data/OfflineRoomData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/GameInfoUI.h"
+#include "game/services/Services.h"
 
 void BoardCountSetting::ActivateBoardCount() const {
     const Ref<IDataService> dataService = Services::Get<IDataService>();

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
-#include "game/match/Level.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/level/Level.h"
 #include "game/social/chat/ChatUIBehaviour.h"
 
 #include <algorithm>

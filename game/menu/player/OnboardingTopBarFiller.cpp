@@ -2,13 +2,13 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarImage.h"
 #include "game/profile/RingInfo.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

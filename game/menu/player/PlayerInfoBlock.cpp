@@ -2,20 +2,20 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
-#include "game/data/TutorialData.h"
-#include "game/data/UserData.h"
-#include "game/match/Level.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/TutorialData.h"
+#include "game/data/player/UserData.h"
+#include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/LevelInfo.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/TextUtility.h"
-#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

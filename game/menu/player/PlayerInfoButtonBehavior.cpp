@@ -1,15 +1,15 @@
 #include "game/menu/player/PlayerInfoButtonBehavior.h"
 
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
 #include "game/data/conditions/PW1128.h"
+#include "game/data/player/UserData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/profile/screen/PlayerFullscreenWindowBehavior.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 
 void PlayerInfoButtonBehavior::Fields(FieldList& f) {
     f("playerScreenWindow", playerScreenWindow);

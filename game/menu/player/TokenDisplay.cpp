@@ -2,10 +2,10 @@
 
 #include "engine/scene/Animator.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/ui/TextUtility.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
-#include "game/social/UISocialAuth.h"
+#include "game/social/signin/UISocialAuth.h"
 
 void LeftContainerButton::Fields(FieldList& f) {
     f("buttonType", buttonType);

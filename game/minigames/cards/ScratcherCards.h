@@ -1,5 +1,5 @@
 #pragma once
-#include "game/minigames/ScratcherGameConfig.h"
+#include "game/data/config/ScratcherGameConfig.h"
 
 #include <cstddef>
 

@@ -1,7 +1,7 @@
 #include "game/minigames/cards/ScratcherGame.h"
 
 #include "engine/scene/Clock.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/ScratchCover.h"
-#include "game/minigames/ScratcherGameConfig.h"
+#include "game/data/config/ScratcherGameConfig.h"
 
 class Text;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
-#include "game/minigames/MiniGamesWinData.h"
+#include "game/data/MiniGamesWinData.h"
 
 #include <vector>
 

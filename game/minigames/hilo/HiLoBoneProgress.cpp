@@ -4,7 +4,7 @@
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/minigames/hilo/HiLoBonesContainer.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"

@@ -1,9 +1,9 @@
 #include "game/minigames/hilo/HiLoFullscreenWindowBehavior.h"
 
 #include "engine/scene/Animator.h"
-#include "game/menu/BigBlocksGrid.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/cards/BigBlocksGrid.h"
 #include "game/minigames/FreeTokenNotices.h"
 #include "game/minigames/hilo/HiLoBonesContainer.h"
 #include "game/ui/sound/SoundManager.h"

@@ -4,7 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
-#include "game/menu/InfoSquareButton.h"
+#include "game/menu/bars/InfoSquareButton.h"
 #include "game/minigames/FreeTokenNotices.h"
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
 

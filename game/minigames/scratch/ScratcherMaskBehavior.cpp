@@ -3,10 +3,10 @@
 #include "engine/scene/Clock.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Canvas.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/TutorialData.h"
+#include "game/data/player/TutorialData.h"
 #include "game/minigames/scratch/ScratcherTutorialBlock.h"
+#include "game/services/Services.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

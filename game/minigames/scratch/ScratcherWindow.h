@@ -1,5 +1,5 @@
 #pragma once
-#include "game/minigames/MiniGamesWinData.h"
+#include "game/data/MiniGamesWinData.h"
 #include "game/minigames/scratch/ScratcherBlockInfo.h"
 
 class FullscreenWindowBehavior;

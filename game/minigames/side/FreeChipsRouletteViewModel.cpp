@@ -1,9 +1,9 @@
 #include "game/minigames/side/FreeChipsRouletteViewModel.h"
 
-#include "game/ads_analytics/AdManagerBase.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Constants.h"
+#include "game/ads/AdManagerBase.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Constants.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
-#include "game/data/ViewConfigs.h"
+#include "game/data/config/ViewConfigs.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <utility>

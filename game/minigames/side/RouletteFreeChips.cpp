@@ -1,6 +1,6 @@
 #include "game/minigames/side/RouletteFreeChips.h"
 
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/data/ViewConfigs.h"
+#include "game/data/config/ViewConfigs.h"
 
 class Graphic;
 class Text;

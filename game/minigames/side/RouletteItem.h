@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Picture.h"
-#include "game/data/ViewConfigs.h"
+#include "game/data/config/ViewConfigs.h"
 
 class Image;
 class LocalizedUIText;

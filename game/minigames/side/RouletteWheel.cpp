@@ -4,7 +4,7 @@
 #include "engine/scene/Random.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 #include "game/minigames/wheel/Angles.h"
 
 #include <algorithm>

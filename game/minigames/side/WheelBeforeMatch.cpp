@@ -1,10 +1,10 @@
 #include "game/minigames/side/WheelBeforeMatch.h"
 
 #include "engine/scene/AsyncResult.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW2854.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 RoutineOf<bool> TurnWheelBeforeMatch() {

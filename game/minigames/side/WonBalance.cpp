@@ -3,11 +3,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
-#include "game/results/FlyingCurrencyTarget.h"
+#include "game/data/player/UserData.h"
+#include "game/rewards/FlyingCurrencyTarget.h"
+#include "game/services/Services.h"
 #include "game/ui/TextUtility.h"
 
 namespace {

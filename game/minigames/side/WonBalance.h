@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/Picture.h"
 #include "engine/scene/Component.h"
-#include "game/store/StoreBuyableItem.h"
+#include "game/data/goods/StoreBuyableItem.h"
 
 class FlyingCurrencyTarget;
 class Image;

@@ -2,14 +2,14 @@
 
 #include "engine/scene/AsyncResult.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW3132.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
-#include "game/menu/BlockBehavior.h"
-#include "game/menu/FrontPanelController.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/ui/windows/MenuHistory.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/bars/FrontPanelController.h"
+#include "game/menu/cards/BlockBehavior.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <utility>

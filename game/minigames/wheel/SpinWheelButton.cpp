@@ -3,15 +3,15 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Clock.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
-#include "game/menu/MainMenuButtonScript.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/cards/MainMenuButtonScript.h"
 #include "game/minigames/wheel/SpinWheelButtonAnimation.h"
 #include "game/minigames/wheel/SpinWheelButtonDefaultView.h"
 #include "game/net/NetworkService.h"
-#include "game/ui/windows/MenuHistory.h"
+#include "game/services/Services.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "game/minigames/wheel/SpinWheelButtonDefaultView.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 #include <chrono>

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/minigames/SpinwheelPrize.h"
 #include "game/store/CurrencyInfo.h"
 #include "game/ui/texts/LocalizedUIText.h"

@@ -1,9 +1,9 @@
 #include "game/minigames/wheel/WheelSoundController.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/minigames/wheel/WheelSoundControllerSettings.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Event.h"
 #include "game/profile/items/PlayerInfoItemBlockElement.h"
-#include "game/table/BoneSkinInfo.h"
+#include "game/scenery/BoneSkinInfo.h"
 
 // A tile skin on the player's screen. One that he does not own leads to the store, if he wants to.
 class PlayerInfoBonesBlockElement : public PlayerInfoItemBlockElement {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/data/RingData.h"
+#include "game/data/player/RingData.h"
 #include "game/profile/items/PlayerInfoItemBlockElement.h"
 
 // A ring on the player's screen. It can be pressed once he has won it.

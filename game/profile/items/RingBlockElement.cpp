@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/menu/RoomPicture.h"
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
+#include "game/menu/rooms/RoomPicture.h"
 #include "game/ui/texts/LocalizedUIText.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/data/RingData.h"
+#include "game/data/player/RingData.h"
 #include "game/profile/items/ItemBlockElement.h"
 
 #include <cstdint>

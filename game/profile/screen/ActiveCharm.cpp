@@ -4,12 +4,12 @@
 #include "engine/scene/Clock.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Image.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/menu/MenuHistory.h"
 #include "game/profile/RingInfo.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizedUIText.h"
-#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 

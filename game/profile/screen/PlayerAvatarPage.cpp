@@ -2,15 +2,15 @@
 
 #include "engine/ui/Grid.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/profile/screen/BonesContainerBehavior.h"
 #include "game/profile/screen/PlayerAvatarPageElement.h"
+#include "game/services/Services.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/ui/Image.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarImage.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

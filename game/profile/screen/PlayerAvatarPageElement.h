@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/data/ProfileInfoServer.h"
+#include "game/data/player/ProfileInfoServer.h"
 #include "game/profile/items/PlayerInfoItemBlockElement.h"
 
 // A portrait that the player can wear, or could if he bought it. The one that he wears is a little larger.

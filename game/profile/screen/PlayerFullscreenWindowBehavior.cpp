@@ -4,14 +4,14 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
-#include "game/menu/InfoSquareButton.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/bars/InfoSquareButton.h"
 #include "game/profile/PlayerName.h"
 #include "game/profile/screen/EditAvatarButton.h"
 #include "game/ratings/PlayerPanel.h"
 #include "game/ratings/RatingScreenDataElement.h"
-#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

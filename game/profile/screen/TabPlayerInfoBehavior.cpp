@@ -3,8 +3,8 @@
 #include "engine/ui/Toggle.h"
 #include "game/profile/screen/TabPlayerInfoContainer.h"
 #include "game/profile/screen/TabPlayerInfoPageBehavior.h"
-#include "game/social/SocialManager.h"
 #include "game/social/friends/FriendsEntrance.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/ui/DialogManager.h"
 
 void TabPlayerInfoBehavior::Fields(FieldList& f) {

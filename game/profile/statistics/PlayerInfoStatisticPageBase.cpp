@@ -1,7 +1,7 @@
 #include "game/profile/statistics/PlayerInfoStatisticPageBase.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
+#include "game/services/Services.h"
 
 void PlayerInfoStatisticPageBase::Created() {
     dataService = Services::Get<IDataService>();

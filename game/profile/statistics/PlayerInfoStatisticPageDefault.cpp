@@ -1,7 +1,7 @@
 #include "game/profile/statistics/PlayerInfoStatisticPageDefault.h"
 
 #include "game/data/SettingsData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/profile/PlayerInfoStatisticElement.h"
 #include "game/profile/items/PlayerInfoBonesBlock.h"

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/services/Services.h"
 
 void ProfileStatElement::Created() {
     dataService = Services::Get<IDataService>();

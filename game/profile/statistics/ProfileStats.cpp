@@ -1,11 +1,11 @@
 #include "game/profile/statistics/ProfileStats.h"
 
 #include "engine/ui/Image.h"
+#include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/data/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/profile/CountryCodes.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/ProfileInfoServer.h"
+#include "game/data/player/ProfileInfoServer.h"
 #include "game/profile/statistics/ProfileStatElement.h"
 
 // --- Pictures

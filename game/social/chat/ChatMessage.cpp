@@ -1,9 +1,9 @@
 #include "game/social/chat/ChatMessage.h"
 
 #include "game/data/ChatPackNameParser.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/data/goods/StoreData.h"
 #include "game/social/chat/ChatPacksSmileyContent.h"
-#include "game/store/StoreData.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "game/ui/texts/LocalizationService.h"
 
 ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elementId,

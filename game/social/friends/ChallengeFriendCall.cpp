@@ -1,10 +1,10 @@
 #include "game/social/friends/ChallengeFriendCall.h"
 
-#include "game/core/Services.h"
-#include "game/data/ChallengeData.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/ChallengeData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/ui/DialogManager.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/AsyncResult.h"
 #include "game/data/Situation.h"
-#include "game/social/FacebookWrapper.h"
-#include "game/social/SocialManager.h"
+#include "game/social/signin/FacebookWrapper.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/ui/DialogManager.h"
 
 namespace {

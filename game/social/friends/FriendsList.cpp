@@ -2,11 +2,11 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/ui/Rows.h"
-#include "game/core/Services.h"
 #include "game/data/Situation.h"
 #include "game/net/NetworkService.h"
-#include "game/social/SocialManager.h"
+#include "game/services/Services.h"
 #include "game/social/friends/FriendPanel.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "game/social/friends/InviteFriend.h"
 
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/sharing/ShareManager.h"
 #include "game/ui/texts/LocalizationService.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/EventChannel.h"
-#include "game/data/Value.h"
+#include "game/basics/events/EventChannel.h"
+#include "game/data/config/Value.h"
 #include "game/social/online/links/Uri.h"
 #include "game/social/online/pushes/Notification.h"
 

@@ -1,10 +1,10 @@
 #include "game/social/online/OnlineServices.h"
 
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
-#include "game/social/online/CloudServicesInitializer.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/services/CloudServicesInitializer.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 #include <array>

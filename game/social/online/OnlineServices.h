@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/data/CloudRemoteConfigService.h"
-#include "game/data/ScriptableConfig.h"
-#include "game/social/sharing/ShareEvent.h"
-#include "game/social/online/CloudCrashReportService.h"
+#include "game/data/ShareEvent.h"
+#include "game/data/config/CloudRemoteConfigService.h"
+#include "game/data/config/ScriptableConfig.h"
+#include "game/services/CloudCrashReportService.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/links/CloudDynamicLinkService.h"
 #include "game/social/online/links/DeepLinkRouter.h"

@@ -3,12 +3,12 @@
 #include "engine/store/Preferences.h"
 #include "engine/text/Bytes.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
+#include "game/basics/JsonHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/JsonHelper.h"
-#include "game/data/TutorialData.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/data/player/TutorialData.h"
+#include "game/services/Services.h"
 #include "game/social/reminders/notes/LocalNotifications.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,13 +1,13 @@
 #include "game/social/reminders/NotificationManager.h"
 
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
-#include "game/data/UserData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/services/Services.h"
 #include "game/social/reminders/notes/LocalNotifications.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 #include <algorithm>
 

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/EnumNames.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Services.h"
-#include "game/data/LogProvider.h"
+#include "game/analytics/AnalyticsManager.h"
+#include "game/basics/LogProvider.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 
 using Permission = IPhoneNotifications::Permission;

@@ -1,6 +1,6 @@
 #include "game/social/reminders/TagUtility.h"
 
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 
 #include <regex>
 

@@ -1,9 +1,9 @@
 #include "game/social/sharing/ShareData.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/profile/RingInfo.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/social/sharing/ShareEvent.h"
+#include "game/data/ShareEvent.h"
 
 #include <string>
 #include <vector>

@@ -1,14 +1,14 @@
 #include "game/social/sharing/UIShareButton.h"
 
 #include "engine/scene/EnumNames.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
-#include "game/match/Level.h"
+#include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
-#include "game/social/SocialManager.h"
+#include "game/services/Services.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/sharing/ShareData.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/table/MatchData.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/social/signin/AppleAuthService.h"
 
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/social/IAppleAuthService.h"
+#include "game/social/signin/IAppleAuthService.h"
 
 // Who has signed in to the game before is not asked again. Without this kind of account on the phone, nothing
 // comes of a login.

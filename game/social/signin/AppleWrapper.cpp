@@ -2,9 +2,9 @@
 
 #include "engine/net/Url.h"
 #include "engine/text/Log.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/Services.h"
 #include "game/net/NetworkService.h"
+#include "game/services/ILoadingCoverService.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 namespace {

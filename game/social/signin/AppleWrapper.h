@@ -1,6 +1,6 @@
 #pragma once
-#include "game/social/IAppleAuthService.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/social/signin/IAppleAuthService.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 #include <string>
 

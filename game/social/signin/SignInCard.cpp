@@ -7,9 +7,9 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/Services.h"
-#include "game/core/SettingsDataMock.h"
-#include "game/net/HttpService.h"
+#include "game/net/SettingsDataMock.h"
+#include "game/net/http/HttpService.h"
+#include "game/services/Services.h"
 #include "game/social/signin/SignInPerson.h"
 
 #include <algorithm>

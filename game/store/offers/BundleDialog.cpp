@@ -1,7 +1,7 @@
 #include "game/store/offers/BundleDialog.h"
 
 #include "engine/scene/Errors.h"
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 
 #include <utility>
 

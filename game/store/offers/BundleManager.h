@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/store/StoreBuyableItem.h"
+#include "game/data/goods/StoreBuyableItem.h"
 #include "game/ui/UniversalDialogType.h"
 
 #include <string>

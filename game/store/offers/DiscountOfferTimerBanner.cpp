@@ -2,9 +2,9 @@
 
 #include "engine/text/Log.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/services/Services.h"
 
 void DiscountOfferTimerBanner::Fields(FieldList& f) {
     f("timerLabel", timerLabel);

@@ -5,7 +5,7 @@
 #include "engine/text/Names.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/ui/IUrlOpener.h"
 #include "game/ui/windows/WindowService.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/scene/Animator.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
-#include "game/results/NextRoomDialogShowController.h"
+#include "game/data/player/UserData.h"
+#include "game/menu/MenuHistory.h"
+#include "game/store/offers/NextRoomDialogShowController.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/MenuHistory.h"
 
 namespace {
 

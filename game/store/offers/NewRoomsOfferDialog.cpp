@@ -1,9 +1,9 @@
 #include "game/store/offers/NewRoomsOfferDialog.h"
 
 #include "engine/ui/Text.h"
+#include "game/data/rooms/RoomThemes.h"
 #include "game/store/offers/NewRoomsOfferManager.h"
 #include "game/store/upsells/UpsellScreenManager.h"
-#include "game/table/RoomThemes.h"
 #include "game/ui/dialogs/RoomField.h"
 #include "game/ui/texts/LocalizationService.h"
 

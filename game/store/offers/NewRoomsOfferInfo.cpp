@@ -1,8 +1,8 @@
 #include "game/store/offers/NewRoomsOfferInfo.h"
 
 #include "engine/scene/EnumNames.h"
-#include "game/data/LogProvider.h"
-#include "game/social/online/processors/RoomPromotionInfo.h"
+#include "game/basics/LogProvider.h"
+#include "game/data/rooms/RoomPromotionInfo.h"
 
 namespace {
 

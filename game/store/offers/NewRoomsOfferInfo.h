@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/PlayerPrefsData.h"
-#include "game/table/SceneType.h"
+#include "game/basics/PlayerPrefsData.h"
+#include "game/data/rooms/SceneType.h"
 
 #include <optional>
 

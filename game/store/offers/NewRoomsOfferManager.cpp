@@ -1,7 +1,7 @@
 #include "game/store/offers/NewRoomsOfferManager.h"
 
 #include "engine/store/Preferences.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Services.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
 #include "game/data/conditions/PW1128.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/WindowService.h"
 

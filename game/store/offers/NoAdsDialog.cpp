@@ -1,9 +1,9 @@
 #include "game/store/offers/NoAdsDialog.h"
 
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
-#include "game/data/AnalyticsEvent.h"
-#include "game/data/AnalyticsEventListener.h"
+#include "game/basics/AmountHelper.h"
+#include "game/basics/events/AnalyticsEvent.h"
+#include "game/basics/events/AnalyticsEventListener.h"
 #include "game/store/upsells/UpsellScreenManager.h"
 #include "game/ui/texts/LocalizationService.h"
 

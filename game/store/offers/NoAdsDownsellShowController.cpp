@@ -2,7 +2,7 @@
 
 #include "engine/store/Preferences.h"
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/ui/DialogManager.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "game/store/offers/NoAdsOffer.h"
 
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/core/Services.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1128.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 void NoAdsOffer::PressBanner() {

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
-#include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/core/Services.h"
+#include "game/analytics/PurchaseAnalytics.h"
 #include "game/data/IDataService.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

@@ -3,10 +3,10 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 void OfferProcessor::Fields(FieldList& f) {

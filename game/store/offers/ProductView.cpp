@@ -1,6 +1,6 @@
 #include "game/store/offers/ProductView.h"
 
-#include "game/store/offers/RemoteStoreProduct.h"
+#include "game/data/config/RemoteStoreProduct.h"
 #include "game/ui/texts/LocalizationService.h"
 
 ProductView::ProductView(const RemoteStoreProduct& product)

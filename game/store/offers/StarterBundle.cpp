@@ -1,9 +1,9 @@
 #include "game/store/offers/StarterBundle.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/services/Services.h"
 #include "game/store/offers/BundleManager.h"
 #include "game/ui/dialogs/AmountView.h"
 

@@ -3,13 +3,13 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/menu/MenuHistory.h"
+#include "game/services/Services.h"
 #include "game/store/offers/StarterPackAnimation.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 
 void StarterPackButton::Fields(FieldList& f) {
     f("parent", parent);

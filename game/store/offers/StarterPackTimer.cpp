@@ -1,9 +1,9 @@
 #include "game/store/offers/StarterPackTimer.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "game/store/offers/SubscriptionOffer.h"
 
-#include "game/ads_analytics/AnalyticsManager.h"
-#include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/core/Services.h"
+#include "game/analytics/AnalyticsManager.h"
+#include "game/analytics/PurchaseAnalytics.h"
 #include "game/data/IDataService.h"
+#include "game/services/Services.h"
 #include "game/store/offers/NoAdsDownsellShowController.h"
 #include "game/store/upsells/UpsellManager.h"
 #include "game/ui/DialogManager.h"

@@ -1,8 +1,8 @@
 #include "game/store/pages/AvatarStorePage.h"
 
+#include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/store/pages/AvatarStorePageElement.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/store/StoreData.h"
+#include "game/data/goods/StoreData.h"
 #include "game/store/pages/CataloguePage.h"
 
 #include <vector>

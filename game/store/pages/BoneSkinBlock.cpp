@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
-#include "game/store/CurrencyType.h"
-#include "game/table/BoneSkinInfo.h"
+#include "game/data/goods/CurrencyType.h"
+#include "game/scenery/BoneSkinInfo.h"
 
 void BoneSkinBlock::Fields(FieldList& f) {
     GoodsElementOf::Fields(f);

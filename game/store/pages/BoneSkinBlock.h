@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Color.h"
-#include "game/store/StoreData.h"
+#include "game/data/goods/StoreData.h"
 #include "game/store/pages/GoodsElement.h"
 
 class Panel;

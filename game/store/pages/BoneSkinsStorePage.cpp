@@ -1,11 +1,11 @@
 #include "game/store/pages/BoneSkinsStorePage.h"
 
+#include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
+#include "game/scenery/BoneSkinInfo.h"
 #include "game/store/pages/BoneSkinBlock.h"
-#include "game/table/BoneSkinInfo.h"
 
 #include <algorithm>
 

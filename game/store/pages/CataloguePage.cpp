@@ -1,11 +1,11 @@
 #include "game/store/pages/CataloguePage.h"
 
 #include "engine/ui/Rows.h"
-#include "game/ads_analytics/PurchaseAnalytics.h"
-#include "game/core/Services.h"
+#include "game/analytics/PurchaseAnalytics.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/store/pages/GoodsElement.h"
 #include "game/ui/DialogManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/store/StoreBuyableItem.h"
+#include "game/data/goods/StoreBuyableItem.h"
 #include "game/store/StoreSubPageBehavior.h"
 
 #include <string>

@@ -2,10 +2,10 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/Row.h"
+#include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/PlayerData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/net/NetworkService.h"
 #include "game/social/chat/ChatPacksSmileyContent.h"
 #include "game/store/pages/ChatPackStorePageElement.h"

@@ -4,10 +4,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/services/Services.h"
 #include "game/store/CurrencyInfo.h"
 
 #include <algorithm>

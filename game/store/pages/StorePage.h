@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Rows.h"
+#include "game/data/goods/StoreData.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/store/StoreData.h"
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/store/pages/StoreCurrencyImages.h"
 #include "game/store/pages/StorePageConfig.h"

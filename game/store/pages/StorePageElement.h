@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 
 // A pack on a page of the store. It may have labels that tell of a better price, which packs begin without.
 template<class Entry>

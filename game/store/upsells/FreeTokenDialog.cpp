@@ -2,7 +2,7 @@
 
 #include "engine/scene/Tween.h"
 #include "engine/ui/Text.h"
-#include "game/results/FlyingCurrencyTarget.h"
+#include "game/rewards/FlyingCurrencyTarget.h"
 
 void FreeTokenDialog::Fields(FieldList& f) {
     UniversalDialog::Fields(f);

@@ -1,8 +1,8 @@
 #include "game/store/upsells/GetFreeChipsNewDialog.h"
 
 #include "game/menu/MainMenuManager.h"
-#include "game/minigames/FreeChipsController.h"
-#include "game/ui/windows/MenuHistory.h"
+#include "game/menu/MenuHistory.h"
+#include "game/minigames/chips/FreeChipsController.h"
 
 void GetFreeChipsNewDialog::Fields(FieldList& f) {
     f("freeChipsController", freeChipsController);

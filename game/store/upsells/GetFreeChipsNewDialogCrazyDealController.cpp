@@ -4,7 +4,7 @@
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/store/upsells/GetFreeChipsNewDialog.h"
 
 #include <fmt/chrono.h>

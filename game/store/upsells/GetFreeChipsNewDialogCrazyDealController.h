@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/data/SecretValues.h"
+#include "game/basics/SecretValues.h"
 
 #include <optional>
 #include <string>

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Bind.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/ui/texts/LocalizationService.h"
 
 NeedChipsUpsellModel::NeedChipsUpsellModel(const LocalizationService& localizationService,

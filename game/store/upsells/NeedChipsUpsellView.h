@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Observable.h"
 #include "engine/ui/Window.h"
-#include "game/store/StoreData.h"
+#include "game/data/goods/StoreData.h"
 
 #include <string>
 #include <string_view>

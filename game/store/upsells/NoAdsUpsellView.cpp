@@ -2,7 +2,7 @@
 
 #include "engine/ui/Bind.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/WindowService.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/store/upsells/UpsellScreenManager.h"
 #include "game/ui/dialogs/AmountView.h"
 #include "game/ui/texts/LocalizationService.h"

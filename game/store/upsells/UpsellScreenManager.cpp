@@ -1,10 +1,10 @@
 #include "game/store/upsells/UpsellScreenManager.h"
 
 #include "engine/scene/EnumNames.h"
-#include "game/core/Services.h"
+#include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
-#include "game/data/LogProvider.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 #include "game/ui/theme/ShaderParams.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/ui/FitContent.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/ui/TextUtility.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/sharing/ShareEvent.h"
+#include "game/data/ShareEvent.h"
 
 #include <string>
 

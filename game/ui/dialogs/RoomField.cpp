@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 
 namespace {
 

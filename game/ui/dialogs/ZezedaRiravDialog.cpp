@@ -1,6 +1,6 @@
 #include "game/ui/dialogs/ZezedaRiravDialog.h"
 
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 
 #include <utility>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/table/SceneType.h"
+#include "game/data/rooms/SceneType.h"
 #include "game/ui/sound/MusicType.h"
 
 #include <vector>

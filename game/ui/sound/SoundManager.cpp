@@ -3,11 +3,11 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
-#include "game/data/EventListener.h"
+#include "game/basics/ListExtensions.h"
+#include "game/basics/events/EventListener.h"
 #include "game/data/IDataService.h"
-#include "game/data/ListExtensions.h"
 #include "game/data/SettingsData.h"
+#include "game/services/Services.h"
 #include "game/ui/sound/MusicRoomConverter.h"
 
 #include <algorithm>

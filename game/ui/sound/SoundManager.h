@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Tween.h"
 #include "engine/sound/SoundSource.h"
-#include "game/table/SceneType.h"
+#include "game/data/rooms/SceneType.h"
 #include "game/ui/sound/MusicType.h"
 #include "game/ui/sound/SoundEffectType.h"
 

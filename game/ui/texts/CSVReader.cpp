@@ -1,7 +1,7 @@
 #include "game/ui/texts/CSVReader.h"
 
 #include "engine/text/Log.h"
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 void DocumentLinks::PointerClick(const PointerEvent& event) {

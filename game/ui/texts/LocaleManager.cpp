@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/CSVReader.h"
 
 #include <stdexcept>

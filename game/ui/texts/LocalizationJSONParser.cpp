@@ -1,7 +1,7 @@
 #include "game/ui/texts/LocalizationJSONParser.h"
 
 #include "engine/text/Json.h"
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "game/ui/texts/LocalizationService.h"
 
 #include "engine/text/Log.h"
-#include "game/core/Constants.h"
-#include "game/core/SettingsDataMock.h"
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/net/NetworkService.h"
+#include "game/net/SettingsDataMock.h"
+#include "game/services/Constants.h"
 #include "game/ui/texts/LocalizationJSONParser.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/data/StringExtensions.h"
+#include "game/basics/StringExtensions.h"
 #include "game/ui/texts/LocalizationResourcesLinks.h"
 
 #include <fmt/format.h>

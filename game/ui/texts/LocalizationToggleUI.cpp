@@ -3,9 +3,9 @@
 #include "engine/text/Log.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 
 void LocalizationToggleUI::Fields(FieldList& f) {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
-#include "game/data/LanguageCodeUtility.h"
+#include "game/basics/LanguageCodeUtility.h"
 #include "game/ui/texts/LocalizationService.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "game/ui/theme/CheckInternetConnectionButton.h"
 
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 void CheckInternetConnectionButton::Created() {
     dataService = Services::Get<IDataService>();

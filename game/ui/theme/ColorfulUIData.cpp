@@ -1,7 +1,7 @@
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 
 void ColorfulUIData::Created() {
     if (I) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 #include "game/ui/theme/ColorfulUI.h"
 
 // Gives parts of a dialog the colours of the room that it tells of, such as the one a friend invites to. Here

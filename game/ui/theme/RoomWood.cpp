@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/ButtonFace.h"
 #include "engine/ui/Panel.h"
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include <algorithm>

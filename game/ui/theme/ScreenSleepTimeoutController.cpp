@@ -1,8 +1,8 @@
 #include "game/ui/theme/ScreenSleepTimeoutController.h"
 
 #include "engine/services/IPhone.h"
-#include "game/core/Services.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 void ScreenSleepTimeoutController::Enabled() {

@@ -1,6 +1,6 @@
 #include "game/ui/theme/ThemeColors.h"
 
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/PlayerData.h"
 #include "game/data/conditions/PW1916.h"
+#include "game/data/player/PlayerData.h"
 #include "game/profile/XpView.h"
+#include "game/services/Services.h"
 #include "game/ui/sound/SoundManager.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "game/ui/windows/FullscreenWindowBehavior.h"
 
 #include "engine/ui/Button.h"
-#include "game/core/ILoadingCoverService.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/net/NetworkService.h"
+#include "game/services/ILoadingCoverService.h"
+#include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
 
 void FullscreenWindowBehavior::Fields(FieldList& f) {

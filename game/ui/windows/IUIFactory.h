@@ -4,7 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/ui/WindowContainer.h"
 #include "game/data/LiveOpsData.h"
-#include "game/data/ViewConfigs.h"
+#include "game/data/config/ViewConfigs.h"
 
 #include <string>
 #include <string_view>

@@ -6,7 +6,7 @@
 #include "game/data/DominoMatchType.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/MainMenuBlockType.h"
-#include "game/data/ViewConfigs.h"
+#include "game/data/config/ViewConfigs.h"
 
 #include <string>
 #include <string_view>

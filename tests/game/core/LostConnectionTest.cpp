@@ -1,11 +1,11 @@
 #include "engine/ui/Button.h"
-#include "game/match/Level.h"
+#include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalDialog.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 

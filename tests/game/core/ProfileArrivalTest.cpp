@@ -1,5 +1,5 @@
 #include "engine/store/Preferences.h"
-#include "game/data/RoomData.h"
+#include "game/data/rooms/RoomData.h"
 #include "game/net/NetworkService.h"
 #include "tests/game/core/RunningGame.h"
 

@@ -2,10 +2,10 @@
 #include "engine/services/DesktopSignIn.h"
 #include "engine/store/Preferences.h"
 #include "game/core/MainManager.h"
-#include "game/core/SettingsDataMock.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/data/player/UserData.h"
+#include "game/net/SettingsDataMock.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "tests/game/core/StartingGame.h"
 #include "tests/game/net/SmallServer.h"
 

@@ -1,5 +1,5 @@
 #include "engine/ui/Text.h"
-#include "game/data/ChallengeData.h"
+#include "game/data/rooms/ChallengeData.h"
 #include "game/net/NetworkService.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalDialog.h"

@@ -1,7 +1,7 @@
 #include "engine/ui/ProgressBar.h"
 #include "game/daily/DailyMissionsMainMenuView.h"
 #include "game/daily/DailyMissionsView.h"
-#include "game/data/MissionsData.h"
+#include "game/data/player/MissionsData.h"
 #include "tests/game/daily/DayInMenu.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Window.h"
 #include "game/data/PromotionData.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 #include "tests/game/core/RunningGame.h"

@@ -1,5 +1,4 @@
 #include "engine/App.h"
-#include "game/core/Services.h"
 #include "game/data/conditions/DuringFirstDaysAfterRegistration.h"
 #include "game/data/conditions/NeedChipsUpsellCondition.h"
 #include "game/data/conditions/PW1711.h"
@@ -15,6 +14,7 @@
 #include "game/data/conditions/PW3574.h"
 #include "game/data/conditions/PW6656.h"
 #include "game/data/conditions/SpecificAdsViewsCounter.h"
+#include "game/services/Services.h"
 #include "game/ui/SwitchByDailyMissionAbTest.h"
 #include "tests/game/data/PlayersPhone.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Clock.h"
-#include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
 #include "game/net/NetworkService.h"
+#include "game/net/SettingsDataMock.h"
 #include "tests/DataFolder.h"
 
 // A phone on which the game runs: it can be ended and started again, and time passes as the test wants.

@@ -1,5 +1,5 @@
-#include "game/data/JsonHelper.h"
-#include "game/data/RewardHelper.h"
+#include "game/basics/JsonHelper.h"
+#include "game/data/goods/RewardHelper.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "engine/services/DesktopPhone.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "tests/LogLines.h"
 #include "tests/game/data/PlayersPhone.h"
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/ViewLocator.h"
-#include "game/ads_analytics/AdManagerBase.h"
+#include "game/ads/AdManagerBase.h"
 #include "game/core/WindowServices.h"
 #include "game/diagnostics/logs/SendToChatWebhookView.h"
 #include "game/diagnostics/panel/DebugMatchInfoView.h"

@@ -1,7 +1,7 @@
 #include "engine/App.h"
-#include "game/core/EnvironmentService.h"
 #include "game/core/VersionManager.h"
 #include "game/data/SettingsData.h"
+#include "game/services/EnvironmentService.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/diagnostics/scene/FastDebug.h"
 #include "game/diagnostics/scene/MethodInvoke.h"
 #include "game/diagnostics/scene/UISocialAuthDebug.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/social/signin/SocialWrapperBase.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/MatchAlone.h"
 #include "game/data/IDataService.h"
-#include "game/match/Level.h"
+#include "game/match/level/Level.h"
 #include "game/table/MatchData.h"
 #include "tests/game/core/StartingGame.h"
 

@@ -1,10 +1,10 @@
 #include "engine/scene/Scenes.h"
-#include "game/data/RoomData.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
-#include "game/ads_analytics/AdManagerBase.h"
-#include "game/match/PlayerBehavior.h"
-#include "game/match/SimpleBone.h"
-#include "game/match/TableScript.h"
+#include "game/ads/AdManagerBase.h"
+#include "game/match/line/TableScript.h"
+#include "game/match/tiles/PlayerBehavior.h"
+#include "game/match/tiles/SimpleBone.h"
 #include "tests/game/match/AtTable.h"
 
 #include <algorithm>

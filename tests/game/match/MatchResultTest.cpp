@@ -3,8 +3,8 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/UnpaidClaims.h"
-#include "game/data/UserData.h"
-#include "game/match/PlayerBehavior.h"
+#include "game/data/player/UserData.h"
+#include "game/match/tiles/PlayerBehavior.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/game/match/AtTable.h"
 

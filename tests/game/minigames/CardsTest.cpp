@@ -2,13 +2,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
-#include "game/data/AmountHelper.h"
+#include "game/basics/AmountHelper.h"
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/minigames/cards/ScratcherMatchResultView.h"
 #include "game/minigames/cards/ScratcherMinigameView.h"
 #include "game/ui/windows/WindowService.h"
 #include "tests/LogLines.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/results/ResultsWindow.h"
 
 #include <gmock/gmock.h>

@@ -2,14 +2,14 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/store/upsells/GetFreeChipsDialog.h"
 #include "game/store/upsells/GetFreeChipsNewDialogCrazyDealController.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/ads_analytics/PurchaseAnalytics.h"
+#include "game/analytics/PurchaseAnalytics.h"
 #include "game/data/SettingsData.h"
 #include "game/minigames/hilo/HiLoBone.h"
 #include "game/minigames/hilo/HiLoBoneProgress.h"

@@ -1,12 +1,12 @@
 #include "engine/ui/Panel.h"
+#include "game/data/goods/StoreBuyableItemUtility.h"
 #include "game/minigames/side/BeforeMatchmakingSpinwheelView.h"
 #include "game/minigames/side/FreeChipsRouletteView.h"
 #include "game/minigames/side/RouletteFreeChips.h"
 #include "game/minigames/side/RouletteWheel.h"
 #include "game/minigames/wheel/Angles.h"
-#include "game/store/StoreBuyableItemUtility.h"
 #include "game/ui/windows/WindowService.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>

@@ -2,12 +2,12 @@
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"
 #include "game/core/AllClasses.h"
-#include "game/data/RemoteConfigData.h"
-#include "game/data/ScriptableConfig.h"
-#include "game/data/ViewConfigs.h"
-#include "game/minigames/MiniGamesWinData.h"
+#include "game/data/MiniGamesWinData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/config/ScriptableConfig.h"
+#include "game/data/config/ViewConfigs.h"
+#include "game/data/goods/StoreBuyableItemUtility.h"
 #include "game/net/NetworkService.h"
-#include "game/store/StoreBuyableItemUtility.h"
 #include "server/Claims.h"
 
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/Button.h"
 #include "game/data/PromotionData.h"
-#include "game/data/TutorialData.h"
+#include "game/data/player/TutorialData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
 #include "game/minigames/scratch/ScratcherWindow.h"
 #include "tests/engine/scene/Probe.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/minigames/MiniGameTest.h"
 #include "tests/game/ui/TextMistakes.h"
 

@@ -2,14 +2,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/data/PromotionData.h"
-#include "game/data/RemoteConfigData.h"
-#include "game/menu/BigBlocksGrid.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/cards/BigBlocksGrid.h"
 #include "game/minigames/wheel/SpinWheelButton.h"
 #include "game/minigames/wheel/SpinwheelWindow.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>

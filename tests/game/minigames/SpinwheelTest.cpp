@@ -5,7 +5,7 @@
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "server/Claims.h"
 #include "tests/engine/scene/Probe.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/minigames/MiniGameTest.h"
 #include "tests/game/ui/TextMistakes.h"
 

@@ -5,7 +5,6 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/AllClasses.h"
-#include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
@@ -16,6 +15,7 @@
 #include "game/minigames/wheel/SpinwheelWheel.h"
 #include "game/minigames/wheel/SpinwheelWheelElement.h"
 #include "game/minigames/wheel/WheelSoundController.h"
+#include "game/services/Services.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 

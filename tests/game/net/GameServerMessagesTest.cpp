@@ -1,6 +1,6 @@
-#include "game/data/ChallengeData.h"
-#include "game/data/RoomData.h"
 #include "game/data/TournamentData.h"
+#include "game/data/rooms/ChallengeData.h"
+#include "game/data/rooms/RoomData.h"
 #include "game/table/MatchData.h"
 #include "tests/LogLines.h"
 #include "tests/game/match/TableScene.h"

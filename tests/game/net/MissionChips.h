@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Frames.h"
 #include "engine/text/Json.h"
-#include "game/core/Services.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 
 // The server's word on what the missions of the day have brought.
 inline int MissionChips() {

@@ -2,9 +2,9 @@
 
 #include "engine/store/Preferences.h"
 #include "game/data/IDataService.h"
-#include "game/data/RoomData.h"
-#include "game/match/Level.h"
-#include "game/social/SocialManager.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/match/level/Level.h"
+#include "game/social/signin/SocialManager.h"
 #include "game/table/MatchData.h"
 #include "tests/LogLines.h"
 #include "tests/game/net/OnlinePlayer.h"

@@ -1,6 +1,6 @@
-#include "game/net/StoredHttpRequests.h"
+#include "game/net/http/StoredHttpRequests.h"
 
-#include "game/data/OfflineRoomData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/table/MatchData.h"
 #include "tests/game/net/OnlinePlayer.h"
 

@@ -1,11 +1,11 @@
 #include "game/data/UnpaidClaims.h"
 
 #include "game/core/DesktopServices.h"
-#include "game/core/Services.h"
-#include "game/core/SettingsDataMock.h"
 #include "game/data/DataService.h"
 #include "game/net/NetworkService.h"
-#include "game/social/SocialWrapperBase.h"
+#include "game/net/SettingsDataMock.h"
+#include "game/services/Services.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "tests/server/ServerTest.h"
 
 namespace {

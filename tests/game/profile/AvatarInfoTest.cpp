@@ -4,8 +4,8 @@
 #include "engine/net/WebServer.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Image.h"
-#include "game/data/PlayerData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
 #include "game/profile/AvatarImage.h"
 #include "tests/game/net/OnlinePlayer.h"
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/profile/RingInfo.h"
 #include "game/profile/items/RingsWindowBehavior.h"
-#include "game/table/BoneSkinInfo.h"
+#include "game/scenery/BoneSkinInfo.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 

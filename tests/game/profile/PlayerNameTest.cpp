@@ -2,7 +2,7 @@
 
 #include "engine/input/Keys.h"
 #include "engine/ui/TextField.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/ui/DialogManager.h"

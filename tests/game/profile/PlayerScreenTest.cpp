@@ -3,12 +3,12 @@
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/data/PlayerData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/screen/PlayerAvatarPageElement.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

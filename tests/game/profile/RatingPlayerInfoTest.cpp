@@ -1,4 +1,4 @@
-#include "game/profile/RatingPlayerInfo.h"
+#include "game/data/player/RatingPlayerInfo.h"
 
 #include <gtest/gtest.h>
 

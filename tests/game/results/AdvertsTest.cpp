@@ -1,6 +1,6 @@
 #include "engine/ui/Button.h"
-#include "game/ads_analytics/AdManagerBase.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/ads/AdManagerBase.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"

@@ -1,10 +1,10 @@
-#include "game/results/InterRoundSpinGame.h"
+#include "game/results/rounds/InterRoundSpinGame.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Template.h"
 #include "game/core/AllClasses.h"
-#include "game/core/Services.h"
 #include "game/data/DataService.h"
 #include "game/data/conditions/PW2591.h"
+#include "game/services/Services.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>

@@ -3,8 +3,8 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "game/core/WindowServices.h"
-#include "game/results/RateUsCall.h"
-#include "game/results/RateUsView.h"
+#include "game/results/opinion/RateUsCall.h"
+#include "game/results/opinion/RateUsView.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <gmock/gmock.h>

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/WindowServices.h"
-#include "game/data/OfflineRoomData.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/table/MatchData.h"

@@ -5,10 +5,10 @@
 #include "engine/ui/Text.h"
 #include "game/daily/EarnedLiveOpsView.h"
 #include "game/data/LiveOpsData.h"
-#include "game/data/PlayerData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW2118.h"
-#include "game/results/FlyingCurrencyView.h"
+#include "game/data/player/PlayerData.h"
+#include "game/rewards/FlyingCurrencyView.h"
 #include "game/ui/windows/WindowService.h"
 
 using ResultsWindowTest = ResultsWindow;

@@ -2,12 +2,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/WindowServices.h"
-#include "game/results/InterRoundSpinGame.h"
-#include "game/results/RoundSummaryView.h"
+#include "game/results/rounds/InterRoundSpinGame.h"
+#include "game/results/rounds/RoundSummaryView.h"
 #include "game/table/MatchData.h"
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "game/ui/windows/WindowService.h"
-#include "tests/game/ads_analytics/AdvertEnds.h"
+#include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

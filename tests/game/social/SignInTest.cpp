@@ -1,6 +1,6 @@
-#include "game/ads_analytics/IOSAuthorizationTrackingInitializer.h"
-#include "game/social/AuthData.h"
-#include "game/social/GuestWrapper.h"
+#include "game/ads/IOSAuthorizationTrackingInitializer.h"
+#include "game/social/signin/AuthData.h"
+#include "game/social/signin/GuestWrapper.h"
 #include "tests/game/core/RunningGame.h"
 
 TEST(SignIn, survives_a_restart_and_is_enciphered_on_the_device) {

@@ -1,7 +1,7 @@
-#include "game/social/SnapScrolling.h"
+#include "game/social/registration/SnapScrolling.h"
 
 #include "engine/draw/Screen.h"
-#include "game/social/AuthData.h"
+#include "game/social/signin/AuthData.h"
 #include "tests/game/core/StartingGame.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
-#include "game/results/NextRoomDialog.h"
-#include "game/results/NextRoomView.h"
+#include "game/store/offers/NextRoomDialog.h"
+#include "game/store/offers/NextRoomView.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 

@@ -1,9 +1,9 @@
-#include "game/menu/MainMenuManager.h"
 #include "game/store/upsells/LowChips.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
 #include "game/store/upsells/NeedChipsUpsellView.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

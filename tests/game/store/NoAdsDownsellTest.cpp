@@ -1,6 +1,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
-#include "game/data/RemoteConfigData.h"
+#include "game/data/config/RemoteConfigData.h"
 #include "game/store/offers/NoAdsDialog.h"
 #include "game/store/offers/NoAdsDownsellShowController.h"
 #include "game/store/upsells/UpsellScreenManager.h"

@@ -7,14 +7,14 @@
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
+#include "game/menu/MenuHistory.h"
+#include "game/services/Services.h"
 #include "game/store/offers/StarterBundle.h"
 #include "game/store/offers/StarterPackButton.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
-#include "engine/scene/SceneObject.h"
-#include "game/core/Services.h"
-#include "game/data/DataService.h"
-#include "game/data/UserData.h"
 #include "game/store/upsells/UpsellScreenManager.h"
+#include "engine/scene/SceneObject.h"
+#include "game/data/DataService.h"
+#include "game/data/player/UserData.h"
+#include "game/services/Services.h"
 #include "tests/DataFolder.h"
 
 #include <gtest/gtest.h>

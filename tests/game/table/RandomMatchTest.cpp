@@ -1,7 +1,7 @@
 #include "tests/game/table/RandomMatch.h"
 
 #include "engine/scene/EnumNames.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 #include <gtest/gtest.h>
 #include <map>

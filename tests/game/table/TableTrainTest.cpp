@@ -1,5 +1,5 @@
 #include "game/table/TableTrain.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
 
 #include <gtest/gtest.h>
 #include <string>

@@ -1,7 +1,7 @@
 #include "game/tournament/TournamentInfoPage.h"
 #include "engine/ui/Text.h"
-#include "game/data/RoomData.h"
 #include "game/data/TournamentData.h"
+#include "game/data/rooms/RoomData.h"
 #include "game/tournament/TournamentInfoPageCouple.h"
 #include "game/tournament/TournamentPlayerUI.h"
 #include "game/ui/DialogManager.h"

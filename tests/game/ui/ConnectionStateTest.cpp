@@ -3,9 +3,9 @@
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/menu/MenuHistory.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/theme/InternetConnectionButtonFader.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/ui/InterfaceClasses.h"
 #include "engine/ui/Row.h"
 #include "game/core/AllClasses.h"
-#include "game/table/RoomThemes.h"
+#include "game/data/rooms/RoomThemes.h"
 #include "game/ui/theme/BoardCountAnimation.h"
 #include "game/ui/theme/CameraAligned.h"
 #include "game/ui/theme/ColorfulUIData.h"

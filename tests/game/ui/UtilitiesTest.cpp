@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/results/FlyingCurrencyTarget.h"
+#include "game/rewards/FlyingCurrencyTarget.h"
 #include "game/ui/GlobalWindowManager.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/VectorUtility.h"

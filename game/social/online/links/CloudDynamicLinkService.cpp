@@ -2,7 +2,7 @@
 
 #include "engine/services/ILinks.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 
 // Until it is released, which ends all that it listens to.
 void CloudDynamicLinkService::FinalizeInit(bool successful) {

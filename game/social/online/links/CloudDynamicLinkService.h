@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/online/CloudService.h"
+#include "game/services/CloudService.h"
 #include "game/social/online/links/CloudDynamicLinksProvider.h"
 
 class DynamicLinkReceiver : public IDynamicLinkReceiver {

@@ -1,7 +1,7 @@
 #include "game/social/online/links/CloudDynamicLinksProvider.h"
 
 #include "engine/services/ILinks.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/social/online/links/UriBuilder.h"
 
 std::string CloudDynamicLinksProvider::BuildDeepLink(const DynamicLink& longLink) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/UriHelper.h"
+#include "game/basics/UriHelper.h"
 
 #include <optional>
 #include <string>

@@ -1,10 +1,10 @@
 #include "game/social/online/processors/MessageProcessor.h"
 
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "engine/services/ISignIn.h"
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
-#include "game/data/RewardHelper.h"
+#include "game/data/goods/RewardHelper.h"
 #include "game/net/NetworkService.h"
-#include "game/results/RewardManager.h"
+#include "game/rewards/RewardManager.h"
+#include "game/services/Services.h"
 #include "game/store/offers/NewRoomsOfferManager.h"
 
 #include <limits>

@@ -1,20 +1,20 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 
-#include "game/ads_analytics/AnalyticsManager.h"
+#include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/net/NetworkService.h"
-#include "game/results/EffectManager.h"
+#include "game/rewards/EffectManager.h"
+#include "game/services/Services.h"
 #include "game/social/online/processors/RewardableAction.h"
 #include "game/social/reminders/NotificationManager.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/MenuHistory.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Routine.h"
-#include "game/data/Reward.h"
-#include "game/social/online/processors/BonusData.h"
+#include "game/data/BonusData.h"
+#include "game/data/goods/Reward.h"
 #include "game/social/online/processors/ScriptableProcessor.h"
 #include "game/ui/windows/WindowType.h"
 

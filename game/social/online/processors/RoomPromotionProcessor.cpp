@@ -1,11 +1,11 @@
 #include "game/social/online/processors/RoomPromotionProcessor.h"
 
 #include "engine/text/Log.h"
-#include "game/core/Services.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/data/rooms/RoomPromotionInfo.h"
 #include "game/net/NetworkService.h"
-#include "game/social/online/processors/RoomPromotionInfo.h"
+#include "game/services/Services.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "game/social/online/pushes/CloudPushNotificationService.h"
 
 #include "engine/services/IPushMessages.h"
-#include "game/core/Services.h"
+#include "game/services/Services.h"
 #include "game/social/online/pushes/Notification.h"
 
 namespace {

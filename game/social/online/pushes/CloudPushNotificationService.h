@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
-#include "game/social/online/CloudService.h"
+#include "game/services/CloudService.h"
 #include "game/social/online/pushes/IPushNotificationService.h"
 
 struct PushMessage;

@@ -2,7 +2,7 @@
 
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
-#include "game/data/UserData.h"
+#include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 
 namespace {

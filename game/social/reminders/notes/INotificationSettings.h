@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/Color.h"
-#include "game/data/SerializableNullable.h"
+#include "game/basics/SerializableNullable.h"
 #include "game/social/reminders/notes/NotificationId.h"
 #include "game/social/reminders/notes/NotificationTrigger.h"
 

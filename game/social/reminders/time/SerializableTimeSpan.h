@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Clock.h"
-#include "game/data/SerializableNullable.h"
+#include "game/basics/SerializableNullable.h"
 #include "game/social/reminders/time/SerializableDayTime.h"
 
 // Some days, and a part of one, to the second. Of a span into the past only the whole days are kept.

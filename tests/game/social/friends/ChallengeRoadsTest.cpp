@@ -1,11 +1,11 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/TableEntrance.h"
-#include "game/data/ChallengeData.h"
-#include "game/menu/MainMenuButtonScript.h"
+#include "game/data/rooms/ChallengeData.h"
 #include "game/menu/MainMenuManager.h"
-#include "game/menu/MatchmakingWindow.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/cards/MainMenuButtonScript.h"
+#include "game/menu/search/MatchmakingWindow.h"
 #include "game/social/friends/ChallengeDialogs.h"
-#include "game/ui/windows/MenuHistory.h"
 #include "tests/game/net/OnlineGame.h"
 
 #include <array>

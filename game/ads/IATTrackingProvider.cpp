@@ -1,0 +1,7 @@
+#include "game/ads/IATTrackingProvider.h"
+
+AsyncResult<ATTrackingStatus> DefaultATTrackingProvider::RequestTracking() {
+    const AsyncResult<ATTrackingStatus> result;
+    result.Complete(GetCurrentStatus());
+    return result;
+}

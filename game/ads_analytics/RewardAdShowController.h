@@ -1,8 +1,0 @@
-#pragma once
-#include "game/ads_analytics/AdManagerBase.h"
-
-// Tells for what a player watches an ad, by the screen of the menu at which he does.
-class RewardAdShowController {
-public:
-    static RewardAdSourceType GetSourceType();
-};

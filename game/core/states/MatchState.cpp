@@ -1,0 +1,155 @@
+#include "game/core/states/MatchState.h"
+
+#include "engine/net/Url.h"
+#include "game/basics/LogProvider.h"
+#include "game/core/MainManager.h"
+#include "game/core/TableEntrance.h"
+#include "game/data/IDataService.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/OfflineRoomData.h"
+#include "game/data/rooms/RoomsCollection.h"
+#include "game/match/level/Level.h"
+#include "game/menu/search/MatchmakingWindow.h"
+#include "game/net/NetworkService.h"
+#include "game/net/SettingsDataMock.h"
+#include "game/net/http/EmptyHttpApi.h"
+#include "game/net/http/HttpProvider.h"
+#include "game/net/http/StartRoomHttpStringParser.h"
+#include "game/scenery/RoomLoader.h"
+#include "game/services/ILoadingCoverService.h"
+#include "game/services/Services.h"
+#include "game/social/signin/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "game/table/OfflineTable.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/theme/ColorfulUIData.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace {
+
+const EngineLog& logger = LogProvider::GetLogger("MatchState");
+
+// The rooms of Draw and Block by the strength of their bots. Those in all other rooms are the strongest.
+struct TemplateDifficulty {
+    std::string_view templateId;
+    Difficulty difficulty;
+};
+constexpr TemplateDifficulty templateDifficulties[] = {
+    {"573586ead33b868bc1134654", Difficulty::Easy},
+    {"5e78ecf7ff6a7156cb891af4", Difficulty::Easy},
+    {"5773fe2ebad217f2095a7053", Difficulty::Medium},
+};
+
+Difficulty DifficultyOf(std::string_view templateId) {
+    for (const TemplateDifficulty& room : templateDifficulties) {
+        if (room.templateId == templateId) return room.difficulty;
+    }
+    return Difficulty::Guru;
+}
+
+void SetStakes(OfflineRoomData& room, const RoomFromServerData& offered) {
+    room.wager = room.Bet = offered.wager;
+    room.prizeMultiplier = offered.prizeMultiplier;
+    room.prize = static_cast<int>(offered.prizeMultiplier * static_cast<float>(offered.neededPlayersAmount));
+}
+
+}
+
+MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}
+
+void MatchState::Enter(MatchStartConfig config) {
+    logger.Info("Enter");
+    maintenanceWatch.Begin();
+    dataService = Services::Get<IDataService>();
+    dataService->Match().MatchConfig = config;
+    dataService->Match().isTutorial = config.matchType == MatchStartConfig::MatchType::TutorialAllFive;
+    MainManager& hub = *MainManager::I; // with which the start ends when the game restarts
+    switch (config.matchType) {
+    case MatchStartConfig::MatchType::TutorialAllFive: hub.Start(RunTutorial(config)); break; // never stopped
+    case MatchStartConfig::MatchType::LocalAllFive:
+    case MatchStartConfig::MatchType::LocalDrawBlock: start = hub.Start(RunLocal(config)); break;
+    case MatchStartConfig::MatchType::ServerAllFive: start = hub.Start(RunServer(config)); break;
+    }
+    hub.HideNoAdsBanner(false);
+}
+
+void MatchState::Exit() {
+    Stop(start);
+    maintenanceWatch.End();
+    logger.Info("Exit");
+}
+
+void MatchState::Dispose() {
+    Stop(start);
+    maintenanceWatch.End();
+    logger.Info("Dispose");
+}
+
+Routine MatchState::RunTutorial(MatchStartConfig config) {
+    Services::Get<ILoadingCoverService>()->ShowNow();
+    Services::Get<NetworkService>()->ReleaseGameSocket();
+    MatchData& match = dataService->Match();
+    match.isNew = true;
+    match.IsChallenge = match.IsNetworkGame = false;
+    match.SetRevenge(false);
+    MainManager::I->SetState(GameState::Game);
+    PrepareTutorialRoom(*dataService);
+    SoundManager::I->SetMusic(SceneType::ZozudoRuvizi);
+
+    co_await LoadTable();
+    Level::I->SetupMatch(config);
+    Services::Get<ILoadingCoverService>()->Hide(0);
+}
+
+Routine MatchState::RunLocal(MatchStartConfig config) {
+    logger.Info("RunLocal");
+    dataService->Match().IsNetworkGame = false;
+    if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom();
+    co_await WaitForLocalTable(dataService->OfflineRoom().PlayersMin());
+    co_await Matchmaking().CurrencyAnimationForLocalMatch({});
+    EndMatchmaking();
+    Level::I->SetupMatch(config);
+}
+
+// A room of Draw or Block on the server, for the report of the result. Without it the match is played all the
+// same, for nothing.
+Routine MatchState::StartRoom() {
+    DialogManager::Instance->ShowLoading(); // until the player sees who comes
+    OfflineRoomData& room = dataService->OfflineRoom();
+    room.offlineRoomId.clear();
+    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
+    const auto offered = std::ranges::find(rooms, room.templateId, &RoomFromServerData::_id);
+    if (offered != rooms.end()) SetStakes(room, *offered);
+    room.Difficulty = DifficultyOf(room.templateId);
+    dataService->Match().players.clear();
+    const std::string url =
+        fmt::format("{}v1/start-room?templateId={}&userId={}&token={}",
+                    Services::Get<SettingsDataMock>()->actualServerUrl, Url::Encode(room.templateId),
+                    Url::Encode(dataService->User().userId), Url::Encode(SocialWrapperBase::GetToken()));
+    const Own<HttpProvider> provider = Make<HttpProvider>(
+        std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
+    if (co_await provider->Request()) co_return;
+    SetStakes(room, {});
+    SeatLocalBots(*dataService);
+}
+
+Routine MatchState::RunServer(MatchStartConfig config) {
+    logger.Info("RunServer");
+    PrepareServerMatch(*dataService);
+    const RoomData& room = dataService->Room();
+    RoomLoader::I->LoadRoom(room.sceneName);
+    ColorfulUIData::I->SetRoomColors(room.sceneName);
+    SoundManager::I->SetMusic(room.SceneType);
+    LeaveForTable();
+    OpenMatchmaking(room);
+    Services::Get<NetworkService>()->ChooseRoom();
+
+    co_await LoadTable();
+    if (!co_await WaitForServerMatch()) co_return;
+    EndMatchmaking();
+    Level::I->SetupMatch(config);
+    Level::I->OnMatchStart(true, false);
+}

@@ -1,0 +1,20 @@
+#include "game/menu/rooms/MatchRunner.h"
+
+#include "engine/text/Log.h"
+#include "engine/ui/Button.h"
+#include "game/core/MainManager.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MatchState.h"
+
+void MatchRunner::RunDrawOrBlock(std::string_view from) {
+    Log::Info("Run Draw or block {}", from);
+    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+}
+
+void MatchRunnerButton::Fields(FieldList& f) {
+    f("button", button);
+}
+
+void MatchRunnerButton::Created() {
+    button->OnClick.Add(this, &MatchRunnerButton::RunMatchDraw);
+}

@@ -1,0 +1,88 @@
+#include "game/menu/rooms/OfflineRoomDataButton.h"
+
+#include "game/ads/AdManagerBase.h"
+#include "game/ads/InterstitialService.h"
+#include "game/core/MainManager.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MatchState.h"
+#include "game/data/IDataService.h"
+#include "game/data/conditions/PW1930.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/OfflineRoomData.h"
+#include "game/data/rooms/RoomThemes.h"
+#include "game/menu/cards/BigBlocksGrid.h"
+#include "game/menu/rooms/RoomPicture.h"
+#include "game/minigames/side/WheelBeforeMatch.h"
+#include "game/scenery/RoomLoader.h"
+#include "game/services/Services.h"
+#include "game/store/upsells/LowChips.h"
+#include "game/table/MatchData.h"
+#include "game/ui/theme/ColorfulUIData.h"
+
+namespace {
+
+constexpr int players = 2;
+constexpr int pointsToWin = 50;
+constexpr float prizeForPlayer = 50;
+
+void LoadMatchmaking() {
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig{MatchStartConfig::MatchType::LocalAllFive});
+}
+
+}
+
+void OfflineRoomDataButton::Fields(FieldList& f) {
+    f("sceneName", sceneName);
+    f("dominoMatchType", dominoMatchType);
+    f("block", block);
+    f("picture", picture);
+    f.Action("StartMatchOffline", &OfflineRoomDataButton::StartMatchOffline);
+}
+
+// Draw and Block are no games of their own for all players.
+void OfflineRoomDataButton::Created() {
+    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
+    picture->Show(RoomThemes::Of(sceneName));
+    if (dominoMatchType == DominoMatchType::AllFive || PW1930_AbTestCondition(config).Condition()) return;
+    Object().SetActive(false);
+    Object().GetUp<BigBlocksGrid>()->Init();
+}
+
+void OfflineRoomDataButton::Enabled() {
+    block->OnStartedScrollingToCenter.AddForNow(this, &OfflineRoomDataButton::ShowRoom);
+}
+
+void OfflineRoomDataButton::ShowRoom() const {
+    if (RoomLoader::I) RoomLoader::I->LoadRoom(sceneName);
+}
+
+void OfflineRoomDataButton::StartMatchOffline() {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    dataService->Match().IsNetworkGame = false;
+    OfflineRoomData& room = dataService->OfflineRoom();
+    room.SetValues(RoomData(*dataService));
+    room.sceneName = sceneName;
+    room.SceneType = RoomThemes::TypeOf(sceneName);
+    room.SetPlayersMax(players);
+    room.SetPlayersMin(players);
+    room.prizeMultiplier = prizeForPlayer;
+    room.winPoints = room.WinScore = pointsToWin;
+    room.Difficulty = Difficulty::Guru;
+    room.Bet = room.prize = 0;
+    room.offlineRoomId.clear();
+    room.SetDominoType(dominoMatchType);
+    room.IsRobot = true;
+    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.Bet)) return OfferChips(room.Bet);
+    dataService->Room().SetValues(room);
+    ShowRoom();
+    ColorfulUIData::I->SetRoomColors(sceneName);
+    block->areButtonsBlocked = true;
+    Start(TurnWheelOrShowAd());
+}
+
+Routine OfflineRoomDataButton::TurnWheelOrShowAd() {
+    if (co_await TurnWheelBeforeMatch()) co_return LoadMatchmaking();
+    Services::Get<IInterstitialService>()->DecideAndShowInterstitial(InterstitialSourceType::MatchRobot,
+                                                                     &LoadMatchmaking);
+}

@@ -1,0 +1,249 @@
+#include "game/menu/rooms/RoomBlockParameters.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/Text.h"
+#include "game/ads/AdManagerBase.h"
+#include "game/ads/InterstitialService.h"
+#include "game/ads/RewardedIndicator.h"
+#include "game/ads/ShowAdsConditions.h"
+#include "game/basics/AmountHelper.h"
+#include "game/core/MainManager.h"
+#include "game/core/TableEntrance.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MatchState.h"
+#include "game/data/IDataService.h"
+#include "game/data/PromotionData.h"
+#include "game/data/conditions/PW1916.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/OfflineRoomData.h"
+#include "game/data/rooms/RoomThemes.h"
+#include "game/data/rooms/RoomsCollection.h"
+#include "game/menu/cards/BigBlockBehavior.h"
+#include "game/menu/rooms/RoomPicture.h"
+#include "game/minigames/side/WheelBeforeMatch.h"
+#include "game/scenery/RoomLoader.h"
+#include "game/services/ILoadingCoverService.h"
+#include "game/services/IVersionService.h"
+#include "game/services/Services.h"
+#include "game/store/upsells/LowChips.h"
+#include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizationService.h"
+#include "game/ui/theme/ColorfulUIData.h"
+
+#include <cmath>
+#include <utility>
+
+namespace {
+
+// Draw and Block are played to the same points in all rooms.
+constexpr int pointsForTwo = 25;
+constexpr int pointsForFour = 50;
+
+bool IsAllFives() {
+    return Services::Get<IDataService>()->OfflineRoom().DominoType() == DominoMatchType::AllFive;
+}
+
+Text& NumberOf(const SceneObject& line) {
+    return *line.Find("amount/number")->Get<Text>();
+}
+
+std::string FullText(double amount) {
+    return AmountHelper::GetFullText(static_cast<std::uint64_t>(std::max(amount, 0.0)));
+}
+
+}
+
+void RoomBlockParameters::Fields(FieldList& f) {
+    f("block", block);
+    f("picture", picture);
+    f("title", title);
+    f("prize", prize);
+    f("bet", bet);
+    f("points", points);
+    f("ringParent", ringParent);
+    f("ringImage", ringImage);
+    f("ringText", ringText);
+    f("ringProgress", ringProgress);
+    f("panelLock", panelLock);
+    f("unlockText", unlockText);
+    f("playButton", playButton);
+    f("rewardedIndicator", rewardedIndicator);
+}
+
+void RoomBlockParameters::Created() {
+    Services::Get<LocalizationService>()->OnLocalizationUpdate.Add(this,
+                                                                   &RoomBlockParameters::SetupLockPanel);
+}
+
+void RoomBlockParameters::Enabled() {
+    block->OnStartedScrollingToCenter.AddForNow(this, &RoomBlockParameters::SetAsChosenRoom);
+}
+
+const RoomTheme& RoomBlockParameters::Theme() const {
+    return RoomThemes::Of(room.name);
+}
+
+// --- What it shows
+
+void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom) {
+    room = newRoom;
+    picture->Show(Theme());
+    title->text = room.name;
+    const float prizeAmount = room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount);
+    NumberOf(*prize).text = FullText(std::ceil(prizeAmount));
+    NumberOf(*bet).text = FullText(room.wager);
+    NumberOf(*points).text = FullText(WinPoints());
+    if (rewardedIndicator) rewardedIndicator->ShowFor(room.wager);
+    if (ringParent) ShowRing();
+    SetupLockPanel();
+}
+
+int RoomBlockParameters::WinPoints() const {
+    if (IsAllFives()) return room.pointsToWinAmount;
+    return room.neededPlayersAmount == 2 ? pointsForTwo : pointsForFour;
+}
+
+// Rings are won in All Fives only.
+void RoomBlockParameters::ShowRing() const {
+    const RingServerData& ring = room.ring;
+    ringParent->SetActive(IsAllFives() && !ring.id.empty());
+    ringImage->picture = Theme().Ring();
+    ringText->Print("{} / {}", std::min(ring.gamesWon, ring.gamesTotal), ring.gamesTotal);
+    ringProgress->value =
+        ring.gamesTotal > 0 ? static_cast<float>(ring.gamesWon) / static_cast<float>(ring.gamesTotal) : 0;
+}
+
+void RoomBlockParameters::SetupLockPanel() const {
+    if (!panelLock) return;
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const int level = PW1916_LevelEarnedCondition::GetLevelBySceneType(Theme().type);
+    const bool isLocked = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition() &&
+                          dataService->Player().Level() < level && !room.isAvailable;
+    panelLock->SetActive(isLocked);
+    playButton->SetActive(!isLocked);
+    unlockText->text = LocalizationService::I->GetString("unlock_level", level);
+}
+
+void RoomBlockParameters::SetAsChosenRoom() const {
+    SoundManager::I->SetMusic(Theme().type);
+    if (RoomLoader::I) RoomLoader::I->LoadRoom(room.name);
+}
+
+// --- The way to its match
+
+void RoomBlockParameters::StartMatch() {
+    StartMatchGeneral(&RoomBlockParameters::ShowInterstitialAndLoadMatchmaking);
+}
+
+void RoomBlockParameters::StartMatchImmediately() {
+    StartMatchGeneral(&RoomBlockParameters::LoadMatchmaking);
+}
+
+void RoomBlockParameters::StartMatchGeneral(void (RoomBlockParameters::*start)()) {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    MatchData& match = dataService->Match();
+    match.IsNetworkGame = true;
+    match.SetRevenge(false);
+    match.Reset();
+    dataService->RoomsCollection().chooseRoomData = ChooseRoomData();
+    dataService->RoomsCollection().chooseRoomData.isFast = true;
+    dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
+    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
+        OfferChipsForRoom(room.wager);
+        OnCanceled.Raise();
+    } else {
+        (this->*start)();
+    }
+}
+
+// The wheel pays in the measure of the room.
+Routine RoomBlockParameters::TurnWheelOrShowAd() {
+    Services::Get<IDataService>()->Room().SceneType = Theme().type;
+    if (co_await TurnWheelBeforeMatch()) {
+        LoadMatchmaking();
+    } else {
+        ShowAd();
+    }
+}
+
+void RoomBlockParameters::ShowAd() {
+    constexpr auto source = InterstitialSourceType::MatchPlayerFromMainMenu;
+    if (CheckAbTestCondition() || !Services::Get<IInterstitialService>()->ShouldWatchAd(source))
+        return LoadMatchmaking();
+    Services::Get<ILoadingCoverService>()->Show(true);
+    const Callback<> start(this, &RoomBlockParameters::LoadMatchmaking);
+    if (ShowAdsConditions::IsWholeVideoDue(room.wager, Services::Get<IDataService>()->RemoteConfig())) {
+        AdManagerBase::I->ShowRewardedVideo("OnlineMatchStart", start, {this, &RoomBlockParameters::Cancel},
+                                            RewardAdSourceType::OnlineMatchStart);
+    } else {
+        AdManagerBase::I->ShowInterstitial(
+            source, start, {}, {{"room_name", room.name}, {"players_count", room.neededPlayersAmount}});
+    }
+}
+
+// Who has come with this version can be spared the first one after a start of the game.
+bool RoomBlockParameters::CheckAbTestCondition() {
+    int& frequency = Services::Get<IDataService>()->RemoteConfig().AdFrequencyMatchesFromMainMenu;
+    return std::exchange(frequency, 1) == 0 && Services::Get<IVersionService>()->Version() == "3.24.0";
+}
+
+void RoomBlockParameters::Cancel() {
+    Services::Get<ILoadingCoverService>()->Hide(0);
+    OnCanceled.Raise();
+}
+
+void RoomBlockParameters::WriteTo(RoomData& data) const {
+    TakeRoom(data, room);
+    data.winPoints = WinPoints();
+}
+
+void RoomBlockParameters::LoadMatchmaking() {
+    if (MainManager::LostConnectionMain() && IsAllFives()) {
+        DialogManager::Instance->ShowNoInternetDialog();
+        return Cancel();
+    }
+    Services::Get<ILoadingCoverService>()->Hide(0);
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    OfflineRoomData& offline = dataService->OfflineRoom();
+    dataService->Promotions().SaveLastPlayedMode(offline.DominoType());
+    if (onSelect) return onSelect(dataService->RoomsCollection().chooseRoomData);
+
+    RoomData& present = dataService->Room();
+    present.SetValues(RoomData(*dataService));
+    WriteTo(present);
+    RoomData::SaveRoomSampleData(present);
+    ColorfulUIData::I->SetRoomColors(room.name);
+
+    WriteTo(offline);
+    offline.Bet = room.wager;
+    offline.WinScore = WinPoints();
+    offline.templateId = room._id;
+    offline.prize = static_cast<int>(room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount));
+    using Type = MatchStartConfig::MatchType;
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig{IsAllFives() ? Type::ServerAllFive : Type::LocalDrawBlock});
+}
+
+// --- The button
+
+void RoomDataButton::Fields(FieldList& f) {
+    f("roomBlock", roomBlock);
+    f.Action("Press", &RoomDataButton::Press);
+}
+
+void RoomDataButton::Created() {
+    roomBlock->OnCanceled.Add(this, &RoomDataButton::EnableButton);
+}
+
+void RoomDataButton::Press() {
+    roomBlock->Block()->areButtonsBlocked = true;
+    roomBlock->StartMatch();
+}
+
+void RoomDataButton::EnableButton() {
+    roomBlock->Block()->areButtonsBlocked = false;
+}

@@ -1,8 +1,0 @@
-#include "game/net/BaseServerHttpApi.h"
-
-#include "engine/App.h"
-#include "engine/net/Url.h"
-
-SettingsServerHttpApi::SettingsServerHttpApi() {
-    route = "/init?version=" + Url::Encode(App::Version());
-}

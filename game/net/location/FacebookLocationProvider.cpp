@@ -1,0 +1,62 @@
+#include "game/net/location/FacebookLocationProvider.h"
+
+#include "engine/services/ISignIn.h"
+#include "engine/store/Files.h"
+#include "engine/text/Json.h"
+#include "game/data/player/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/services/Services.h"
+
+#include <algorithm>
+#include <cctype>
+#include <sstream>
+
+namespace {
+
+constexpr std::string_view facebookLocationApi = "/me?fields=location";
+constexpr std::string_view locationKey = "location";
+
+// Without the blanks around it.
+std::string_view Trim(std::string_view text) {
+    const std::size_t begin = text.find_first_not_of(" \t\r");
+    if (begin == text.npos) return {};
+    return text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
+}
+
+bool IsSameName(std::string_view a, std::string_view b) {
+    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+    return std::ranges::equal(a, b, {}, lower, lower);
+}
+
+// Of "Porto, Portugal" the second part.
+std::string_view CountryOf(std::string_view place) {
+    const std::size_t comma = place.find(',');
+    if (comma == place.npos) return {};
+    place.remove_prefix(comma + 1);
+    return Trim(place.substr(0, place.find(',')));
+}
+
+}
+
+RoutineOf<bool> FacebookLocationProvider::AskForPlace() {
+    const std::string answer = co_await Services::Get<ISignIn>()->Ask("fb", std::string(facebookLocationApi));
+    const std::string place = Json::Parse(answer)[locationKey]["name"].Text();
+    const std::string_view country = CountryOf(place);
+    if (country.empty()) co_return false;
+    userData.country = CountryCode(country);
+    networkService.SendCountryCode(userData.country);
+    co_return true;
+}
+
+std::string FacebookLocationProvider::CountryCode(std::string_view countryName) {
+    std::istringstream countries(
+        Files::Read(Files::ResourceFolder() / "texts/country_codes.txt").value_or(""));
+    for (std::string line; std::getline(countries, line);) {
+        const std::size_t comma = line.find(',');
+        if (comma == line.npos) continue;
+        const std::string_view country = line;
+        if (IsSameName(Trim(country.substr(comma + 1)), countryName))
+            return std::string(Trim(country.substr(0, comma)));
+    }
+    return "US";
+}

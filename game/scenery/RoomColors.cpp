@@ -1,0 +1,30 @@
+#include "game/scenery/RoomColors.h"
+
+#include "engine/draw/Material.h"
+#include "game/data/rooms/RoomThemes.h"
+#include "game/scenery/RoomLoader.h"
+
+void RoomColors::Created() {
+    if (!RoomLoader::I) Show(theme);
+}
+
+void RoomColors::Show(std::string_view room) {
+    const RoomTheme& colors = RoomThemes::Of(room);
+    Material::Load("table/Cloth")->SetColor("_Color", colors.cloth);
+    Material::Load("table/DropTarget")->SetColor("_Color", colors.glow);
+
+    Material& wood = *Material::Load("table/Wood");
+    wood.SetColor("_Color", colors.wood * 1.6f);
+    wood.SetColor("_LowColor", colors.wood * 0.75f);
+    wood.SetColor("_PinColor", colors.glow);
+
+    Material& boneyard = *Material::Load("table/Boneyard");
+    boneyard.SetColor("_Color", colors.wood * 1.6f);
+    boneyard.SetColor("_LowColor", colors.wood * 0.75f);
+    boneyard.SetColor("_MarkColor", colors.cloth);
+    boneyard.SetColor("_PinColor", colors.glow);
+}
+
+void RoomColors::Fields(FieldList& f) {
+    f("theme", theme);
+}

@@ -1,0 +1,62 @@
+#include "game/scenery/RoomPreviewManager.h"
+
+#include "engine/ui/Image.h"
+#include "game/data/rooms/RoomThemes.h"
+
+#include <utility>
+
+namespace {
+
+constexpr float fadeSeconds = 0.5f;
+constexpr Color seen{1, 1, 1, 1};
+constexpr Color unseen{1, 1, 1, 0};
+
+void Dress(Image& picture, const RoomTheme& room) {
+    Material& material = picture.material.OwnCopy();
+    material.SetColor("_Color", room.cloth);
+    material.SetColor("_LowColor", room.wood);
+    material.SetColor("_PinColor", room.glow);
+}
+
+}
+
+void RoomPreviewManager::Fields(FieldList& f) {
+    f("one", one);
+    f("two", two);
+}
+
+void RoomPreviewManager::Created() {
+    Instance = this;
+}
+
+void RoomPreviewManager::ShowPreview(const std::string& roomName) {
+    if (roomName.empty() || roomName == currentScene) return;
+    const bool wasThere = !currentScene.empty();
+    fade.Stop();
+    if (wasThere) Settle();
+    currentScene = roomName;
+    Dress(*two, RoomThemes::Of(roomName));
+    two->Object().SetActive(true);
+    two->color = unseen;
+    fade = Tween::Field(*two, &Image::color, seen, fadeSeconds).Then(this, &RoomPreviewManager::Settle);
+}
+
+// The one that has come takes the place of the one below it.
+void RoomPreviewManager::Settle() {
+    std::swap(one, two);
+    one->color = seen;
+    two->Object().SetActive(false);
+    two->Object().SetLast();
+}
+
+void RoomPreviewManager::Hide() {
+    if (currentScene.empty()) return;
+    currentScene.clear();
+    fade.Stop();
+    two->Object().SetActive(false);
+    fade = Tween::Field(*one, &Image::color, unseen, fadeSeconds).Then(this, &RoomPreviewManager::SwitchOff);
+}
+
+void RoomPreviewManager::SwitchOff() {
+    one->Object().SetActive(false);
+}

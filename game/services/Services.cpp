@@ -1,0 +1,36 @@
+#include "game/services/Services.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace {
+
+struct Entry {
+    std::type_index type;
+    std::string name;
+    void* service;
+    Own<Host> owned;
+};
+
+std::vector<Entry>& Entries() {
+    static auto& entries = *new std::vector<Entry>;
+    return entries;
+}
+
+}
+
+void Services::Set(std::type_index type, std::string_view name, void* service, Own<Host> owned) {
+    Entries().push_back({type, std::string(name), service, std::move(owned)});
+}
+
+void* Services::Find(std::type_index type, std::string_view name) {
+    const auto found = std::find_if(Entries().begin(), Entries().end(), [&](const Entry& entry) {
+        return entry.type == type && entry.name == name;
+    });
+    return found == Entries().end() ? nullptr : found->service;
+}
+
+// The last one first: a service may use those that were added before it.
+void Services::Clear() {
+    while (!Entries().empty()) Entries().pop_back();
+}

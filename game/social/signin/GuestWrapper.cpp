@@ -1,0 +1,135 @@
+#include "game/social/signin/GuestWrapper.h"
+
+#include "engine/App.h"
+#include "engine/services/IPhone.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Secrets.h"
+#include "game/analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/player/PlayerData.h"
+#include "game/data/player/UserData.h"
+#include "game/net/NetworkService.h"
+#include "game/services/ILoadingCoverService.h"
+#include "game/services/IVersionService.h"
+#include "game/services/Services.h"
+#include "game/social/signin/AuthData.h"
+
+namespace {
+
+constexpr std::string_view nameKey = "Guest_name";
+constexpr std::string_view tokenKey = "Guest_user";
+constexpr std::string_view userIdKey = "Guest_userId";
+constexpr std::string_view userKeyKey = "Guest_userKey";
+
+constexpr float longestWaitForServer = 10;
+
+}
+
+GuestWrapper::Guest GuestWrapper::Stored() {
+    return {StoredUser(), GetStoredUserName(), Preferences::Text(userIdKey), Secrets::Text(userKeyKey)};
+}
+
+std::string GuestWrapper::StoredUser() {
+    return Secrets::Text(tokenKey);
+}
+
+std::string GuestWrapper::GetStoredUserName() {
+    return Preferences::Text(nameKey);
+}
+
+void GuestWrapper::Store(const Guest& guest) {
+    Secrets::SetText(tokenKey, guest.token);
+    Preferences::SetText(nameKey, guest.name);
+    Preferences::SetText(userIdKey, guest.userId);
+    Secrets::SetText(userKeyKey, guest.userKey);
+}
+
+void GuestWrapper::ClearStoredUser() {
+    Secrets::Remove(tokenKey);
+    Preferences::Remove(nameKey);
+    Preferences::Remove(userIdKey);
+    Secrets::Remove(userKeyKey);
+}
+
+bool GuestWrapper::IsPresentUser() {
+    const std::string token = GetToken();
+    return !token.empty() && token == StoredUser();
+}
+
+void GuestWrapper::SaveName() {
+    if (networkService->IsGuestLoginNow || IsPresentUser())
+        Preferences::SetText(nameKey, dataService->Player().firstName);
+}
+
+void GuestWrapper::Auth(const Callback<>& after) {
+    loadingCoverService->Show(true);
+    if (const Guest guest = Stored(); !guest.token.empty()) {
+        SignInAgain(guest);
+    } else {
+        networkService->Auth(NetworkId(), {},
+                             {this, [=, this](const WebResponse& reply) { Register(reply, after); }});
+    }
+    OfferReminders();
+}
+
+// --- A guest whom the server knows
+
+void GuestWrapper::SignInAgain(const Guest& guest) {
+    networkService->IsGuestLoginNow = true;
+    dataService->User().isNewUser = false; // another sign-in may have failed before
+    SocialWrapperBase::SaveInternal(guest.userKey, guest.userId, guest.token);
+    if (!Services::Get<IPhone>()->IsNetworkReachable()) return PlayOffline();
+    networkService->OnSignInComplete.AddForNow(this, &GuestWrapper::AskForProfile);
+    networkService->OnGuestLost.AddForNow(this, &GuestWrapper::BeRefused);
+    networkService->AppendMainServer(guest.token);
+    waiting = CallLater(longestWaitForServer, &GuestWrapper::PlayOffline);
+}
+
+void GuestWrapper::AskForProfile() {
+    StopListening();
+    networkService->RequestProfileInfo("", {this, &GuestWrapper::TakeStoredGuest});
+}
+
+void GuestWrapper::TakeStoredGuest(const WebResponse& reply) {
+    if (!waiting) return; // he plays without the server by now
+    Stop(waiting);
+    sendOnAuth(TakeGuest(reply), *networkService);
+}
+
+// The server has forgotten him, and he is asked whether to begin anew.
+void GuestWrapper::BeRefused() {
+    StopListening();
+    Stop(waiting);
+    DeleteInternal();
+    sendOnAuth(false, *networkService);
+}
+
+void GuestWrapper::PlayOffline() {
+    StopListening();
+    waiting = {};
+    dataService->User().SetServerTokenForOffline(StoredUser());
+    MainManager::I->LoadProfileOffline();
+    MainManager::I->LoadMainMenu(WindowType::MainMenuScroll);
+    loadingCoverService->Hide(1);
+}
+
+// --- A new one
+
+void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {
+    registrationVersionService->SetVersion(App::Version());
+    networkService->IsGuestLoginNow = true;
+    const bool isRegistered = TakeGuest(reply);
+    after();
+    sendOnAuth(isRegistered, *networkService);
+    networkService->AppendMainServer(dataService->User().ServerToken());
+    AnalyticsManager::SetRegistrationAvatarId(AuthData::I.avatarId);
+    LeaveRegistration(isRegistered);
+}
+
+bool GuestWrapper::TakeGuest(const WebResponse& reply) {
+    if (!TakeProfile(reply)) return false;
+    const UserData& user = dataService->User();
+    Store({user.ServerToken(), dataService->Player().firstName, user.userId, user.userKey});
+    return true;
+}
