@@ -1,4 +1,4 @@
 #pragma once
 
-// Lets templates name the components of advertising and analytics.
+// Lets templates name the components of what is counted.
 void AddAnalyticsClasses();

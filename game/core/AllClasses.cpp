@@ -5,7 +5,9 @@
 #include "engine/scene/Classes.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/InterfaceClasses.h"
+#include "game/ads/AdsClasses.h"
 #include "game/analytics/AnalyticsClasses.h"
+#include "game/basics/BasicsClasses.h"
 #include "game/core/CoreClasses.h"
 #include "game/daily/DailyClasses.h"
 #include "game/data/DataClasses.h"
@@ -18,11 +20,13 @@
 #include "game/profile/screen/PlayerScreenClasses.h"
 #include "game/ratings/RatingsClasses.h"
 #include "game/results/ResultsClasses.h"
+#include "game/rewards/RewardsClasses.h"
+#include "game/scenery/SceneryClasses.h"
+#include "game/services/ServicesClasses.h"
 #include "game/social/SocialClasses.h"
 #include "game/social/friends/FriendsClasses.h"
 #include "game/social/sharing/SharingClasses.h"
 #include "game/store/StoreClasses.h"
-#include "game/table/TableClasses.h"
 #include "game/tournament/TournamentClasses.h"
 #include "game/tutorial/TutorialClasses.h"
 #include "game/ui/UiClasses.h"
@@ -34,7 +38,9 @@ void AddAllClasses() {
     AddWorldClasses();
     Classes::Add<Animator>("Animator");
     Classes::Add<SoundSource>("SoundSource");
+    AddAdsClasses();
     AddAnalyticsClasses();
+    AddBasicsClasses();
     AddCoreClasses();
     AddDailyClasses();
     AddDataClasses();
@@ -48,10 +54,12 @@ void AddAllClasses() {
     AddProfileClasses();
     AddRatingsClasses();
     AddResultsClasses();
+    AddRewardsClasses();
+    AddSceneryClasses();
+    AddServicesClasses();
     AddSharingClasses();
     AddSocialClasses();
     AddStoreClasses();
-    AddTableClasses();
     AddThemeClasses();
     AddTournamentClasses();
     AddTutorialClasses();

@@ -11,19 +11,15 @@
 #include "game/core/VersionManager.h"
 #include "game/core/bundles/UIPanelHandler.h"
 #include "game/core/states/ForceUpdateView.h"
-#include "game/services/InitServer.h"
-#include "game/services/RoutineService.h"
 
 void AddCoreClasses() {
     Classes::Add<AppRestarter>("AppRestarter");
     Classes::Add<EnvironmentView>("EnvironmentView");
     Classes::Add<ForceUpdateView>("ForceUpdateView");
     Classes::Add<GameBootstrapper>("GameBootstrapper");
-    Classes::Add<InitServer>("InitServer");
     Classes::Add<LoadingCoverService>("LoadingCoverService");
     Classes::Add<LongTexts>("LongTexts");
     Classes::Add<MainManager>("MainManager");
-    Classes::Add<RoutineService>("RoutineService");
     Classes::Add<StartupJobsCleaner>("StartupJobsCleaner");
     Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
     Classes::Add<VersionManager>("VersionManager");

@@ -1,16 +1,10 @@
 #include "game/data/DataClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/basics/LockToTarget.h"
-#include "game/basics/events/EventListener.h"
-#include "game/basics/events/EventWrapper.h"
 #include "game/data/config/ScriptableConfig.h"
+#include "game/data/rooms/RoomThemes.h"
 
 void AddDataClasses() {
-    Classes::Add<AnalyticsEvent>("AnalyticsEvent");
-    Classes::Add<AnalyticsEventListener>("AnalyticsEventListener");
-    Classes::Add<EventListener>("EventListener");
-    Classes::Add<EventWrapper>("EventWrapper");
-    Classes::Add<LockToTarget>("LockToTarget");
+    Classes::Add<RoomThemes>("RoomThemes");
     Classes::Add<ScriptableConfig>("ScriptableConfig");
 }

@@ -5,6 +5,9 @@
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuButtons.h"
+#include "game/menu/MenuHistory.h"
+#include "game/menu/ScreenElementsState.h"
 #include "game/menu/ScreenFaq.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/bars/BottomButton.h"
@@ -50,18 +53,17 @@
 #include "game/menu/sign/MainLogoBone.h"
 #include "game/menu/sign/MainLogoContainer.h"
 #include "game/menu/sign/MainMenuAnimator.h"
-#include "game/rewards/MovingCurrencyContainer.h"
-#include "game/rewards/MovingCurrencyElement.h"
-#include "game/scenery/RoomLoader.h"
-#include "game/scenery/RoomPreviewManager.h"
 
 void AddMenuClasses() {
     Classes::Add<ABTestFlowObjectsContainerMainMenuScene>("ABTestFlowObjectsContainerMainMenuScene");
     Classes::Add<ABTestFlowObjectsMoverMainMenuScene>("ABTestFlowObjectsMoverMainMenuScene");
+    Classes::Add<BackButton>("BackButton");
     Classes::Add<BigBlockBehavior>("BigBlockBehavior");
+    Classes::Add<BigBlockSaver>("BigBlockSaver");
     Classes::Add<BigBlocksGrid>("BigBlocksGrid");
     Classes::Add<BottomButton>("BottomButton");
     Classes::Add<ChipsValue>("ChipsValue");
+    Classes::Add<CloseChallengeButton>("CloseChallengeButton");
     Classes::Add<FacebookChipsAbText>("FacebookChipsAbText");
     Classes::Add<FreeChipsAbTestText>("FreeChipsAbTestText");
     Classes::Add<FrontPanelController>("FrontPanelController");
@@ -88,9 +90,8 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindowBackground>("MatchmakingWindowBackground");
     Classes::Add<MatchmakingWindowTab>("MatchmakingWindowTab");
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
+    Classes::Add<MenuHistory>("MenuHistory");
     Classes::Add<MiniGamesButton>("MiniGamesButton");
-    Classes::Add<MovingCurrencyContainer>("MovingCurrencyContainer");
-    Classes::Add<MovingCurrencyElement>("MovingCurrencyElement");
     Classes::Add<OfferBanner>("OfferBanner");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
     Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");
@@ -103,15 +104,15 @@ void AddMenuClasses() {
     Classes::Add<RoomBlockParameters>("RoomBlockParameters");
     Classes::Add<RoomBlockVipStatusBlocker>("RoomBlockVipStatusBlocker");
     Classes::Add<RoomDataButton>("RoomDataButton");
-    Classes::Add<RoomLoader>("RoomLoader");
     Classes::Add<RoomPicture>("RoomPicture");
-    Classes::Add<RoomPreviewManager>("RoomPreviewManager");
     Classes::Add<RowHeading>("RowHeading");
     Classes::Add<ScratcherAbTest>("ScratcherAbTest");
+    Classes::Add<ScreenElementsState>("ScreenElementsState");
     Classes::Add<ScreenFaq>("ScreenFaq");
     Classes::Add<ScreenPart>("ScreenPart");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
+    Classes::Add<SettingsButton>("SettingsButton");
     Classes::Add<SettingsFullscreenWindowBehavior>("SettingsFullscreenWindowBehavior");
     Classes::Add<SettingsWindow>("SettingsWindow");
     Classes::Add<SmallBlockBehavior>("SmallBlockBehavior");

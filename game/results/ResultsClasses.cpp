@@ -16,33 +16,20 @@
 #include "game/results/rounds/InterRoundSpinGame.h"
 #include "game/results/rounds/RoundSummarySeat.h"
 #include "game/results/rounds/RoundSummaryView.h"
-#include "game/rewards/EffectManager.h"
-#include "game/rewards/FlyingCurrencyTarget.h"
-#include "game/rewards/FlyingCurrencyView.h"
-#include "game/rewards/RewardManager.h"
-#include "game/store/offers/NextRoomDialog.h"
 
 void AddResultsClasses() {
     Classes::Add<EarnedXpView>("EarnedXpView");
-    Classes::Add<EffectManager>("EffectManager");
-    Classes::Add<FlyingCurrencyTarget>("FlyingCurrencyTarget");
-    Classes::Add<FlyingCurrencyView>("FlyingCurrencyView");
     Classes::Add<GratitudeRateUsDialog>("GratitudeRateUsDialog");
     Classes::Add<InterRoundSpinGame>("InterRoundSpinGame");
     Classes::Add<LeaverRewardDialog>("LeaverRewardDialog");
     Classes::Add<MatchResultPlayerView>("MatchResultPlayerView");
-    Classes::Add<NextRoomDialog>("NextRoomDialog");
     Classes::Add<RateUsCall>("RateUsCall");
     Classes::Add<RateUsDialog>("RateUsDialog");
     Classes::Add<RateUsView>("RateUsView");
-    Classes::Add<RewardManager>("RewardManager");
     Classes::Add<RoundSummarySeat>("RoundSummarySeat");
     Classes::Add<RoundSummaryView>("RoundSummaryView");
     Classes::Add<SetReasonRateUs>("SetReasonRateUs");
     Classes::Add<SetVoteRateUs>("SetVoteRateUs");
-    Classes::Add<ShowBigCurrencyEffect>("ShowBigCurrencyEffect");
-    Classes::Add<ShowBigCurrencyEffectController>("ShowBigCurrencyEffectController");
-    Classes::Add<ShowEffectParams>("ShowEffectParams");
     Classes::Add<VictoryButton>("VictoryButton");
     Classes::Add<VictoryRewardButton>("VictoryRewardButton");
     Classes::Add<VictoryWindowPlayers>("VictoryWindowPlayers");

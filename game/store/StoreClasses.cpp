@@ -14,6 +14,7 @@
 #include "game/store/offers/NewRoomsOfferBanner.h"
 #include "game/store/offers/NewRoomsOfferDialog.h"
 #include "game/store/offers/NewRoomsOfferManager.h"
+#include "game/store/offers/NextRoomDialog.h"
 #include "game/store/offers/NoAdsBannerView.h"
 #include "game/store/offers/NoAdsDialog.h"
 #include "game/store/offers/NoAdsOffer.h"
@@ -72,6 +73,7 @@ void AddStoreClasses() {
     Classes::Add<NewRoomsOfferBanner>("NewRoomsOfferBanner");
     Classes::Add<NewRoomsOfferDialog>("NewRoomsOfferDialog");
     Classes::Add<NewRoomsOfferManager>("NewRoomsOfferManager");
+    Classes::Add<NextRoomDialog>("NextRoomDialog");
     Classes::Add<NoAdsBannerView>("NoAdsBannerView");
     Classes::Add<NoAdsDialog>("NoAdsDialog");
     Classes::Add<NoAdsOffer>("NoAdsOffer");

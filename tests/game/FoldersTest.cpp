@@ -23,23 +23,26 @@ std::vector<std::string> LinesOf(const fs::path& file) {
 }
 
 // Where these call a dialog or a match, nothing can be changed or understood without all the rest.
-TEST(Folders, of_records_and_of_the_servers_look_down_only) {
+TEST(Folders, at_the_bottom_look_down_only) {
     struct Case {
         const char* folder;
-        std::vector<std::string> above;
+        std::vector<std::string> uses;
     };
-    for (const Case& at : {Case{"net", {"core/MainManager", "match/", "menu/", "ui/"}},
-                           Case{"data", {"core/MainManager", "match/", "menu/", "net/", "ui/"}}}) {
+    for (const Case& at :
+         {Case{"basics", {"basics"}}, Case{"services", {"basics", "services"}},
+          Case{"data", {"analytics", "basics", "data", "services", "social", "table"}},
+          Case{"net", {"ads", "analytics", "basics", "data", "net", "services", "social", "table"}}}) {
         int files = 0;
         for (const fs::directory_entry& file :
              fs::recursive_directory_iterator(repository / "game" / at.folder)) {
             if (!file.is_regular_file()) continue;
             ++files;
             for (const std::string& line : LinesOf(file.path())) {
-                const bool looksUp = std::ranges::any_of(at.above, [&](const std::string& above) {
-                    return line.starts_with("#include \"game/" + above);
+                if (!line.starts_with("#include \"game/")) continue;
+                const bool isBelow = std::ranges::any_of(at.uses, [&](const std::string& folder) {
+                    return line.starts_with("#include \"game/" + folder + "/");
                 });
-                EXPECT_FALSE(looksUp) << file.path() << ": " << line;
+                EXPECT_TRUE(isBelow) << file.path() << ": " << line;
             }
         }
         EXPECT_GT(files, 0) << at.folder;

@@ -1,7 +1,6 @@
-#include "game/table/TableClasses.h"
+#include "game/scenery/SceneryClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/data/rooms/RoomThemes.h"
 #include "game/scenery/ActiveBone.h"
 #include "game/scenery/BoneForPromo.h"
 #include "game/scenery/BoneShadow.h"
@@ -13,11 +12,13 @@
 #include "game/scenery/EndlessTable.h"
 #include "game/scenery/GameAnimationCameraBehavior.h"
 #include "game/scenery/RoomColors.h"
+#include "game/scenery/RoomLoader.h"
+#include "game/scenery/RoomPreviewManager.h"
 #include "game/scenery/ScoreParticlesFactory.h"
 #include "game/scenery/ShadowFactory.h"
 #include "game/scenery/UVModifier.h"
 
-void AddTableClasses() {
+void AddSceneryClasses() {
     Classes::Add<ActiveBone>("ActiveBone");
     Classes::Add<BoneForPromo>("BoneForPromo");
     Classes::Add<BoneShadow>("BoneShadow");
@@ -29,7 +30,8 @@ void AddTableClasses() {
     Classes::Add<EndlessTable>("EndlessTable");
     Classes::Add<GameAnimationCameraBehavior>("GameAnimationCameraBehavior");
     Classes::Add<RoomColors>("RoomColors");
-    Classes::Add<RoomThemes>("RoomThemes");
+    Classes::Add<RoomLoader>("RoomLoader");
+    Classes::Add<RoomPreviewManager>("RoomPreviewManager");
     Classes::Add<ScoreParticlesFactory>("ScoreParticlesFactory");
     Classes::Add<ShadowFactory>("ShadowFactory");
     Classes::Add<UVModifier>("UVModifier");
