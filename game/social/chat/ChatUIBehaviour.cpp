@@ -11,6 +11,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
@@ -18,11 +19,16 @@ namespace {
 constexpr std::string_view showChatTrigger = "ShowWindow", hideChatTrigger = "HideWindow";
 constexpr std::string_view showBackgroundTrigger = "Show", hideBackgroundTrigger = "Hide";
 
+// The panel's room, from the upper edge and from the lower one.
+constexpr float belowSeats = 168, belowBubbles = 344, aboveHand = 272;
+constexpr float tallest = 640;
+
 }
 
 void ChatUIBehaviour::Fields(FieldList& f) {
     f("blackCover", blackCover);
     f("chatButton", chatButton);
+    f("place", place);
     f.Action("ButtonPressed", &ChatUIBehaviour::ButtonPressed);
     f.Action("TriggerAnimation", &ChatUIBehaviour::TriggerAnimation);
 }
@@ -58,10 +64,19 @@ void ChatUIBehaviour::ButtonPressed() {
 
 void ChatUIBehaviour::Show(bool isNow) {
     if (isNow == std::exchange(IsShown, isNow)) return;
+    if (isNow) MakeRoom();
     chatButton->MarkOpen(isNow);
     if (animator) animator->Set(isNow ? showChatTrigger : hideChatTrigger, true);
     if (blackCover) blackCover->Set(isNow ? showBackgroundTrigger : hideBackgroundTrigger, true);
     if (Level::I) Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
+}
+
+// Several opponents sit above the panel, and what they say hangs there too.
+void ChatUIBehaviour::MakeRoom() const {
+    const float top = dataService->Match().players.size() > 2 ? belowBubbles : belowSeats;
+    const float height = std::min(tallest, Object().Size().y - top - aboveHand);
+    place->SetOffset({place->Offset().x, -top});
+    place->SetSize({place->Size().x, height});
 }
 
 void ChatUIBehaviour::EnableChatConstantly() {

@@ -31,10 +31,12 @@ protected:
 
 private:
     void Show(bool isNow);
+    void MakeRoom() const;
 
     Ref<Animator> animator;   // the panel's
     Ref<Animator> blackCover; // the table's, below all plates
     Ref<ColorUIChatButton> chatButton;
+    Ref<SceneObject> place; // the panel lies there
     Ref<IDataService> dataService;
     bool isBoneyardOnTable = false;
 };

@@ -3,21 +3,35 @@
 #include "engine/scene/Random.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
+#include "game/core/MainManager.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/match/SelfPlayer.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/line/TableBone.h"
 #include "game/match/line/TableScript.h"
+#include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/social/chat/ChatManager.h"
 #include "game/social/chat/ChatPacksSmileyContent.h"
 #include "game/social/chat/ChatUI.h"
 #include "game/social/chat/ChatUIBehaviour.h"
+#include "game/social/chat/ColorUIChatButton.h"
 #include "tests/game/match/AtTable.h"
 #include "tests/game/net/OnlineGame.h"
 
 namespace {
+
+SceneObject& BubbleAt(int seat) {
+    const SceneObject& panel = Level::I->Players.at(static_cast<std::size_t>(seat))->UIData->Object();
+    SceneObject& smiley = *panel.Find("speech/smileyBubble");
+    return smiley.IsActive() ? smiley : *panel.Find("speech/phrase");
+}
+
+bool Overlap(const Rect& a, const Rect& b) {
+    return a.min.x < b.Max().x && b.min.x < a.Max().x && a.min.y < b.Max().y && b.min.y < a.Max().y;
+}
 
 // What somebody says at the moment. A smiley is a "*".
 std::string SaidAt(int seat) {
@@ -43,7 +57,10 @@ struct ChatTest : AtTable {
         Screen::SetSize({1920, 1080});
         Random::Seed(1);
         Begin();
-        SitDown({.players = 2});
+        SitDownToTalk(2);
+    }
+    static void SitDownToTalk(int players) {
+        SitDown({.players = players});
         Run(0.1);
         Data().Player().chatpacks = {"table-talk", "not-in-the-store", "smileys"};
         const std::vector<ChatPackStoreData> store = {
@@ -120,10 +137,56 @@ TEST_F(ChatTest, the_open_panel_hides_no_tile_of_the_line) {
     }
 }
 
+TEST_F(ChatTest, the_open_panel_hangs_beside_all_that_the_others_say) {
+    for (const int players : {2, 4}) {
+        if (players > 2) SitDownToTalk(players);
+        for (const glm::ivec2 screen : {glm::ivec2(1440, 1080), {1920, 1080}, {2400, 1080}}) {
+            SCOPED_TRACE(fmt::format("{} players, {} wide", players, screen.x));
+            Screen::SetSize(screen);
+            Run(0.1);
+            Open();
+            std::vector<Rect> places = {Chat().Object().Find("place")->WorldRectangle()};
+            for (const char* element : {"kind-words.01", "smileys.01"}) {
+                for (int seat = 1; seat < players; ++seat) {
+                    const SimplePlayerInfo& player = Match().players.at(static_cast<std::size_t>(seat));
+                    Scenes::Find<ChatManager>()->GetMessage(player.Id, element);
+                }
+                Run(0.5);
+                for (int seat = 1; seat < players; ++seat) {
+                    const Rect bubble = BubbleAt(seat).WorldRectangle();
+                    for (const Rect& other : places)
+                        EXPECT_FALSE(Overlap(bubble, other)) << element << " at " << seat;
+                    places.push_back(bubble);
+                }
+                places.resize(1);
+            }
+            Chat().ChatAnimation()->HideChat();
+            Run(0.5);
+        }
+    }
+}
+
+TEST_F(ChatTest, who_has_to_draw_sees_the_whole_table) {
+    MainManager::I->SetLostConnectionMain(false);
+    Chat().ChatAnimation()->EnableChatConstantly();
+    const SceneObject& button = Scenes::Find<ColorUIChatButton>()->Object();
+    Tap(button);
+    ASSERT_TRUE(Chat().ChatAnimation()->IsShown);
+    SetTable({{1, 2}}, {{3, 4}}, true);
+    ASSERT_TRUE(Level::I->BoneyardScript->IsOnTable());
+    EXPECT_FALSE(Chat().ChatAnimation()->IsShown);
+    Tap(button);
+    EXPECT_FALSE(Chat().ChatAnimation()->IsShown);
+    SetTable({{1, 6}}, {{3, 4}}, true);
+    Tap(button);
+    EXPECT_TRUE(Chat().ChatAnimation()->IsShown);
+}
+
 TEST_F(ChatTest, only_a_smileys_own_number_gives_its_picture) {
     const ChatPacksSmileyContent& smileys = *Chat().Object().GetDown<ChatPacksSmileyContent>();
     EXPECT_TRUE(smileys.GetChatSpriteById("smileys.11"));
-    for (const char* id : {"smileys.12", "smileys.", "smileys.x", "smileys.1x", "smileys.-1", "smileys", "table-talk.00"}) {
+    for (const char* id :
+         {"smileys.12", "smileys.", "smileys.x", "smileys.1x", "smileys.-1", "smileys", "table-talk.00"}) {
         EXPECT_FALSE(smileys.GetChatSpriteById(id)) << id;
     }
 }
