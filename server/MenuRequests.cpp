@@ -1,5 +1,6 @@
 #include "server/MenuRequests.h"
 
+#include "engine/text/Log.h"
 #include "server/Claims.h"
 #include "server/DayBonus.h"
 #include "server/PlayerResults.h"
@@ -118,7 +119,7 @@ Json MenuRequests::Run(GuestLine& line, const Json& request, std::string_view na
         {"deleteAccount", &MenuRequests::DeleteAccount},
         {"saveFirebaseToken", &MenuRequests::Accept},
         {"bankAdd", &MenuRequests::Accept},
-        {"debugLog", &MenuRequests::Ignore},
+        {"debugLog", &MenuRequests::TakeLog},
 
         {"xp", &MenuRequests::GiveExperience},
         {"winThing", &MenuRequests::GiveClaim},
@@ -230,6 +231,13 @@ Json MenuRequests::DeleteAccount(Asker& asker, const RequestBody&) {
 
 Json MenuRequests::Accept(Asker&, const RequestBody&) {
     return Accepted();
+}
+
+// The team reads it in the server's log: each on one line.
+Json MenuRequests::TakeLog(Asker& asker, const RequestBody& body) {
+    Log::Info("{} tells: {} {}", asker.line.Path(), Json(body.Text("place")).Print(),
+              Json(body.Text("log")).Print());
+    return {};
 }
 
 Json MenuRequests::Ignore(Asker&, const RequestBody&) {

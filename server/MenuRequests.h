@@ -40,6 +40,7 @@ private:
     Json WearRing(Asker& asker, const RequestBody& body);
     Json DeleteAccount(Asker& asker, const RequestBody& body);
     Json Accept(Asker& asker, const RequestBody& body);
+    Json TakeLog(Asker& asker, const RequestBody& body);
     Json Ignore(Asker& asker, const RequestBody& body);
 
     // --- What he gets and buys

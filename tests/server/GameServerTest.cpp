@@ -227,6 +227,14 @@ TEST_F(GameServerTest, developers_give_themselves_chips_only_where_nobody_else_c
     EXPECT_EQ(Code(*Guest("Eve"), "winThing", claim), 1);
 }
 
+TEST_F(GameServerTest, the_team_reads_in_its_log_what_games_tell) {
+    const LogLines log;
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    ana->Ask("debugLog", Json::Object().Add("place", "table").Add("log", "no tile\nto hang on"));
+    Wait(0.2);
+    EXPECT_THAT(log.lines, Contains(HasSubstr(R"(tells: "table" "no tile\nto hang on")")));
+}
+
 // Also if it comes to the disk's end in the middle of it.
 TEST_F(GameServerTest, what_was_confirmed_is_kept_when_the_disk_is_full) {
     const Own<ScriptedPlayer> ana = Guest("Ana");

@@ -50,6 +50,7 @@ int CountOf(const Json& achievement) {
 UserData::UserData() : version(App::Version()) {}
 
 void UserData::SetServerToken(std::string_view token) {
+    if (token == serverToken) return;
     Log::Info("## ServerToken {}", token.empty() ? "removed" : "changed");
     serverToken = token;
 }

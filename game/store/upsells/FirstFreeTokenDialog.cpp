@@ -10,6 +10,6 @@ void FirstFreeTokenDialog::Fields(FieldList& f) {
 }
 
 void FirstFreeTokenDialog::Initialize(int tokens) {
-    txtTokens->text = LocalizationService::I->GetString(txtTokens->text, tokens);
+    txtTokens->text = LocalizationService::I->GetString("label_daily_free_tokens", tokens);
     txtTokenValue->Print("x{}", tokens);
 }

@@ -9,6 +9,6 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    Ref<Text> txtTokens; // begins with the key of its text
+    Ref<Text> txtTokens;
     Ref<Text> txtTokenValue;
 };
