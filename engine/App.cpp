@@ -75,6 +75,12 @@ void LetDriverWorkAside() {
     setenv("mesa_glthread", "true", 0);
 }
 
+// Without a graphics chip, Mesa takes a short cut for plain parts of a window. What lies over them there, such
+// as the dim ground of a dialog, would be drawn as if it were clear.
+void KeepDriverFromShortCut() {
+    setenv("LP_PERF", "no_rast_linear", 0);
+}
+
 // Where the screen is drawn while no picture of it is saved.
 Device::Surface UnsavedSurface() {
     return App::HasWindow() ? Device::Surface::Window : Device::Surface::Nowhere;
@@ -102,6 +108,7 @@ bool App::Start(const Options& options) {
         Log::Error("No window can be opened: {}", SDL_GetError());
         return false;
     }
+    if (HasWindow()) KeepDriverFromShortCut();
     const char* title = options.title.c_str();
     // Where there is no display, the window is never seen.
     if (!OpenWindow(title, HasWindow() ? options.size : glm::ivec2(1))) {

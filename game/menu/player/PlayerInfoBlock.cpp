@@ -22,11 +22,11 @@ namespace {
 constexpr float countSeconds = 0.9f;
 constexpr std::uint64_t chipsOfNewPlayer = 250;
 
-void Count(Text& label, std::uint64_t amount, bool isShort = false) {
+void Count(Text& label, std::uint64_t amount, float seconds, bool isShort = false) {
     if (amount == 0) {
         TextUtility::SetText(label, "-");
     } else {
-        TextUtility::DoChangeValues(label, amount, countSeconds, isShort);
+        TextUtility::DoChangeValues(label, amount, seconds, isShort);
     }
 }
 
@@ -37,6 +37,7 @@ void PlayerInfoBlock::Fields(FieldList& f) {
     f("chipsValue", chipsValue);
     f("tokensValue", tokensValue);
     f("nameValue", nameValue);
+    f("countsAtFirst", countsAtFirst);
     f.Action("OpenStoreChips", &PlayerInfoBlock::OpenStoreChips);
     f.Action("OpenStoreGoldBone", &PlayerInfoBlock::OpenStoreGoldBone);
     f.Action("OpenStoreTokens", &PlayerInfoBlock::OpenStoreTokens);
@@ -49,23 +50,27 @@ void PlayerInfoBlock::Created() {
     networkService->OnProfileInfoUpdate.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnProfileUpdated.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnNewLevel.Add(this, &PlayerInfoBlock::OnNewLevel);
-    UpdateValues();
+    ShowValues(countsAtFirst ? countSeconds : 0);
 }
 
 // --- What is seen
 
 void PlayerInfoBlock::UpdateValues() {
+    ShowValues(countSeconds);
+}
+
+void PlayerInfoBlock::ShowValues(float seconds) {
     const UserData& user = dataService->User();
     const PlayerData& player = dataService->Player();
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
     if (nameValue)
         nameValue->text =
             PlayerData::FullName(player.firstName, player.lastName, static_cast<std::size_t>(longest));
-    Count(*gbValue, static_cast<std::uint64_t>(user.GoldBonesAmount()));
-    Count(*chipsValue, IsNewPlayer() ? 0 : user.dominoChipsAmount, true);
+    Count(*gbValue, static_cast<std::uint64_t>(user.GoldBonesAmount()), seconds);
+    Count(*chipsValue, IsNewPlayer() ? 0 : user.dominoChipsAmount, seconds, true);
     if (!tokensValue) return;
     const int tokens = user.TokensAmount() + (user.freeToken ? 1 : 0);
-    TextUtility::DoChangeValues(*tokensValue, static_cast<std::uint64_t>(tokens), countSeconds);
+    TextUtility::DoChangeValues(*tokensValue, static_cast<std::uint64_t>(tokens), seconds);
 }
 
 // The chips that he starts with are not worth telling before he has been given those of the first match.

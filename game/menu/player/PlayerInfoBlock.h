@@ -25,6 +25,7 @@ private:
     using StorePageType = StoreSubPageBehavior::SubPageType;
 
     void TakePlayer(const PlayerData&) { UpdateValues(); }
+    void ShowValues(float seconds);
     void OnNewLevel();
     void OpenStore(StorePageType page);
     bool IsNewPlayer() const;
@@ -32,7 +33,8 @@ private:
     Ref<Text> gbValue;
     Ref<Text> chipsValue;
     Ref<Text> tokensValue;
-    Ref<Text> nameValue; // not everywhere
+    Ref<Text> nameValue;       // not everywhere
+    bool countsAtFirst = true; // up from nothing, when it comes
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };

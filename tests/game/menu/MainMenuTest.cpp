@@ -74,9 +74,8 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
         Run(1.5);
         EXPECT_EQ(games->CurrentCenteredElement(), games->Blocks()[static_cast<std::size_t>(drag.to)])
             << drag.how;
-        EXPECT_NEAR(games->CurrentCenteredElement()->Object().WorldRectangle().Center().x,
-                    games->Object().WorldRectangle().Center().x, 1)
-            << drag.how;
+        const SceneObject& card = games->CurrentCenteredElement()->Object();
+        EXPECT_NEAR(games->Object().FromWorld(card.WorldPosition()).x, 0, 1) << drag.how;
     }
 }
 

@@ -100,6 +100,8 @@ protected:
     // --- The rivals
 
     void InviteRivals() {
+        rivals.clear(); // of her last tournament
+        gone.clear();
         for (int i = 0; i < 7; ++i) {
             rivals.push_back(SignIn(fmt::format("Rival{}", i)));
             MakeRich(*rivals.back());
@@ -152,6 +154,11 @@ protected:
         missionChips = MissionChips();
         chips = Data().User().dominoChipsAmount;
     }
+    void TakePrizeAndLeave() {
+        EXPECT_TRUE(HasWon());
+        ExpectChips(true);
+        Leave();
+    }
     // She sees what the tournament has cost and brought, besides the missions of the day.
     void ExpectChips(bool hasWon) {
         chips += (hasWon ? prize : 0) - stake + MissionChips() - missionChips;
@@ -198,12 +205,8 @@ TEST_F(TournamentRoadTest, no_lost_message_costs_the_victory) {
             InviteRivals();
             ASSERT_TRUE(PlayUntil(200, &HasWon));
             Wait(3);
-            EXPECT_TRUE(HasWon());
-            ExpectChips(true);
-            Leave();
+            TakePrizeAndLeave();
             if (HasFailure()) return;
-            rivals.clear();
-            gone.clear();
         }
     }
 }
@@ -224,12 +227,8 @@ TEST_F(TournamentRoadTest, no_message_that_is_lost_on_the_way_to_the_menu_costs_
         ASSERT_TRUE(PlayUntil(200, [] { return HasWon() || IsInMenu(); }));
         wasCut = menuLine.WasCut();
         menuLine.CutAt(0, false);
-        EXPECT_TRUE(HasWon());
-        ExpectChips(true);
-        Leave();
+        TakePrizeAndLeave();
         if (HasFailure()) return;
-        rivals.clear();
-        gone.clear();
     }
 }
 
@@ -251,8 +250,7 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
             const auto hasPrize = [this] { return Data().User().dominoChipsAmount >= chips + prize - stake; };
             ASSERT_TRUE(PlayUntil(200, [&] { return HasWon() || (IsInMenu() && hasPrize()); }));
             if (!HasWon()) break;
-            ExpectChips(true);
-            Leave();
+            TakePrizeAndLeave();
         } else {
             ASSERT_TRUE(WaitUntil(20, &IsInMenu));
             Wait(40);
@@ -260,8 +258,6 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
             EXPECT_EQ(Data().User().dominoChipsAmount, chips);
         }
         if (HasFailure()) return;
-        rivals.clear();
-        gone.clear();
     }
 }
 
