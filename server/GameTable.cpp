@@ -139,15 +139,12 @@ Routine GameTable::LetWatch() {
 Routine GameTable::AwaitContinue() {
     co_await AwaitAnswers(IsAwaited() ? continueLimit : advertLimit);
     if (state.phase != TablePhase::Summary) co_return;
-    const auto winner = std::ranges::find_if(match.players, [this](const SimplePlayerInfo& player) {
-        return player.statisticsPoints >= match.pointsToWinAmount; // with the bonus of the summary
-    });
-    if (winner == match.players.end()) {
-        OpenRound();
-    } else {
-        match.gameWinnerId = winner->Id;
-        EndMatch();
-    }
+    // With the bonus of the summary several may have reached the goal.
+    const SimplePlayerInfo& best =
+        *std::ranges::max_element(match.players, {}, &SimplePlayerInfo::statisticsPoints);
+    if (best.statisticsPoints < match.pointsToWinAmount) co_return OpenRound();
+    match.gameWinnerId = best.Id;
+    EndMatch();
 }
 
 Routine GameTable::AwaitRematch() {

@@ -104,11 +104,13 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     return {Json::Object().Add("code", 0).Print()};
 }
 
+// And those of players who have deleted their accounts.
 void LocalRooms::ForgetOldest(const std::string& userId) {
     std::vector<std::pair<std::int64_t, std::string>> open;
-    for (const auto& [roomId, value] : store.localRooms.All()) {
+    for (const auto& [roomId, value] : StoredValues::Values(store.localRooms.All())) {
         const LocalRoom room = Read(value);
         if (room.userId == userId) open.emplace_back(room.startedAt, roomId);
+        if (!accounts.Find(room.userId)) store.localRooms.Remove(roomId);
     }
     if (open.size() < mostOpenRooms) return;
     store.localRooms.Remove(std::ranges::min_element(open)->second);

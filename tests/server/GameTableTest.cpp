@@ -61,9 +61,14 @@ protected:
         for (int i = 0; i < count; ++i) players.push_back(Guest(fmt::format("Player{}", i)));
         return players;
     }
+    Players IdleGuests(int count) {
+        Players players = Guests(count);
+        for (const auto& player : players) player->isIdle = true;
+        return players;
+    }
     // The table of two is there, with everybody at it.
-    Players SitDown() {
-        Players players = Guests(2);
+    Players SitDown() { return SitDown(Guests(2)); }
+    static Players SitDown(Players players) {
         for (const auto& player : players) Choose(*player, roomForTwo);
         EXPECT_TRUE(WaitForAll(players, "turnStart", 10));
         EXPECT_EQ(players[0]->room["roomId"].Text(), players[1]->room["roomId"].Text());
@@ -128,12 +133,7 @@ TEST_F(GameTableTest, matches_are_played_to_their_end_and_paid) {
 }
 
 TEST_F(GameTableTest, what_is_against_the_rules_changes_nothing) {
-    const Players players = Guests(2);
-    for (const auto& player : players) {
-        player->isIdle = true;
-        Choose(*player, roomForTwo);
-    }
-    ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
+    const Players players = SitDown(IdleGuests(2));
     ScriptedPlayer& current = Current(players);
     ScriptedPlayer& other = Other(players);
     const MatchData& match = current.match;
@@ -180,12 +180,7 @@ TEST_F(GameTableTest, what_is_against_the_rules_changes_nothing) {
 
 // Each request of a game with something else in each of its members, while it is its turn.
 TEST_F(GameTableTest, rubbish_at_the_table_stops_nothing) {
-    const Players players = Guests(2);
-    for (const auto& player : players) {
-        player->isIdle = true;
-        Choose(*player, roomForTwo);
-    }
-    ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
+    const Players players = SitDown(IdleGuests(2));
     ScriptedPlayer& current = Current(players);
     ScriptedPlayer& other = Other(players);
     TurnDescription move(TurnDescription::Move::Turn, {{7, 7}, {6, 7}, Direction::Top});
@@ -413,12 +408,14 @@ TEST_F(GameTableTest, what_is_no_text_reaches_nobody) {
 
 TEST_F(GameTableTest, the_others_hear_only_phrases_that_a_player_owns) {
     const Players players = SitDown();
-    for (const char* phrase : {"Hi", "bold-words.00", "table-talk.08", "table-talk.7", "table-talk.007", "table-talk"}) {
+    for (const char* phrase :
+         {"Hi", "bold-words.00", "table-talk.08", "table-talk.7", "table-talk.007", "table-talk"}) {
         const Json reply = AskGame(*players[0], "sendMessage", Json::Object().Add("message", phrase));
         EXPECT_EQ(reply["code"].Whole(), 1) << phrase;
     }
     EXPECT_FALSE(players[1]->HasHeard("incomingMessage"));
-    AskGame(*players[0], "sendMessage", Json::Object().Add("userId", players[1]->id).Add("message", "table-talk.07"));
+    AskGame(*players[0], "sendMessage",
+            Json::Object().Add("userId", players[1]->id).Add("message", "table-talk.07"));
     ASSERT_TRUE(WaitFor(*players[1], "incomingMessage", 1));
     EXPECT_EQ(players[1]->Heard("incomingMessage")["userId"].Text(), players[0]->id);
 }

@@ -154,6 +154,17 @@ TEST_F(TournamentTest, who_leaves_later_has_lost_and_the_other_goes_on) {
     })) << "the others play on";
 }
 
+// While he waits for the others, at the table, or before his next match.
+TEST_F(TournamentTest, whoever_deletes_his_account_has_left) {
+    const Players players = Enter(7);
+    for (std::size_t i = 1; i < players.size(); ++i) {
+        Wait(12);
+        EXPECT_EQ(Ask(*players[i], "deleteAccount")["code"].Whole(-1), 0);
+    }
+    ASSERT_TRUE(WaitUntil(20000, [&] { return IsDone(*players[0]); }));
+    ExpectPaid(*players[0]);
+}
+
 TEST_F(TournamentTest, whoever_is_not_there_in_time_has_lost) {
     const Players players = Enter(2);
     ScriptedPlayer& absent = *players[0];
