@@ -27,9 +27,9 @@ constexpr Reminder reminders[] = {
 
 const EngineLog& logger = LogProvider::GetLogger("NotificationService");
 
-unsigned DayOfMonth() {
+bool IsOddDay() {
     const std::chrono::year_month_day today(std::chrono::floor<std::chrono::days>(Clock::LocalNow()));
-    return static_cast<unsigned>(today.day());
+    return static_cast<unsigned>(today.day()) % 2 == 1;
 }
 
 std::string_view Name(Permission permission) {
@@ -106,10 +106,8 @@ void NotificationService::RequestNotificationPermissions() {
 
 void NotificationService::ScheduleReminders(const LocalizationService& localizationService) {
     for (const Reminder& reminder : reminders) {
-        ScheduleNotification({.id = std::string(reminder.id),
-                              .title = localizationService.GetString("app_name"),
-                              .body = localizationService.GetString(reminder.body),
-                              .seconds = static_cast<float>(reminder.days) * secondsOfDay});
+        ScheduleNotification(reminder.id, localizationService.GetString("app_name"),
+                             localizationService.GetString(reminder.body), reminder.days);
     }
 }
 
@@ -129,22 +127,21 @@ void NotificationService::CheckNotifications() {
 // --- What waits for players
 
 void NotificationService::ScheduleFreeChips(const LocalizationService& localizationService) {
-    const int days = DayOfMonth() % 2 == 1 ? 2 : 1;
-    ScheduleNotification({.id = "freechips",
-                          .title = localizationService.GetString("notification_message_07_title"),
-                          .body = localizationService.GetString("notification_message_07_subtitle"),
-                          .seconds = static_cast<float>(days) * secondsOfDay});
+    ScheduleNotification("freechips", localizationService.GetString("notification_message_07_title"),
+                         localizationService.GetString("notification_message_07_subtitle"),
+                         IsOddDay() ? 2 : 1);
 }
 
 void NotificationService::ScheduleFreeSpin(const LocalizationService& localizationService) {
-    const int days = DayOfMonth() % 2 == 1 ? 1 : 2;
-    ScheduleNotification({.id = "freespin",
-                          .title = localizationService.GetString("notification_message_06_title"),
-                          .body = localizationService.GetString("notification_message_06_subtitle"),
-                          .seconds = static_cast<float>(days) * secondsOfDay});
+    ScheduleNotification("freespin", localizationService.GetString("notification_message_06_title"),
+                         localizationService.GetString("notification_message_06_subtitle"),
+                         IsOddDay() ? 1 : 2);
 }
 
-void NotificationService::ScheduleNotification(const PhoneNotification& notification) {
-    if (const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>())
-        Start(Schedule(notifications, notification));
+void NotificationService::ScheduleNotification(std::string_view id, const std::string& title,
+                                               const std::string& body, int days) {
+    const Ref<IPhoneNotifications> notifications = Services::Get<IPhoneNotifications>();
+    if (!notifications) return;
+    const float seconds = static_cast<float>(days) * secondsOfDay;
+    Start(Schedule(notifications, {.id = std::string(id), .title = title, .body = body, .seconds = seconds}));
 }

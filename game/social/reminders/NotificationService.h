@@ -2,6 +2,9 @@
 #include "engine/scene/Host.h"
 #include "engine/services/IPhoneNotifications.h"
 
+#include <string>
+#include <string_view>
+
 class LocalizationService;
 
 // The notes by which the phone reminds players of the game.
@@ -23,6 +26,7 @@ public:
     void ScheduleFreeSpin(const LocalizationService& localizationService);
 
 private:
-    void ScheduleNotification(const PhoneNotification& notification);
+    void ScheduleNotification(std::string_view id, const std::string& title, const std::string& body,
+                              int days);
     void OnNotificationReceivedHandler(const PhoneNotification& notification);
 };

@@ -54,15 +54,8 @@ void GoToMiniGame(std::string_view scene) {
 
 void RewardableProcessor::Handle(const INotification& notification) {
     Log::Info("[RewardableLinkProcessor] - notification received");
-    if (!HasToBeTaken(notification))
-        pendingProcessBonuses.push_back({notification.Value(bonusKey), notification.Value(actionKey)});
+    PendBonus({notification.Value(bonusKey), notification.Value(actionKey)});
     HandleInternal();
-}
-
-bool RewardableProcessor::HasToBeTaken(const INotification& notification) const {
-    const std::string bonusId = notification.Value(bonusKey);
-    return std::ranges::find(pendingProcessBonuses, bonusId, &BonusData::bonusId) !=
-           pendingProcessBonuses.end();
 }
 
 void RewardableProcessor::Handle(const Uri& link) {
@@ -72,8 +65,17 @@ void RewardableProcessor::Handle(const Uri& link) {
         return;
     }
     processedLinks.push_back(link);
-    pendingProcessBonuses.push_back({link.Value(bonusKey), link.Value(actionKey)});
+    PendBonus({link.Value(bonusKey), link.Value(actionKey)});
     HandleInternal();
+}
+
+void RewardableProcessor::PendBonus(const BonusData& bonus) {
+    if (!IsPending(bonus.bonusId)) pendingProcessBonuses.push_back(bonus);
+}
+
+bool RewardableProcessor::IsPending(std::string_view bonusId) const {
+    return std::ranges::find(pendingProcessBonuses, bonusId, &BonusData::bonusId) !=
+           pendingProcessBonuses.end();
 }
 
 // --- The dialog
@@ -143,7 +145,7 @@ void RewardableProcessor::OnServerBonusReceivedHandler(const BonusData& bonus, c
               isRewarded, EnumNames<WebResponseResult>::Of(response.result), bonus.ToString());
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (!response.IsOk()) {
-        pendingProcessBonuses.push_back(bonus);
+        PendBonus(bonus);
         WaitForScreen();
         response.result == WebResponseResult::Timeout ? dialogs->ShowPoorConnectionDialog()
                                                       : dialogs->ShowServerErrorDialog(response.error);

@@ -23,9 +23,13 @@ public:
     void Handle(const Uri& link) override;
     bool IsApplicable(const INotification& notification) const override { return notification.Has(bonusKey); }
     void Handle(const INotification& notification) override;
-    bool HasToBeTaken(const INotification& notification) const override;
+    bool HasToBeTaken(const INotification& notification) const override {
+        return IsPending(notification.Value(bonusKey));
+    }
 
 private:
+    void PendBonus(const BonusData& bonus); // the server gives each only once
+    bool IsPending(std::string_view bonusId) const;
     void HandleInternal();
     void WaitForScreen();
     static bool CanShowBonusDialog();
