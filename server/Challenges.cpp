@@ -66,21 +66,30 @@ void Challenges::Challenge(const PlayerAccount& challenger, std::string_view fri
 void Challenges::Answer(const PlayerAccount& challenged, std::string_view challengerId, bool isAccepted) {
     Open* challenge = Find(challengerId);
     if (!challenge || challenge->challengedId != challenged.id || !challenge->roomId.empty()) {
-        if (isAccepted) Tell("challengeLeft", challenged.id, challengerId, challengerId);
+        const Open over{.challengerId = std::string(challengerId), .challengedId = challenged.id};
+        if (isAccepted) Tell(over, challenged.id, "challengeLeft");
         throw Refusal("nobody asks him now");
     }
-    if (!isAccepted || challenged.chips < challenge->room->wager) {
-        Tell("challengeRejected", challengerId, challenged.id, challengerId);
-        if (isAccepted) Tell("challengeLeft", challenged.id, challengerId, challengerId); // too few chips
-        return Close(challengerId);
+    const Open* his = Find(challenged.id);
+    if (his && his->challengedId == challengerId && his->room == challenge->room) {
+        Close(challenged.id);
+        challenge = Find(challengerId);
+        challenge->haveBothAsked = isAccepted = true; // his game says no to all while it waits for an answer
     }
-    challenge->roomId = Secret::New();
-    for (const std::string& player : {challenge->challengerId, challenge->challengedId}) {
+    if (isAccepted && challenged.chips >= challenge->room->wager) return Accept(*challenge);
+    Tell(*challenge, challengerId, "challengeRejected");
+    if (isAccepted) Tell(*challenge, challenged.id, "challengeLeft"); // too few chips
+    Close(challengerId);
+}
+
+void Challenges::Accept(Open& challenge) const {
+    challenge.roomId = Secret::New();
+    for (const std::string& player : {challenge.challengerId, challenge.challengedId}) {
         const GuestLine* line = lobby.Find(player);
         if (!line) continue;
-        lobby.Tell(player, AboutRoom("challengeAccepted", *challenge->room)
-                               .Add("challengerId", challengerId)
-                               .Add("roomId", challenge->roomId)
+        lobby.Tell(player, AboutRoom("challengeAccepted", *challenge.room)
+                               .Add("challengerId", challenge.Challenger())
+                               .Add("roomId", challenge.roomId)
                                .Add("gameServer", line->GameServerAddress()));
     }
 }
@@ -92,8 +101,7 @@ void Challenges::Join(const PlayerAccount& challenger, std::string_view roomId) 
     }
     const Open challenge = *found;
     Close(challenger.id);
-    if (matchmaker.IsBusy(challenge.challengedId))
-        return Tell("challengeLeft", challenger.id, challenge.challengedId, challenger.id);
+    if (matchmaker.IsBusy(challenge.challengedId)) return Tell(challenge, challenger.id, "challengeLeft");
     matchmaker.Seat(*challenge.room, {challenge.challengerId, challenge.challengedId}, challenge.roomId);
 }
 
@@ -104,8 +112,7 @@ void Challenges::Withdraw(const PlayerAccount& player) {
     });
     if (challenge == open.end()) throw Refusal("there is no such challenge");
     const bool isChallenger = challenge->challengerId == player.id;
-    Tell("challengeLeft", isChallenger ? challenge->challengedId : challenge->challengerId, player.id,
-         challenge->challengerId);
+    Tell(*challenge, isChallenger ? challenge->challengedId : challenge->challengerId, "challengeLeft");
     open.erase(challenge);
 }
 
@@ -128,20 +135,19 @@ void Challenges::EndAllOf(const std::string& accountId) {
 
 // A friend who has not answered cannot play now.
 void Challenges::TellEnd(const Open& challenge) const {
-    const std::string& challengerId = challenge.challengerId;
-    Tell("challengeLeft", challenge.challengedId, challengerId, challengerId);
-    Tell(challenge.roomId.empty() ? "challengeRejected" : "challengeLeft", challengerId,
-         challenge.challengedId, challengerId);
+    Tell(challenge, challenge.challengedId, "challengeLeft");
+    Tell(challenge, challenge.challengerId, challenge.roomId.empty() ? "challengeRejected" : "challengeLeft");
 }
 
-void Challenges::Tell(std::string_view event, std::string_view accountId, std::string_view friendId,
-                      std::string_view challengerId) const {
+void Challenges::Tell(const Open& challenge, std::string_view accountId, std::string_view event) const {
+    const bool isChallenger = accountId == challenge.challengerId;
     const PlayerAccount* account = accounts.Find(accountId);
-    const PlayerAccount* other = accounts.Find(friendId);
+    const PlayerAccount* other =
+        accounts.Find(isChallenger ? challenge.challengedId : challenge.challengerId);
     lobby.Tell(accountId, Json::Object()
                               .Add("event", event)
                               .Add("name", account && other ? NameFor(*account, *other) : "")
-                              .Add("challengerId", challengerId));
+                              .Add("challengerId", challenge.Challenger()));
 }
 
 void Challenges::Close(std::string_view challengerId) {

@@ -27,17 +27,21 @@ private:
         std::string challengerId;
         std::string challengedId;
         const GameRoom* room;
-        std::string roomId; // once it is accepted
+        std::string roomId;         // once it is accepted
+        bool haveBothAsked = false; // each other, and for the same match
+
+        // By which their games know whose it is. If both have asked, each takes it for its own.
+        std::string_view Challenger() const { return haveBothAsked ? "" : std::string_view(challengerId); }
     };
 
     Open* Find(std::string_view challengerId); // null if there is none
     void Close(std::string_view challengerId);
+    void Accept(Open& challenge) const;
     Routine Expire(int number);
     void EndAllOf(const std::string& accountId);
     void TellEnd(const Open& challenge) const;
     // That it is over, or declined, because of the friend.
-    void Tell(std::string_view event, std::string_view accountId, std::string_view friendId,
-              std::string_view challengerId) const;
+    void Tell(const Open& challenge, std::string_view accountId, std::string_view event) const;
 
     Accounts& accounts;
     Lobby& lobby;

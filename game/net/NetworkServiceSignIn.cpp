@@ -105,6 +105,7 @@ Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
                     Url::Encode(answer.account->token), Url::Encode(signIn->GameId("fb")),
                     Url::Encode(dataService->User().ServerToken())));
     const bool isLinked = TakeLinkedProfile(reply);
+    if (!isLinked) signIn->SignOut("fb"); // it may be somebody else
     const Ref<SocialManager> social = SocialManager::instance;
     if (const Ref<SocialWrapperBase> facebook = isLinked && social ? social->GetWrapper("fb") : nullptr)
         facebook->SetUserIdKey();

@@ -170,8 +170,7 @@ void VictoryWindowPlayers::ShowRing() {
     const int won = std::min(here->ring.gamesWon, here->ring.gamesTotal);
     ring->Find("picture")->Get<Image>()->picture = RoomThemes::Of(room).Ring();
     ring->Find("count")->Get<Text>()->Print("{} / {}", won, here->ring.gamesTotal);
-    ring->Find("bar")->Get<ProgressBar>()->SetValue(static_cast<float>(won) /
-                                                    static_cast<float>(here->ring.gamesTotal));
+    ring->Find("bar")->Get<ProgressBar>()->SetValue(here->ring.Progress());
 }
 
 // It flies to the player's chips, which grow by it.

@@ -85,6 +85,28 @@ TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {
     EXPECT_EQ(Heard(*ana), "challengeLeft ") << "she has found another match";
 }
 
+// Each game waits for an answer by then, and says no to all others.
+TEST_F(ChallengesTest, of_two_friends_who_ask_each_other_at_once_are_one_if_it_is_the_same_match) {
+    struct Case {
+        std::string_view hisRoom;
+        std::string_view heard;
+    };
+    for (const Case& at : {Case{roomForTwo, "challengeRejected "}, Case{room, "challengeAccepted "}}) {
+        EXPECT_EQ(Challenge(*ana, *rui), 0);
+        EXPECT_EQ(Challenge(*rui, *ana, at.hisRoom), 0);
+        Heard(*ana), Heard(*rui);
+        Answer(*rui, *ana, 0);
+        Answer(*ana, *rui, 0);
+        EXPECT_EQ(Heard(*ana), at.heard);
+        EXPECT_EQ(Heard(*rui), at.heard);
+    }
+    for (ScriptedPlayer* player : {rui.get(), ana.get()}) {
+        player->Ask("challengeJoin",
+                    Json::Object().Add("roomId", player->room["roomId"]).Add("tableIndex", 0));
+    }
+    EXPECT_TRUE(WaitUntil(10, [&] { return ana->HasHeard("roomIsReady") && rui->HasHeard("roomIsReady"); }));
+}
+
 TEST_F(ChallengesTest, are_over_for_both_when_the_friend_cannot_pay_the_wager) {
     Ask(*ana, "winThing", Json::Object().Add("type", "dominoChips").Add("amount", 1000).Add("reason", "ad"));
     EXPECT_EQ(Challenge(*ana, *rui, "night-club-2"), 0);

@@ -10,6 +10,8 @@ struct RingServerData {
     int gamesTotal = 0; // wins that it needs
     int gamesWon = 0;
 
+    // How much of it is won, from 0 to 1.
+    float Progress() const;
     std::string ToString() const;
 
     void Fields(FieldList& f);

@@ -113,8 +113,7 @@ void RoomBlockParameters::ShowRing() const {
     ringParent->SetActive(IsAllFives() && !ring.id.empty());
     ringImage->picture = Theme().Ring();
     ringText->Print("{} / {}", std::min(ring.gamesWon, ring.gamesTotal), ring.gamesTotal);
-    ringProgress->value =
-        ring.gamesTotal > 0 ? static_cast<float>(ring.gamesWon) / static_cast<float>(ring.gamesTotal) : 0;
+    ringProgress->value = ring.Progress();
 }
 
 void RoomBlockParameters::SetupLockPanel() const {

@@ -3,6 +3,7 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Errors.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/PlayerData.h"
@@ -26,6 +27,7 @@ void ChallengeFriendDialog::Fields(FieldList& f) {
     f("ringInfo", ringInfo);
     f("Ring", Ring);
     f("RingWins", RingWins);
+    f("ringProgress", ringProgress);
     f("PrizeValue", PrizeValue);
     f("BetValue", BetValue);
     f("ScorePointsValue", ScorePointsValue);
@@ -43,6 +45,7 @@ void ChallengeFriendDialog::Initialize(const DialogTexts& texts, const Challenge
     if (!ring) return;
     Ring->picture = ring->sprite;
     RingWins->Print("{} / {}", challenge.ring.gamesWon, challenge.ring.gamesTotal);
+    ringProgress->value = challenge.ring.Progress();
 }
 
 void ChallengeFriendDialog::Close() {

@@ -3,10 +3,11 @@
 
 class AmountView;
 class ChallengeData;
+class ProgressBar;
 class RoomField;
 
-// A friend asks for a match: in which room, for how much, and how far he has come with its ring. Closed without
-// an answer, it means no.
+// A friend asks for a match: in which room, for how much, and how far he has come with its ring. Closed
+// without an answer, it means no.
 class ChallengeFriendDialog : public UniversalYesNoDialog {
 public:
     void Initialize(const DialogTexts& texts, const ChallengeData& challenge);
@@ -19,6 +20,7 @@ private:
     Ref<SceneObject> ringInfo;
     Ref<Image> Ring;
     Ref<Text> RingWins;
+    Ref<ProgressBar> ringProgress;
     Ref<AmountView> PrizeValue;
     Ref<AmountView> BetValue;
     Ref<Text> ScorePointsValue;

@@ -27,15 +27,36 @@ void FriendsList::Created() {
     networkService = Services::Get<NetworkService>();
 }
 
+void FriendsList::Enabled() {
+    networkService->OnSignInComplete.AddForNow(this, &FriendsList::AskAgain);
+    UpdateList();
+}
+
 void FriendsList::UpdateList() {
+    Stop(filling);
     friends.clear();
     ShowFriends({});
     nobody->SetActive(false);
     const Ref<SocialManager> networks = SocialManager::instance;
     const Ref<SocialWrapperBase> provider = networks ? networks->GetWrapper(socialId) : nullptr;
-    if (!provider || !provider->IsActive()) return;
+    if (provider && provider->IsActive()) filling = Start(Fill(provider));
+}
+
+// Each waits for its own answers: those to an earlier question may still come.
+Routine FriendsList::Fill(Ref<SocialWrapperBase> provider) {
     Wait();
-    provider->GetFriends({this, &FriendsList::SetUsers});
+    const AsyncResult<Users> users;
+    provider->GetFriends({this, [=](const Users& found) { users.Complete(found); }});
+    SetUsers(co_await users);
+    EndWait();
+    if (!friends.empty()) ShowFriends(co_await GetOnlineStatus());
+    // Without a line, or if he has not signed in there again, nobody knows.
+    const bool isKnown = !Situation::LostConnectionMain() && Services::Get<ISignIn>()->Present(socialId);
+    nobody->SetActive(isEmpty && isKnown);
+}
+
+void FriendsList::AskAgain() {
+    if (isEmpty) UpdateList();
 }
 
 // --- The cover
@@ -62,20 +83,20 @@ void FriendsList::EndWait() {
 // --- The friends
 
 void FriendsList::SetUsers(const Users& users) {
-    EndWait();
     friends = users;
     std::ranges::sort(friends, {}, &ISignIn::Account::name);
-    friends.empty() ? ShowFriends({}) : GetOnlineStatus();
 }
 
-void FriendsList::GetOnlineStatus() {
+AsyncResult<FriendsList::Statuses> FriendsList::GetOnlineStatus() {
     std::vector<std::string> ids;
     for (const ISignIn::Account& user : friends) ids.push_back(user.id);
-    networkService->GetFriendsOnline(ids, {this, &FriendsList::ShowFriends});
+    const AsyncResult<Statuses> known;
+    networkService->GetFriendsOnline(ids, {this, [=](const Statuses& found) { known.Complete(found); }});
+    return known;
 }
 
 // Those whom the game server knows.
-void FriendsList::ShowFriends(const std::vector<FriendStatus>& known) {
+void FriendsList::ShowFriends(const Statuses& known) {
     struct Friend {
         const ISignIn::Account& user;
         const FriendStatus& status;
@@ -88,5 +109,5 @@ void FriendsList::ShowFriends(const std::vector<FriendStatus>& known) {
     ShowRows(players, *panel, [](SceneObject& row, const Friend& player) {
         row.Get<FriendPanel>()->Show(player.user, player.status);
     });
-    nobody->SetActive(players.empty());
+    isEmpty = players.empty();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/AsyncResult.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/services/ISignIn.h"
 #include "game/net/FriendStatus.h"
@@ -7,9 +8,10 @@
 #include <vector>
 
 class NetworkService;
+class SocialWrapperBase;
 
 // The player's friends from another network who play here too, by their names. It asks for them anew whenever
-// it is opened.
+// it is opened, and once more if the line breaks before it has found any.
 class FriendsList : public Component {
 public:
     void UpdateList();
@@ -18,11 +20,15 @@ public:
 
 protected:
     void Created() override;
-    void Enabled() override { UpdateList(); }
+    void Enabled() override;
     void Disabled() override { EndWait(); }
 
 private:
     using Users = std::vector<ISignIn::Account>;
+    using Statuses = std::vector<FriendStatus>;
+
+    Routine Fill(Ref<SocialWrapperBase> provider);
+    void AskAgain();
 
     // --- Until the other network has answered, a cover shows.
     void Wait();
@@ -30,13 +36,15 @@ private:
     void EndWait();
 
     void SetUsers(const Users& users);
-    void GetOnlineStatus();
-    void ShowFriends(const std::vector<FriendStatus>& known);
+    AsyncResult<Statuses> GetOnlineStatus();
+    void ShowFriends(const Statuses& known);
 
     std::string socialId = "fb"; // of that network
     Ref<SceneObject> panel;      // the example of a friend's row
     Ref<SceneObject> nobody;     // shows where no friend plays
     Users friends;
+    bool isEmpty = true;
+    Handle filling;
     Handle waiting;
     Ref<NetworkService> networkService;
 };

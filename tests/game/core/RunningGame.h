@@ -16,7 +16,7 @@ struct RunningGame : StartingGame {
 
     RunningGame() {
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
-        servers->settings = R"({"server":")" + server.Address() + R"("})";
+        servers->settings = R"({"server":")" + server.server.Address("http") + R"("})";
         server.replies["profile"] = Json::Parse(
             R"({"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","country":"BR",)"
             R"("gamesAmount":{"total":1}})");
@@ -37,7 +37,9 @@ struct RunningGame : StartingGame {
     // She can see who of her friends plays.
     static void SignInWithFacebook() {
         Preferences::SetText("fb_userId", "ok");
-        dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).ask = {}; // at once
+        auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
+        signIn.ask = {}; // at once
+        signIn.SignIn("fb", {});
     }
     // And nothing that the game tries brings it back.
     static void LoseConnection() {

@@ -31,6 +31,10 @@ public:
         Wait(1);
         server->SetWithinReach(true);
     }
+    void HerGameIsKilled() {
+        KillGame();
+        OpenGame();
+    }
 
 protected:
     void OpenFriends() {
@@ -43,9 +47,21 @@ protected:
     }
     void ChallengeAna() {
         rui->pushes.clear();
-        rui->Ask("challenge",
-                 Json::Object().Add("templateId", room).Add("friendId", ana.id).Add("friendKey", ana.key));
+        AskAna(room);
         ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeFriendDialog>));
+    }
+    void AskAna(std::string_view hisRoom) {
+        rui->Ask("challenge",
+                 Json::Object().Add("templateId", hisRoom).Add("friendId", ana.id).Add("friendKey", ana.key));
+    }
+    // She asks him, and hears it once he has answered.
+    void ChallengeRui() {
+        rui->pushes.clear();
+        Data().Challenge().challengerId = ana.id;
+        Network().ChallengeFriend(room, rui->id, rui->key, "Rui");
+    }
+    void AnswerAna(int yes) {
+        rui->Ask("challengeAnswer", Json::Object().Add("challengerId", ana.id).Add("answer", yes));
     }
     void ComeToTable() {
         rui->Ask("challengeJoin", Json::Object().Add("roomId", rui->room["roomId"]).Add("tableIndex", 0));
@@ -58,6 +74,7 @@ protected:
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
         EXPECT_FALSE(Data().Challenge().IsOpen());
         DialogManager::Instance->CloseAllOpenDialogs(); // which tell her what has happened
+        if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
         Wait(2);
     }
 
@@ -84,7 +101,8 @@ TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost
         Stage{"on the way", [] { return MainManager::PresentState() == GameState::MatchMaking; }}};
     constexpr std::array mishaps = {Mishap{"he takes it back", &ChallengeRoadsTest::HeTakesItBack},
                                     Mishap{"he is cut off", &ChallengeRoadsTest::HeIsCutOff},
-                                    Mishap{"all are cut off", &ChallengeRoadsTest::AllAreCutOff}};
+                                    Mishap{"all are cut off", &ChallengeRoadsTest::AllAreCutOff},
+                                    Mishap{"her game is killed", &ChallengeRoadsTest::HerGameIsKilled}};
     OpenFriends();
     const std::uint64_t chips = Data().User().dominoChipsAmount;
     for (const Mishap& mishap : mishaps) {
@@ -96,8 +114,6 @@ TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost
             (this->*mishap.happen)();
             ExpectQuietMenu();
             if (HasFailure()) return;
-            if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
-            Wait(2);
         }
     }
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
@@ -114,33 +130,51 @@ TEST_F(ChallengeRoadsTest, lead_back_to_the_menu_whatever_comes_between_and_cost
 }
 
 TEST_F(ChallengeRoadsTest, lead_back_whatever_the_friend_does_before_the_match) {
-    constexpr auto answer = [](ScriptedPlayer& friendOfHers, int yes) {
-        const Json asked = friendOfHers.Heard("challengeFriend");
-        friendOfHers.Ask("challengeAnswer",
-                         Json::Object().Add("challengerId", asked["challengerId"]).Add("answer", yes));
-    };
     OpenFriends();
     const std::uint64_t chips = Data().User().dominoChipsAmount;
     for (const bool isAccepted : {false, true}) {
         for (const auto happen : {&ChallengeRoadsTest::HeTakesItBack, &ChallengeRoadsTest::HeIsCutOff,
-                                  &ChallengeRoadsTest::AllAreCutOff}) {
+                                  &ChallengeRoadsTest::AllAreCutOff, &ChallengeRoadsTest::HerGameIsKilled}) {
             SCOPED_TRACE(isAccepted);
-            rui->pushes.clear();
-            Data().Challenge().challengerId = ana.id;
-            Services::Get<NetworkService>()->ChallengeFriend(room, rui->id, rui->key, "Rui");
+            ChallengeRui();
             ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeInProgressDialog>));
             if (isAccepted) {
-                answer(*rui, 1);
+                AnswerAna(1);
                 ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeStartDialog>));
             } else if (happen == &ChallengeRoadsTest::HeTakesItBack) {
-                answer(*rui, 0);
+                AnswerAna(0);
             }
             (this->*happen)();
             ExpectQuietMenu();
             if (HasFailure()) return;
-            if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
-            Wait(2);
         }
     }
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+}
+
+// By the time that either game hears of the other's challenge it waits for an answer, and says no to all.
+TEST_F(ChallengeRoadsTest, lead_to_one_table_if_both_ask_at_once_for_the_same_match) {
+    OpenFriends();
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    const auto askEachOther = [this](std::string_view hisRoom) {
+        ChallengeRui();
+        AskAna(hisRoom);
+        ASSERT_TRUE(WaitUntil(5, [&] { return rui->HasHeard("challengeFriend"); }));
+        AnswerAna(0);
+    };
+    askEachOther("zezeda-rirav-2");
+    ASSERT_TRUE(WaitUntil(5, [&] { return rui->HasHeard("challengeRejected"); }));
+    ExpectQuietMenu();
+    for (const auto happen : {&ChallengeRoadsTest::HeTakesItBack, &ChallengeRoadsTest::HeIsCutOff,
+                              &ChallengeRoadsTest::AllAreCutOff, &ChallengeRoadsTest::HerGameIsKilled}) {
+        askEachOther(room);
+        ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeStartDialog>));
+        (this->*happen)();
+        ExpectQuietMenu();
+        if (HasFailure()) return;
+    }
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+    askEachOther(room);
+    ASSERT_TRUE(WaitUntil(5, [&] { return rui->HasHeard("challengeAccepted"); }));
+    EXPECT_TRUE(WaitUntil(60, [&] { return Level::I && rui->HasHeard("roomIsReady"); }));
 }

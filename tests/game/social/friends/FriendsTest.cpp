@@ -51,6 +51,9 @@ struct FriendsTest : RunningGame {
         return names;
     }
 
+    static bool NobodyPlays() { return Scenes::Find<FriendsList>()->Object().Find("nobody")->IsActive(); }
+    WebAnswer SayThatItIsAnothersAccount(const WebRequest&) { return {R"({"code":121})"}; }
+
     void SayThatChallenges(std::string_view name) {
         server.Say(Json::Object()
                        .Add("event", "challengeFriend")
@@ -91,7 +94,7 @@ TEST_F(FriendsTest, who_play_too_are_listed_by_their_names) {
     Run(2);
     OpenFriends();
     EXPECT_THAT(Names(), IsEmpty());
-    EXPECT_TRUE(Scenes::Find<FriendsList>()->Object().Find("nobody")->IsActive());
+    EXPECT_TRUE(NobodyPlays());
 }
 
 TEST_F(FriendsTest, no_cover_stays_when_no_answer_comes) {
@@ -108,6 +111,30 @@ TEST_F(FriendsTest, no_cover_stays_when_no_answer_comes) {
     LoseConnection();
     Run(0.5);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    Run(10);
+    EXPECT_FALSE(NobodyPlays()) << "which she cannot know";
+}
+
+TEST_F(FriendsTest, are_asked_for_again_if_the_line_broke_before_the_answer) {
+    const Json friends = std::exchange(server.replies["facebookUserFriends"], Json());
+    OpenFriends();
+    server.replies["facebookUserFriends"] = friends;
+    server.guest->Drop();
+    for (const int seconds : {5, 10}) { // by then no answer to the first question can come any more
+        Run(seconds);
+        EXPECT_EQ(Names().size(), 2);
+    }
+}
+
+TEST_F(FriendsTest, are_those_of_the_same_person_when_she_signs_in_there_anew) {
+    server.server.Answer<FriendsTest>("/user/signin/facebook/", this,
+                                      &FriendsTest::SayThatItIsAnothersAccount);
+    Services::Get<ISignIn>()->SignOut("fb");
+    OpenFriends();
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked));
+    EXPECT_FALSE(Services::Get<ISignIn>()->Present("fb")) << "she is asked again the next time";
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    EXPECT_FALSE(NobodyPlays());
 }
 
 TEST_F(FriendsTest, are_challenged_in_a_room_of_the_players_choice) {
