@@ -17,6 +17,7 @@ namespace {
 
 constexpr std::int64_t mostAtOnce = 1'000'000'000;
 constexpr std::int64_t freeChips = 600;
+constexpr int loginIsTaken = 121;
 constexpr int nameIsNotValid = 133;
 
 // The bonuses that links give, once to each player.
@@ -331,9 +332,10 @@ Json MenuRequests::TellRanking(Asker& asker, const RequestBody& body) {
 }
 
 // Also those who do not play.
-Json MenuRequests::TellFacebookFriends(Asker&, const RequestBody& body) {
+Json MenuRequests::TellFacebookFriends(Asker& asker, const RequestBody& body) {
     const Person* person = people.FindByToken(body.Text("accessToken"));
     if (!person) throw Refusal("nobody has this token");
+    if (person->id != asker.account.facebookId) throw Refusal("he is somebody else there", loginIsTaken);
     Json friends = Json::List();
     for (const Person& other : People::FriendsOf(person->id)) {
         friends.Add(Json::Object().Add("id", other.id).Add("name", other.name));

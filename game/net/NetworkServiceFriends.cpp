@@ -8,6 +8,7 @@
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/FriendStatus.h"
 #include "game/net/NetworkService.h"
+#include "game/net/messages/NetworkCodes.h"
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
@@ -69,6 +70,10 @@ void NetworkService::GetFriends(const Callback<const std::vector<ISignIn::Accoun
     if (!account) return;
     const auto tell = [=, this](const WebResponse& reply) {
         log.Info("GetFriends {}", reply.text);
+        if (Json::Parse(reply.text)["code"].Whole() == NetworkCodes::Error::linkedElsewhere) {
+            signIn->SignOut("fb"); // so that he is asked anew
+            OnLinkedElsewhere.Raise();
+        }
         after(GetUserProfiles(log, reply));
     };
     SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token), InTime({this, tell}));

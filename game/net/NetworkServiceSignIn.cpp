@@ -16,9 +16,6 @@
 
 namespace {
 
-constexpr std::int64_t linkedElsewhere =
-    121; // the code for an account of the provider that has another player
-
 // Some providers tell a name after the id and a "/". One in the name itself leads nowhere.
 std::string EncodePath(std::string_view token) {
     const std::size_t slash = token.find('/');
@@ -105,7 +102,6 @@ Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
                     Url::Encode(answer.account->token), Url::Encode(signIn->GameId("fb")),
                     Url::Encode(dataService->User().ServerToken())));
     const bool isLinked = TakeLinkedProfile(reply);
-    if (!isLinked) signIn->SignOut("fb"); // it may be somebody else
     const Ref<SocialManager> social = SocialManager::instance;
     if (const Ref<SocialWrapperBase> facebook = isLinked && social ? social->GetWrapper("fb") : nullptr)
         facebook->SetUserIdKey();
@@ -115,7 +111,7 @@ Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
 bool NetworkService::TakeLinkedProfile(const std::string& reply) {
     const Json message = Json::Parse(reply);
     const std::int64_t code = message["code"].Whole(NetworkCodes::accepted);
-    if (code == linkedElsewhere) OnLinkedElsewhere.Raise();
+    if (code == NetworkCodes::Error::linkedElsewhere) OnLinkedElsewhere.Raise();
     if (code != NetworkCodes::accepted || !(message.Has("token") || message.Has("userId"))) return false;
     std::optional<ProfileInfoServer> profile = ProfileInfoServer::Create(reply);
     if (!profile) return false;

@@ -433,6 +433,7 @@ TEST_F(GameServerTest, only_friends_see_how_a_player_is_and_how_to_reach_him) {
     EXPECT_THAT(friendsOf(*ana, "test-token-of-ana"), ElementsAre("Rui", "Mia"));
     EXPECT_THAT(friendsOf(*kim, "test-token-of-kim"), ElementsAre());
     EXPECT_THAT(friendsOf(*guest, "guessed"), ElementsAre());
+    EXPECT_THAT(friendsOf(*kim, "test-token-of-ana"), ElementsAre());
 
     const Json everybody = Body(R"({"ids":["test-ana","test-rui","test-mia","test-kim",""]})");
     const Json seen = Ask(*ana, "userFriends", everybody)["data"];

@@ -15,6 +15,7 @@ struct NetworkCodes {
         static constexpr int drawBoneNotAllowed = 107;
         static constexpr int userCollectNowNotAllowed = 112;
         static constexpr int oversleptTwoTurns = 113;
+        static constexpr int linkedElsewhere = 121; // another player has this account of Facebook
         static constexpr int roomNotFound = 128;
         static constexpr int opponentLeftRoomTooEarly = 129;
         static constexpr int roomOrTableNotFound = 130;

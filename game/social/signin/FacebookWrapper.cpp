@@ -159,13 +159,9 @@ void FacebookWrapper::GetFriends(const Friends& after) {
     InitAndDo({this, [=, this] { Start(getFriendsInternal(after)); }});
 }
 
-// Who signs in there anew has to be the same person, which the game's server knows.
 Routine FacebookWrapper::getFriendsInternal(Friends after) {
-    AsyncResult<bool> isSignedIn;
-    if (Services::Get<ISignIn>()->Present(facebook)) {
-        isSignedIn.Complete(true);
-    } else {
-        networkService->LinkAccountWithFacebook(isSignedIn);
-    }
-    co_await isSignedIn ? networkService->GetFriends(after) : after({});
+    const Ref<ISignIn> signIn = Services::Get<ISignIn>();
+    bool isSignedIn = signIn && signIn->Present(facebook);
+    if (!isSignedIn) isSignedIn = (co_await LogIn()).account.has_value();
+    isSignedIn ? networkService->GetFriends(after) : after({});
 }

@@ -16,7 +16,7 @@ struct RunningGame : StartingGame {
 
     RunningGame() {
         SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
-        servers->settings = R"({"server":")" + server.server.Address("http") + R"("})";
+        servers->settings = R"({"server":")" + server.Address() + R"("})";
         server.replies["profile"] = Json::Parse(
             R"({"code":0,"userId":"ana","userKey":"key-of-ana","token":"token-of-ana","country":"BR",)"
             R"("gamesAmount":{"total":1}})");

@@ -52,7 +52,6 @@ struct FriendsTest : RunningGame {
     }
 
     static bool NobodyPlays() { return Scenes::Find<FriendsList>()->Object().Find("nobody")->IsActive(); }
-    WebAnswer SayThatItIsAnothersAccount(const WebRequest&) { return {R"({"code":121})"}; }
 
     void SayThatChallenges(std::string_view name) {
         server.Say(Json::Object()
@@ -126,10 +125,9 @@ TEST_F(FriendsTest, are_asked_for_again_if_the_line_broke_before_the_answer) {
     }
 }
 
-TEST_F(FriendsTest, are_those_of_the_same_person_when_she_signs_in_there_anew) {
-    server.server.Answer<FriendsTest>("/user/signin/facebook/", this,
-                                      &FriendsTest::SayThatItIsAnothersAccount);
-    Services::Get<ISignIn>()->SignOut("fb");
+TEST_F(FriendsTest, are_not_those_of_somebody_else) {
+    server.replies["facebookUserFriends"] = Json::Parse(R"({"code":121})");
+    Services::Get<ISignIn>()->SignOut("fb"); // she has to sign in there anew, and chooses another account
     OpenFriends();
     EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked));
     EXPECT_FALSE(Services::Get<ISignIn>()->Present("fb")) << "she is asked again the next time";
