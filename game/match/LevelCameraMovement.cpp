@@ -8,6 +8,7 @@
 #include "game/data/Situation.h"
 #include "game/match/hud/UIManager.h"
 #include "game/match/level/Level.h"
+#include "game/match/line/HaloScript.h"
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
@@ -27,10 +28,10 @@ constexpr float towardsHand = 0.25f;
 constexpr float belowPhrases = 0.28f; // of the first match, which hang lower than the panels
 constexpr float arrived = 0.01f;
 
-// All that lies on the table, one way or another under its object.
+// All that lies on the table, and the place to which an opponent's tile flies, though nobody sees it glow.
 void AddTiles(Box& box, const SceneObject& object, const RectangleMathTools& tools) {
     for (const SceneObject* child : object.Children()) {
-        if (!child->IsActive()) continue;
+        if (!child->IsActive() && !child->Get<HaloScript>()) continue;
         for (const glm::vec2 corner : tools.CornerVerticesWorldPositions(*child)) {
             box.Add({corner.x, 0, corner.y});
         }

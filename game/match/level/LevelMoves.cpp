@@ -49,7 +49,7 @@ Routine Level::VisualizeCurrentMoveResult() {
     UpdateUIBones();
     co_await RestructureTrainAfterMove(tile);
     if (IsAllFive()) DynamicElementScript->UpdateBoardPoints(Match().table.GetTableSum());
-    co_await Until([this] { return TableScript->IsAvailableForMove(); });
+    for (; !TableScript->IsAvailableForMove(); co_await NextFrame()) CameraMovement().ZoomOutAndCenter(*TableScript);
     CameraMovement().ZoomOutAndCenter(*TableScript);
 
     if (move.pointsAmount > 0) {

@@ -200,7 +200,9 @@ Ref<SceneObject> PlayerBehavior::GetOneTargetHaloPosition(const TableBoneDescrip
 }
 
 Ref<SceneObject> PlayerBehavior::PickTheBone(const TableBoneDescription& position) {
-    return &MakeHalo(position, ShowsPlaces()).Object();
+    HaloScript& halo = MakeHalo(position, ShowsPlaces());
+    Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
+    return &halo.Object();
 }
 
 int PlayerBehavior::CountingPossiblePointsOnTable(const TableBoneDescription& position) const {

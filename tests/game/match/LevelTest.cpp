@@ -6,6 +6,8 @@
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/line/TableBone.h"
+#include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
 #include "tests/game/match/TableScene.h"
@@ -15,6 +17,16 @@ namespace {
 
 struct LevelTest : OnlinePlayer {
     Level& level = (TableScene::Open(data, network), *Level::I);
+
+    // 6-6 with an arm on this side, each tile on the one before.
+    void LayArm(Direction side, const std::vector<Bone>& tiles) {
+        Bone last(6, 6);
+        for (const Bone& tile : tiles) {
+            data.Match().table.AddBone(last.IsDouble() ? TableBoneDescription(tile, last, side)
+                                                       : TableBoneDescription::TurnTableBoneDescription(tile, last));
+            last = tile;
+        }
+    }
 };
 
 }
@@ -55,6 +67,32 @@ TEST_F(LevelTest, a_tapped_tile_keeps_its_place_in_the_hand_while_the_camera_mov
     level.CameraMain->Object().Get<LevelCameraMovement>()->GoToInitPosition();
     Wait(1);
     EXPECT_LT(glm::distance(tile.Object().Position(), place), 0.001f);
+}
+
+TEST_F(LevelTest, a_long_line_stays_as_it_lies_when_the_camera_comes_down) {
+    Wait(0.1);
+    data.OfflineRoom().SetPlayersMin(2);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    TableTrain& line = data.Match().table;
+    line.Reset();
+    line.AddBone({{6, 6}});
+    line.RestructureTrain();
+    LayArm(Direction::Right, {{6, 5}, {5, 4}, {4, 3}, {3, 2}, {2, 1}, {1, 0}, {0, 5}, {5, 3}});
+    LayArm(Direction::Left, {{6, 4}, {4, 2}, {2, 0}, {0, 6}, {6, 3}, {3, 1}, {1, 5}, {5, 2}});
+    level.LeaverGotTableInfo();
+
+    const auto placesSeenFrom = [&](float height) {
+        level.CameraMain->Object().SetWorldPosition({0, height, 0});
+        level.TableScript->RestructureBones(false);
+        std::vector<glm::vec3> places;
+        for (const Ref<TableBone>& tile : level.TableScript->TableBones) places.push_back(tile->NewPosition);
+        return places;
+    };
+    placesSeenFrom(18);
+    const std::vector<glm::vec3> wide = placesSeenFrom(18);
+    ASSERT_EQ(wide.size(), 17u);
+    EXPECT_EQ(placesSeenFrom(12), wide);
 }
 
 TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {
