@@ -195,7 +195,7 @@ void GraphicBatch::Paint(Member& member) {
     Brush::Ground ground{member.toRoot};
     ground.pixels = screen.pixels;
     ground.origin = screen.origin;
-    ground.letterScale = isScaling || scale == 0 ? 1 : scale;
+    ground.letterScale = isScaling ? 1 : scale;
     member.group = nullptr;
     if (member.scope >= 0) {
         member.group = scopes[member.scope].object;

@@ -14,6 +14,7 @@
 
 #include <cmath>
 #include <exception>
+#include <utility>
 
 namespace {
 
@@ -86,9 +87,16 @@ void AnalyticsManager::SetProperty(const std::string& name, const std::string& v
 }
 
 void AnalyticsManager::SetUserId(const std::string& id) {
-    if (!I || id.empty()) return;
-    for (const Ref<AnalyticsSystem>& system : I->analyticSystems) {
-        if (system) I->Start(WaitForInitAndDo(system, {system.Get(), [=] { system->SetUserId(id); }}));
+    if (I && !id.empty()) I->TellUserId(id);
+}
+
+// Without a server he is told anew with each profile: who is not ready waits for the latest one alone.
+void AnalyticsManager::TellUserId(const std::string& id) {
+    for (const Handle& waiting : std::exchange(tellingUserId, {})) Stop(waiting);
+    for (const Ref<AnalyticsSystem>& system : analyticSystems) {
+        if (!system) continue;
+        const Callback<> tell{system.Get(), [=] { system->SetUserId(id); }};
+        tellingUserId.push_back(Start(WaitForInitAndDo(system, tell)));
     }
 }
 

@@ -54,8 +54,11 @@ protected:
     void Started() override;
 
 private:
+    void TellUserId(const std::string& id);
     static Routine WaitForInitAndDo(Ref<AnalyticsSystem> system, Callback<> callback);
     template<class Telling>
     void TellAll(Telling tell);
     void TakeScreen(WindowType window);
+
+    std::vector<Handle> tellingUserId;
 };

@@ -19,6 +19,6 @@ std::vector<RingData> RingInfo::GetRings(RingType type) const {
 const RingData* RingInfo::GetRing(std::string_view id) const {
     const auto found = std::ranges::find(ringsData, id, &RingData::_id);
     if (found != ringsData.end()) return &*found;
-    Log::Info("No ring with ID : {}", id);
+    if (!id.empty()) Log::Info("No ring with ID : {}", id); // else nobody means one
     return nullptr;
 }

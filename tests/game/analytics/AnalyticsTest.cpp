@@ -13,6 +13,7 @@
 #include "game/analytics/AppMinimizer.h"
 #include "game/analytics/AttributionService.h"
 #include "game/analytics/IntExtensions.h"
+#include "game/basics/LogProvider.h"
 #include "game/core/DesktopServices.h"
 #include "game/data/DataService.h"
 #include "game/data/player/UserData.h"
@@ -21,10 +22,12 @@
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -112,8 +115,12 @@ TEST_F(AnalyticsTest, who_is_not_ready_misses_an_event_but_learns_whose_they_are
               AttributionService::Create(AttributionEvents::Account_created)->token);
     EXPECT_FALSE(ProductAnalyticsSystem::IsReadyToSendEvents());
 
+    AnalyticsManager::SetUserId("ana"); // with the next profile
+    LogProvider::Factory().Level = LogLevel::All;
+    const LogLines log;
     CloudServicesInitializer::Initialize();
     Wait();
+    EXPECT_THAT(log.lines, Contains("[ProductAnalyticsSystem]: set user id [ana]").Times(1));
     EXPECT_THAT(Heard(), IsEmpty());
     EXPECT_EQ(product.userId, "ana");
     EXPECT_TRUE(ProductAnalyticsSystem::IsReadyToSendEvents());
