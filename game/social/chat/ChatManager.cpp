@@ -89,7 +89,8 @@ void ChatManager::CountMessage(const ChatMessage& message) const {
     const RoomData& room = dataService->Room();
     Json players = Json::List();
     if (match.IsNetworkGame) {
-        for (const SimplePlayerInfo& player : match.players) players.Add(Json(player.isRobot ? "bot" : "real"));
+        for (const SimplePlayerInfo& player : match.players)
+            players.Add(Json(player.isRobot ? "bot" : "real"));
     } else {
         players.Add(Json("real")).Add(Json("bot"));
     }

@@ -9,8 +9,8 @@ class IDataService;
 class NetworkService;
 struct ChatMessage;
 
-// What is said at the table. The player's words go to the others, and theirs come here; a bot has an answer to
-// everything.
+// What is said at the table. The player's words go to the others, and theirs come here; a bot has an answer
+// to everything.
 class ChatManager : public Component {
 public:
     // The player says it.

@@ -15,7 +15,8 @@ ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elem
             .isMine = userId == SocialWrapperBase::GetUserId()};
 }
 
-std::vector<ChatMessage> ChatMessage::AllOf(const ChatPackStoreData& pack, const ChatPacksSmileyContent& smileys) {
+std::vector<ChatMessage> ChatMessage::AllOf(const ChatPackStoreData& pack,
+                                            const ChatPacksSmileyContent& smileys) {
     std::vector<ChatMessage> messages;
     for (int i = 0; i < static_cast<int>(pack.data.size()); ++i) {
         const std::string id = ChatPackNameParser::Encode(pack._id, i);

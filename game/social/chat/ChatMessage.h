@@ -18,5 +18,6 @@ struct ChatMessage {
     static ChatMessage Make(const std::string& userId, const std::string& elementId,
                             const ChatPacksSmileyContent& smileys);
     // All that this player could say with a pack.
-    static std::vector<ChatMessage> AllOf(const ChatPackStoreData& pack, const ChatPacksSmileyContent& smileys);
+    static std::vector<ChatMessage> AllOf(const ChatPackStoreData& pack,
+                                          const ChatPacksSmileyContent& smileys);
 };

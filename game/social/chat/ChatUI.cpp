@@ -38,7 +38,8 @@ bool IsRoomLoading() {
 }
 
 // Those of the store's packs that the player owns, in the order in which he got them.
-std::vector<ChatPackStoreData> PacksOf(const PlayerData& player, const std::vector<ChatPackStoreData>& store) {
+std::vector<ChatPackStoreData> PacksOf(const PlayerData& player,
+                                       const std::vector<ChatPackStoreData>& store) {
     std::vector<ChatPackStoreData> packs;
     for (const std::string& id : player.chatpacks) {
         const auto pack = std::ranges::find(store, id, &ChatPackStoreData::_id);
@@ -153,7 +154,8 @@ void ChatUI::OnDotClick(int page) {
 Routine ChatUI::SlidePages(int from, int to) {
     const Ref<SceneObject> oldPage = chatPackContentHolders.at(static_cast<std::size_t>(from));
     const Ref<SceneObject> newPage = chatPackContentHolders.at(static_cast<std::size_t>(to));
-    for (const Ref<SceneObject>& page : chatPackContentHolders) page->SetActive(page == oldPage || page == newPage);
+    for (const Ref<SceneObject>& page : chatPackContentHolders)
+        page->SetActive(page == oldPage || page == newPage);
     messageScrollHolderA->content = newPage;
     const float way = std::copysign(oldPage->Size().x, static_cast<float>(from - to));
     const auto move = [=](float part) {
