@@ -180,7 +180,7 @@ void Level::InitPlayAgain(bool) {
     Match().SetRevenge(true); // the next match begins at this table
     Match().isRematch = false;
     networkService->DisposeGameSocket(0);
-    DialogManager::Instance->ShowLoading();
+    DialogManager::Instance->ShowLoading({.showBack = false});
     const auto seekPlayers = [this] {
         isSeekingMatch = false;
         DialogManager::Instance->HideLoading();
