@@ -57,6 +57,7 @@ bool OpenWindow(const char* title, glm::ivec2 size) {
     window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (window && SDL_GL_CreateContext(window)) return true;
     if (window) SDL_DestroyWindow(window);
+    window = nullptr;
     return false;
 }
 
@@ -110,8 +111,8 @@ bool App::Start(const Options& options) {
     }
     if (HasWindow()) KeepDriverFromShortCut();
     const char* title = options.title.c_str();
-    // Where there is no display, the window is never seen.
-    if (!OpenWindow(title, HasWindow() ? options.size : glm::ivec2(1))) {
+    // Where there is no display, the window is never seen. One is enough, also for several tests in a row.
+    if (!window && !OpenWindow(title, HasWindow() ? options.size : glm::ivec2(1))) {
         Log::Error("Nothing can be drawn: {}", SDL_GetError());
         return false;
     }

@@ -139,6 +139,14 @@ void Scenes::KeepAcrossLoads(SceneObject& object) {
     Survivors().roots.push_back(&object);
 }
 
+void Scenes::EndAll() {
+    Changes().clear();
+    Close(Loaded());
+    while (!Survivors().roots.empty()) Survivors().roots.front()->DestroyNow();
+    Loaded().resize(1);
+    *Loaded().front() = {};
+}
+
 const std::string& Scenes::PresentName() {
     return Loaded().front()->name;
 }

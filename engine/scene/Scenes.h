@@ -60,6 +60,9 @@ public:
     // Makes the changes asked for. The frame's loop calls it.
     static void RunChanges();
 
+    // For tests that start the application anew: no object is left, nor a change that was asked for.
+    static void EndAll();
+
 private:
     friend class SceneObject;
     friend class Template;

@@ -1,5 +1,7 @@
 #include "game/services/Services.h"
 
+#include "engine/scene/Scenes.h"
+
 #include <algorithm>
 #include <vector>
 
@@ -30,7 +32,9 @@ void* Services::Find(std::type_index type, std::string_view name) {
     return found == Entries().end() ? nullptr : found->service;
 }
 
-// The last one first: a service may use those that were added before it.
+// What the scenes hold uses the services, so it goes first. Of those the last one does: a service may use what
+// was added before it.
 void Services::Clear() {
+    Scenes::EndAll();
     while (!Entries().empty()) Entries().pop_back();
 }

@@ -32,9 +32,12 @@ Own<Picture> NewPicture(std::initializer_list<std::uint8_t> color) {
     return Picture::FromBitmap("color", std::move(bitmap));
 }
 
+bool isHalfDrawn = false; // else the tests after this one would see it too
+
 // The lower half of the screen in half see-through red. Others that are first needed meanwhile change
 // nothing.
 void DrawLowerHalf() {
+    if (!isHalfDrawn) return;
     static const Shader& shader = *new Shader("flat");
     static VertexBuffer& buffer = *new VertexBuffer(sizeof(glm::vec2), {{2, 0}});
     constexpr std::array corners = {glm::vec2(-1, -1), glm::vec2(1, -1), glm::vec2(1, 0), glm::vec2(-1, 0)};
@@ -69,9 +72,11 @@ TEST(App, saves_what_a_player_sees_without_a_display) {
     ASSERT_TRUE(App::Start({.size = {320, 200}, .isHidden = true}));
     EXPECT_FALSE(App::HasWindow());
     Frames::Add(Frames::Place::Drawing, &DrawLowerHalf);
+    isHalfDrawn = true;
     Screen::SetSize({160, 100}); // as when a phone is turned
     App::RunFrame(1 / 60.0);
     ASSERT_TRUE(App::SavePicture(folder / "picture.png"));
+    isHalfDrawn = false;
 
     SDL_Surface* picture = IMG_Load((folder / "picture.png").c_str());
     ASSERT_TRUE(picture);

@@ -98,6 +98,7 @@ struct RoadsTest : StartingGame {
     bool isPatient = true;             // when he is asked whether to wait for the server
     int wins = 0, losses = 0;          // against robots
     bool isCounted = false;
+    int missionChips = 0; // by the end of his way
 
     RoadsTest() {
         Random::Seed(1);
@@ -227,6 +228,9 @@ struct RoadsTest : StartingGame {
         PlayerAccount account;
         do {
             RestInMenu();
+            missionChips = MissionChips(); // what was done before anybody asked is paid now
+            Services::Get<NetworkService>()->UpdateProfile();
+            Run(1);
             const ServerStore store(folder.path / "server");
             const StoredValues::Value* kept = store.accounts.Find(Data().User().userId);
             EXPECT_TRUE(kept && Json::Read(std::get<std::string>(*kept), account));
@@ -236,9 +240,9 @@ struct RoadsTest : StartingGame {
         return account;
     }
     // What he had without playing for stakes.
-    static std::int64_t ChipsBesides(const PlayerAccount& account) {
+    std::int64_t ChipsBesides(const PlayerAccount& account) const {
         const auto gifts = std::ranges::find(account.claims, "newLevel/dominoChips", &ClaimTotal::reason);
-        return firstChips + MissionChips() + (gifts == account.claims.end() ? 0 : gifts->amount);
+        return firstChips + missionChips + (gifts == account.claims.end() ? 0 : gifts->amount);
     }
     static std::int64_t Gains(const PlayerAccount& account) {
         return gain * account.wins - stake * (account.losses + account.forfeits);

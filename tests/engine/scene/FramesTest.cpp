@@ -8,8 +8,10 @@
 
 namespace {
 
+bool areNoted = false; // else the diaries of the tests after this one would tell of its frames
+
 void Note(const char* what) {
-    Probe::diary += std::string(" ") + what;
+    if (areNoted) Probe::diary += std::string(" ") + what;
 }
 
 struct Follower : Host {
@@ -35,6 +37,7 @@ struct Listener : Component {
 
 TEST(Frames, run_in_the_same_order_each_time) {
     using Place = Frames::Place;
+    areNoted = true;
     Frames::Add(Place::Drawing, [] { Note("drawing"); });
     Frames::Add(Place::Layout, [] { Note("layout"); });
     Frames::Add(Place::Animators, [] { Note("animators"); });
@@ -50,6 +53,7 @@ TEST(Frames, run_in_the_same_order_each_time) {
     Scenes::Load("Next");
     TakeDiary();
     RunFrames();
+    areNoted = false;
     EXPECT_EQ(TakeDiary(),
               " outside input a.Started a.Frame routine tweens animators a.LateFrame a.Resized layout "
               "drawing end a.Disabled a.Destroyed loaded");

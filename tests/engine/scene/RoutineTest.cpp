@@ -317,9 +317,11 @@ TEST_F(RoutineTest, passes_its_error_to_who_awaits_it_directly) {
 }
 
 TEST_F(RoutineTest, sees_the_end_of_the_frame_after_drawing) {
-    static Walker* seer = nullptr;
+    static Ref<Walker> seer;
     seer = &walker;
-    Frames::Add(Frames::Place::Drawing, [] { seer->trace += 'D'; });
+    Frames::Add(Frames::Place::Drawing, [] {
+        if (seer) seer->trace += 'D';
+    });
     walker.Start(walker.SeesTheEnd());
     EXPECT_EQ(Next(), "De");
     EXPECT_EQ(Next(), "De");

@@ -72,8 +72,6 @@ struct StartingGame : testing::Test, Host {
     }
     // Without a goodbye. What it has kept on the phone is there again when it begins anew.
     void KillGame() {
-        const std::vector<SceneObject*> roots = Scenes::Roots();
-        for (SceneObject* root : roots) root->DestroyNow();
         Services::Clear();
         folder.Restart();
         AuthData::I = {};

@@ -151,8 +151,8 @@ TEST_F(SendLogsTest, an_upload_ends_where_a_step_fails) {
 
 TEST_F(SendLogsTest, an_error_does_not_tell_the_addresses) {
     ChatServices chat;
-    setenv("PIPWRIGHT_CHAT_ADDRESS", "http://secret.invalid", 1);
-    setenv("PIPWRIGHT_CHAT_WEBHOOK", "secret.invalid", 1);
+    setenv("PIPWRIGHT_CHAT_ADDRESS", "http://secret.test", 1);
+    setenv("PIPWRIGHT_CHAT_WEBHOOK", "secret.test", 1);
     SendFromPanel("");
     Wait(1);
     EXPECT_THAT(log.lines, AllOf(Contains(HasSubstr("Failed to get upload URL. Error: ")),

@@ -251,42 +251,22 @@ TEST_F(HiLoTest, players_can_read_it_in_every_language) {
     }
 }
 
-// Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
 TEST_F(HiLoTest, a_game_costs_one_token_and_what_was_collected_is_paid_once_wherever_the_line_breaks) {
-    for (const bool isKilled : {false, true}) {
-        bool isCut = true;
-        int messages = 1;
-        for (; isCut; ++messages) {
-            SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
-            const Own<ScriptedPlayer> ana = Guest("Ana");
-            Enter(*ana);
-            Open();
-            Wait(1);
-            int& untilCut = server->menuMischief.messagesUntilCut;
-            untilCut = messages;
-            PressPlay();
-            bool hasCollected = false;
-            if (AwaitQuestion()) {
-                Answer(true);
-                hasCollected = CanPress("buttons/next/collect");
-                Press("buttons/next/collect");
-            }
-            isCut = WaitUntil(isKilled ? 1 : 3, [&] { return untilCut == 0; });
-            untilCut = 0;
-            if (isKilled) {
-                KillGame();
-                Enter(*ana);
-            }
-            Wait(15);
-            ana->OpenMain();
-            ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
-            const Json profile = Ask(*ana, "profile");
-            EXPECT_EQ(profile["dominoChipsAmount"].Whole(), firstChips + (hasCollected ? firstPrize : 0));
-            const std::int64_t tokens = profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
-            EXPECT_GE(tokens, firstTokens - 1);
-            if (hasCollected) EXPECT_EQ(tokens, firstTokens - 1);
-            if (!isCut) EXPECT_TRUE(hasCollected);
-        }
-        EXPECT_GT(messages, 4);
-    }
+    bool hasCollected = false;
+    const auto begin = [&] {
+        Open();
+        Wait(1);
+    };
+    const auto play = [&] {
+        hasCollected = false;
+        PressPlay();
+        if (!AwaitQuestion()) return;
+        Answer(true);
+        hasCollected = CanPress("buttons/next/collect");
+        Press("buttons/next/collect");
+    };
+    PlayWhereverTheLineBreaks(begin, play, [&](const PaidGame& game) {
+        EXPECT_EQ(game.won, hasCollected ? firstPrize : 0);
+        if (game.isWhole) EXPECT_TRUE(hasCollected);
+    });
 }

@@ -48,8 +48,6 @@ protected:
     }
     // As her phone does it, without a word. Then she starts it again.
     void KillGame() {
-        const std::vector<SceneObject*> roots = Scenes::Roots();
-        for (SceneObject* root : roots) root->DestroyNow();
         Services::Clear();
         folder.Restart();
         StartGame();
@@ -70,6 +68,56 @@ protected:
         canvas->Add<Canvas>();
         window = &Template::Load(view)->Create(canvas);
         window->Get<FullscreenWindowBehavior>()->ShowWindow();
+    }
+
+    static bool AwaitEnd() {
+        return WaitUntil(30, [] { return !Services::Get<IDataService>()->MiniGames().MiniGameInProgress(); });
+    }
+    // In the server's books, with the free one.
+    static std::int64_t Tokens(ScriptedPlayer& player) {
+        const Json profile = Ask(player, "profile");
+        return profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
+    }
+
+    struct PaidGame {
+        bool isWhole;  // the line has held
+        bool isKilled; // and she has not seen its end
+        std::int64_t won;
+    };
+    // Ana pays for one game after another. The line is cut after the first message of her first game, after the
+    // second one of her next, and so on until a game is over before; then the phone is killed, or not. Whatever
+    // happens, a prize has cost her one token.
+    template<class Begin, class Play, class Check>
+    void PlayWhereverTheLineBreaks(Begin begin, Play play, Check check) {
+        int& untilCut = server->menuMischief.messagesUntilCut;
+        for (const bool isKilled : {false, true}) {
+            int messages = 0;
+            for (bool isCut = true; isCut;) {
+                SCOPED_TRACE(fmt::format("cut after message {}{}", ++messages, isKilled ? ", and killed" : ""));
+                const Own<ScriptedPlayer> ana = Guest("Ana");
+                Enter(*ana);
+                begin();
+                untilCut = messages;
+                play();
+                isCut = WaitUntil(3, [&] { return untilCut == 0; });
+                untilCut = 0;
+                if (isKilled) {
+                    KillGame();
+                    Enter(*ana);
+                } else {
+                    AwaitEnd();
+                }
+                Wait(15);
+
+                ana->OpenMain();
+                ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
+                const std::int64_t won = Chips(*ana) - firstChips, tokens = Tokens(*ana);
+                EXPECT_GE(tokens, firstTokens - 1);
+                if (won > 0) EXPECT_EQ(tokens, firstTokens - 1);
+                check(PaidGame{!isCut, isKilled, won});
+            }
+            EXPECT_GE(messages, 4);
+        }
     }
 
     Ref<SceneObject> canvas;

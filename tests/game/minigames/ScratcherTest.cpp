@@ -54,10 +54,6 @@ protected:
     }
 
     void Tap(const std::string& path) const { Part(path).Get<Button>()->Click(); }
-    static std::int64_t Tokens(ScriptedPlayer& player) {
-        const Json profile = Ask(player, "profile");
-        return profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
-    }
 
     // Once across its middle, faster than the eye can follow.
     void Scratch(int cell) const {
@@ -103,7 +99,7 @@ TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there
     LoadCardOfManyPrizes();
     const Own<ScriptedPlayer> ana = Guest("Ana");
     std::set<std::string> ends;
-    for (int game = 0; game < 14; ++game) {
+    for (int game = 0; game < 14 || ends.size() < 3; ++game) {
         Ask(*ana, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
         Enter(*ana);
         Open(game % 2 == 0 ? "minigames/Scratcher" : "ManyPrizes");
@@ -113,8 +109,11 @@ TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there
         int most = 0;
         for (int cell = 0; cell < cells && seen == "game"; ++cell) {
             most = std::max(most, ++found[PrizeIn(cell)._id]);
-            if (most == 3) seen = "win";
-            if (cell == cells - 1 || (cell == cells - 2 && most == 1)) seen = "lose";
+            if (most == 3) {
+                seen = "win";
+            } else if (cell == cells - 1 || (cell == cells - 2 && most == 1)) {
+                seen = "lose";
+            }
             Scratch(cell);
             EXPECT_EQ(Seen(), seen) << game << " " << cell;
             if (seen != "game") ends.insert(seen + std::to_string(seen == "lose" ? cell + 1 : 0));
@@ -147,47 +146,25 @@ TEST_F(ScratcherTest, a_finger_that_comes_from_beside_the_cover_begins_a_game_or
     }
 }
 
-// Cut after its first message, or its second, and so on; then the game is killed, or not. Later she plays on.
 TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
-    for (const bool isKilled : {false, true}) {
-        int messages = 0; // 0 is never
-        bool isCut = true;
-        for (; isCut || messages == 1; ++messages) {
-            SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
-            const Own<ScriptedPlayer> ana = Guest("Ana");
-            Enter(*ana);
-            OpenWinningCard();
-            const int prize = Mask().GetPrize()->amount;
-            int claimed = 0;
-            struct Ear : Host {
-                int heard = 0;
-                void Hear(const ScratcherPrizeData& won) { heard += won.amount; }
-            } ear;
-            Mask().OnWinInstantly.Add(&ear, &Ear::Hear);
-
-            server->menuMischief.messagesUntilCut = messages;
-            ScratchAll();
-            isCut = WaitUntil(3, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
-            server->menuMischief.messagesUntilCut = 0;
-            claimed = ear.heard;
-            if (isKilled) {
-                KillGame();
-                Enter(*ana);
-            }
-            Wait(15);
-            claimed = std::max(claimed, ear.heard);
-            EXPECT_TRUE(claimed == 0 || claimed == prize);
-            if (!isCut) EXPECT_EQ(claimed, prize);
-
-            ana->OpenMain();
-            ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
-            EXPECT_EQ(Chips(*ana), firstChips + claimed);
-            const std::int64_t tokens = Tokens(*ana);
-            EXPECT_GE(tokens, firstTokens - 1);
-            if (claimed > 0) EXPECT_EQ(tokens, firstTokens - 1);
-        }
-        EXPECT_GT(messages, 4);
-    }
+    struct Ear : Host {
+        int heard = 0;
+        void Hear(const ScratcherPrizeData& won) { heard += won.amount; }
+    } ear;
+    int prize = 0;
+    const auto begin = [&] {
+        OpenWinningCard();
+        prize = Mask().GetPrize()->amount;
+        ear.heard = 0;
+        Mask().OnWinInstantly.Add(&ear, &Ear::Hear);
+    };
+    PlayWhereverTheLineBreaks(
+        begin, [&] { ScratchAll(); },
+        [&](const PaidGame& game) {
+            EXPECT_TRUE(ear.heard == 0 || ear.heard == prize);
+            if (game.isWhole) EXPECT_EQ(ear.heard, prize);
+            EXPECT_EQ(game.won, ear.heard);
+        });
 }
 
 // On another phone she has spent them. The next card is as good as any other.

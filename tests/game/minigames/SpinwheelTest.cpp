@@ -40,9 +40,6 @@ protected:
     }
     bool CanSpin() const { return Part("spin").IsActive() && Part("spin").Get<Button>()->isInteractable; }
     void PressSpin() const { Part("spin").Get<Button>()->Click(); }
-    static bool AwaitEnd() {
-        return WaitUntil(30, [] { return !Services::Get<IDataService>()->MiniGames().MiniGameInProgress(); });
-    }
     void Spin() const {
         PressSpin();
         EXPECT_TRUE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
@@ -63,10 +60,6 @@ protected:
         Wait(1.5);
     }
 
-    static std::int64_t Tokens(ScriptedPlayer& player) {
-        const Json profile = Ask(player, "profile");
-        return profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
-    }
     // On another phone of hers.
     static void SpendTokens(ScriptedPlayer& player, std::int64_t left) {
         while (Tokens(player) > left) Ask(player, "spendToken", Json::Object().Add("amount", 1));
@@ -127,40 +120,14 @@ TEST_F(SpinwheelTest, each_token_buys_a_spin_and_the_last_one_leads_to_the_premi
     EXPECT_EQ(Chips(*ana), firstChips + firstTokens * prize);
 }
 
-// Cut after its first message, or its second, and so on; then the game is killed, or not.
 TEST_F(SpinwheelTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
-    for (const bool isKilled : {false, true}) {
-        int messages = 0; // 0 is never
-        bool isCut = true;
-        for (; isCut || messages == 1; ++messages) {
-            SCOPED_TRACE(fmt::format("{} {}", messages, isKilled));
-            const Own<ScriptedPlayer> ana = Guest("Ana");
-            Enter(*ana);
-            Open();
-            server->menuMischief.messagesUntilCut = messages;
-            PressSpin();
-            isCut = WaitUntil(3, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
-            server->menuMischief.messagesUntilCut = 0;
-            if (isKilled) {
-                KillGame();
-                Enter(*ana);
-            } else {
-                EXPECT_TRUE(AwaitEnd());
-            }
-            Wait(12);
-
-            ana->OpenMain();
-            ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
-            const std::int64_t won = Chips(*ana) - firstChips;
-            EXPECT_TRUE(won == 0 || won == prize) << won;
-            if (!isCut) EXPECT_EQ(won, prize);
-            if (!isKilled) EXPECT_EQ(won, Seen() == "win" ? prize : 0) << "as she has seen";
-            const std::int64_t tokens = Tokens(*ana);
-            EXPECT_GE(tokens, firstTokens - 1);
-            if (won > 0) EXPECT_EQ(tokens, firstTokens - 1);
-        }
-        EXPECT_GT(messages, 4);
-    }
+    PlayWhereverTheLineBreaks([&] { Open(); }, [&] { PressSpin(); },
+                              [&](const PaidGame& game) {
+                                  EXPECT_TRUE(game.won == 0 || game.won == prize) << game.won;
+                                  if (game.isWhole) EXPECT_EQ(game.won, prize);
+                                  if (game.isKilled) return;
+                                  EXPECT_EQ(game.won, Seen() == "win" ? prize : 0) << "as she has seen";
+                              });
 }
 
 TEST_F(SpinwheelTest, a_refused_token_wins_nothing_nor_does_a_wheel_that_is_left_before_the_answer) {

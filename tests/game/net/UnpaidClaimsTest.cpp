@@ -51,6 +51,41 @@ protected:
         return profile["dominoChipsAmount"].Print() + "/" + profile["xpAmount"].Print();
     }
 
+    // With a connection or without one yet. The line breaks after its first message, or its second, and so on
+    // until nothing is left to say; the game is killed before and after that, or not.
+    template<class Earn>
+    void EarnWhereverTheLineBreaks(Earn earn, const std::string& wealth, int leastMessages) {
+        int& untilCut = server->menuMischief.messagesUntilCut;
+        for (const bool isKilled : {false, true}) {
+            for (const bool isOnline : {false, true}) {
+                int messages = 0;
+                for (bool isCut = true; isCut;) {
+                    SCOPED_TRACE(fmt::format("message {}{}{}", ++messages, isKilled ? ", killed" : "",
+                                             isOnline ? ", online" : ""));
+                    const Own<ScriptedPlayer> ana = Guest("Ana");
+                    if (isOnline) {
+                        GoOnline(*ana);
+                        Wait(2);
+                    }
+                    untilCut = messages;
+                    earn(*ana);
+                    if (isKilled && !isOnline) KillGame();
+                    if (!isOnline) GoOnline(*ana);
+                    isCut = WaitUntil(5, [&] { return untilCut == 0; });
+                    untilCut = 0;
+                    if (isKilled) {
+                        KillGame();
+                        GoOnline(*ana);
+                    }
+                    Wait(10);
+                    EXPECT_EQ(Wealth(*ana), wealth);
+                    SignOut();
+                }
+                EXPECT_GE(messages, leastMessages);
+            }
+        }
+    }
+
     SettingsDataMock settings;
     Own<DataService> data;
     Own<NetworkService> network;
@@ -58,38 +93,12 @@ protected:
 
 }
 
-// The first match, and one against a robot. The line breaks after its first message, or its second, and so
-// on; the game is killed then, or not.
 TEST_F(UnpaidClaimsTest, are_paid_once_wherever_the_line_breaks_or_the_game_ends) {
-    for (const bool isKilled : {false, true}) {
-        for (const bool isOnline : {false, true}) {
-            int messages = 0; // 0 is never
-            bool isCut = true;
-            while (isCut || messages == 1) {
-                const Own<ScriptedPlayer> ana = Guest("Ana");
-                if (isOnline) {
-                    GoOnline(*ana);
-                    Wait(2);
-                }
-                server->menuMischief.messagesUntilCut = messages;
-                network->GetAfterFirstTutorialReward();
-                network->SendChipsAndXp(125, 90);
-                if (!isOnline) GoOnline(*ana);
-                isCut =
-                    WaitUntil(5, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
-                server->menuMischief.messagesUntilCut = 0;
-                if (isKilled) {
-                    KillGame();
-                    GoOnline(*ana);
-                }
-                Wait(10);
-                EXPECT_EQ(Wealth(*ana), "2090/125") << messages << isKilled << isOnline;
-                SignOut();
-                ++messages;
-            }
-            EXPECT_GT(messages, 8);
-        }
-    }
+    const auto earn = [this](const ScriptedPlayer&) { // by the first match, and one against a robot
+        network->GetAfterFirstTutorialReward();
+        network->SendChipsAndXp(125, 90);
+    };
+    EarnWhereverTheLineBreaks(earn, "2090/125", 8);
 }
 
 TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
@@ -114,37 +123,11 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
 }
 
 TEST_F(UnpaidClaimsTest, for_prizes_of_small_games_are_paid_once_too) {
-    const MiniGamesWinData wheel{MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500};
-    const MiniGamesWinData hiLo{MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300};
-    for (const bool isKilled : {false, true}) {
-        for (const bool isOnline : {false, true}) {
-            int messages = 0; // until the line breaks; 0 is never
-            bool isCut = true;
-            while (isCut || messages == 1) {
-                const Own<ScriptedPlayer> ana = Guest("Ana");
-                SocialWrapperBase::SaveInternal(ana->key, ana->id, ana->token);
-                if (isOnline) {
-                    GoOnline(*ana);
-                    Wait(2);
-                }
-                server->menuMischief.messagesUntilCut = messages;
-                network->WinThingSecretly(wheel);
-                network->WinThingSecretly(hiLo);
-                if (isKilled && !isOnline) KillGame();
-                if (!isOnline) GoOnline(*ana);
-                isCut =
-                    WaitUntil(5, [&] { return messages > 0 && server->menuMischief.messagesUntilCut == 0; });
-                server->menuMischief.messagesUntilCut = 0;
-                if (isKilled) {
-                    KillGame();
-                    GoOnline(*ana);
-                }
-                Wait(10);
-                EXPECT_EQ(Wealth(*ana), "2050/0") << messages << isKilled << isOnline;
-                SignOut();
-                ++messages;
-            }
-            EXPECT_GT(messages, 3);
-        }
-    }
+    const auto earn = [this](const ScriptedPlayer& ana) {
+        SocialWrapperBase::SaveInternal(ana.key, ana.id, ana.token);
+        network->WinThingSecretly(
+            {MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500});
+        network->WinThingSecretly({MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300});
+    };
+    EarnWhereverTheLineBreaks(earn, "2050/0", 3);
 }

@@ -170,17 +170,21 @@ TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_t
 }
 
 TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
+    Clock::SetUtc(std::chrono::sys_days{std::chrono::year{2026} / 3 / 17}); // when no victory brings a level
     SitDown(2);
     PlayToEnd();
+    Run(2);
+    constexpr int portraitPrice = 1500;
     const Ref<NetworkService> network = Services::Get<NetworkService>();
-    network->WinDominoChips(2750, CurrencyFlowPlace::Debug);
+    network->WinDominoChips(2 * portraitPrice - static_cast<int>(Data().User().dominoChipsAmount),
+                            CurrencyFlowPlace::Debug);
     Run(2);
     Data().Room().sceneName = "Rock 'n' Roll";
     PressPlayAgain();
     ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
     for (const std::string_view portrait : {"hat", "flower"}) {
-        network->BuyFromServer(StoreBuyableItem::Avatar, StoreBuyableItem::DominoChips, portrait, 1, "", {}, 1500,
-                               true, portrait);
+        network->BuyFromServer(StoreBuyableItem::Avatar, StoreBuyableItem::DominoChips, portrait, 1, "", {},
+                               portraitPrice, true, portrait);
     }
     ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
     Run(5);
