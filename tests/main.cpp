@@ -4,6 +4,7 @@
 #include "game/data/LogProvider.h"
 #include "game/services/Services.h"
 #include "game/social/AuthData.h"
+#include "game/social/online/CloudServicesInitializer.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
@@ -18,6 +19,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         Template::ForgetAll();
         LogProvider::Factory().Level = level;
         AuthData::I = {};
+        CloudServicesInitializer::Release();
         Pointer::SetInputOn(true);
         Pointer::SetSeveralFingers(true);
         Clock::SetScale(1);

@@ -74,7 +74,10 @@ struct UpsellWindowsTest : testing::Test {
         Scenes::Load("Dialogs");
         Wait(0.2);
     }
-    ~UpsellWindowsTest() override { Services::Clear(); }
+    ~UpsellWindowsTest() override {
+        Services::Clear();
+        AssetBundlesLoader::UnloadBundle("upsells", true);
+    }
 
     static IDataService& Data() { return *Services::Get<IDataService>(); }
     static WindowService& Windows() { return *Services::Get<WindowService>(); }
