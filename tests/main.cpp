@@ -1,10 +1,10 @@
 #include "engine/input/Pointer.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
-#include "game/data/LogProvider.h"
+#include "game/basics/LogProvider.h"
+#include "game/services/CloudServicesInitializer.h"
 #include "game/services/Services.h"
-#include "game/social/AuthData.h"
-#include "game/social/online/CloudServicesInitializer.h"
+#include "game/social/signin/AuthData.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
