@@ -65,6 +65,7 @@ void TournamentInfoPage::Created() {
 
 // By now the seats can show who has taken them.
 void TournamentInfoPage::Started() {
+    playerInfo->ShowValues(0);
     if (dataService->Tournament().IsTournamentInitialized) {
         OnTournamentInfoUpdated();
     } else {

@@ -37,7 +37,6 @@ void PlayerInfoBlock::Fields(FieldList& f) {
     f("chipsValue", chipsValue);
     f("tokensValue", tokensValue);
     f("nameValue", nameValue);
-    f("countsAtFirst", countsAtFirst);
     f.Action("OpenStoreChips", &PlayerInfoBlock::OpenStoreChips);
     f.Action("OpenStoreGoldBone", &PlayerInfoBlock::OpenStoreGoldBone);
     f.Action("OpenStoreTokens", &PlayerInfoBlock::OpenStoreTokens);
@@ -50,7 +49,7 @@ void PlayerInfoBlock::Created() {
     networkService->OnProfileInfoUpdate.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnProfileUpdated.Add(this, &PlayerInfoBlock::UpdateValues);
     networkService->OnNewLevel.Add(this, &PlayerInfoBlock::OnNewLevel);
-    ShowValues(countsAtFirst ? countSeconds : 0);
+    UpdateValues();
 }
 
 // --- What is seen

@@ -10,7 +10,9 @@ class Text;
 // The player's name and balances at the top of the menu. A balance leads to where there is more.
 class PlayerInfoBlock : public Component {
 public:
+    // The balances count up or down to what the player has now.
     void UpdateValues();
+    void ShowValues(float seconds); // for which they count
 
     void OpenStoreChips() { OpenStore(StorePageType::DominoChips); }
     void OpenStoreGoldBone() { OpenStore(StorePageType::GoldBones); }
@@ -25,7 +27,6 @@ private:
     using StorePageType = StoreSubPageBehavior::SubPageType;
 
     void TakePlayer(const PlayerData&) { UpdateValues(); }
-    void ShowValues(float seconds);
     void OnNewLevel();
     void OpenStore(StorePageType page);
     bool IsNewPlayer() const;
@@ -33,8 +34,7 @@ private:
     Ref<Text> gbValue;
     Ref<Text> chipsValue;
     Ref<Text> tokensValue;
-    Ref<Text> nameValue;       // not everywhere
-    bool countsAtFirst = true; // up from nothing, when it comes
+    Ref<Text> nameValue; // not everywhere
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 };
