@@ -226,7 +226,8 @@ void SceneObject::Resolve() const {
             Steps::AddResized(const_cast<SceneObject&>(*this));
         }
     }
-    const glm::mat4 place3d = glm::translate(glm::mat4(1), Position()) * glm::mat4_cast(rotation);
+    glm::mat4 place3d = glm::mat4_cast(rotation);
+    place3d[3] = glm::vec4(Position(), 1);
     world = glm::scale(parent ? parent->world * place3d : place3d, scale);
     ++version;
     isResolved = true;

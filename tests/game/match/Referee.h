@@ -33,9 +33,8 @@ public:
         const Ref<Level> level = Level::I;
         if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) return false;
         if (!level->TableScript->halos.empty()) NoteCounts();
-        if (!IsAtRest() || IsBlocked()) return false;
         const std::string now = PresentTurn();
-        if (now == lastTurn) return false;
+        if (now == lastTurn || !IsAtRest() || IsBlocked()) return false;
         lastTurn = now;
         ++turns;
         FindEachTileOnce();

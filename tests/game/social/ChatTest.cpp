@@ -74,6 +74,7 @@ struct ChatTest : AtTable {
         Run(0.5);
     }
     // Else the panel would make room for the boneyard.
+    static void LetLay() { SetTable({{3, 6}, {0, 1}}, {{4, 6}}, true); }
     static bool CanLay() {
         return Match().IsMyTurn() &&
                std::ranges::any_of(Level::I->MyPlayer().simpleBones, &SimpleBone::isAcceptable);
@@ -86,6 +87,7 @@ class OnlineChatTest : public OnlineGame {};
 }
 
 TEST_F(ChatTest, a_bot_answers_from_its_seat_after_a_moment) {
+    LetLay();
     Open();
     Tap(ButtonOf(1));
     EXPECT_FALSE(Chat().ChatAnimation()->IsShown);
@@ -99,6 +101,7 @@ TEST_F(ChatTest, a_bot_answers_from_its_seat_after_a_moment) {
 
 TEST_F(ChatTest, each_pack_has_a_page_that_a_finger_turns) {
     const std::vector<ChatPackStoreData>& store = Data().Settings().ChatPack.ChatPackList;
+    LetLay();
     Open();
     EXPECT_EQ(Chat().ChatTitle()->text, "Table talk");
     Wipe(200);
