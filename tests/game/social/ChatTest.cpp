@@ -119,10 +119,13 @@ TEST_F(ChatTest, each_pack_has_a_page_that_a_finger_turns) {
 }
 
 TEST_F(ChatTest, the_open_panel_hides_no_tile_of_the_line) {
-    Own<SelfPlayer> player = Make<SelfPlayer>();
     const auto isLongEnough = [] { return Match().table.Train().size() >= 10 && CanLay(); };
-    for (int i = 0; i < 3000 && !isLongEnough(); ++i) Frames::Run(frameSeconds);
-    player = nullptr;
+    for (int stops = 0; stops < 20 && !isLongEnough(); ++stops) {
+        Own<SelfPlayer> player = Make<SelfPlayer>();
+        for (int i = 0; i < 3000 && !isLongEnough(); ++i) Frames::Run(frameSeconds);
+        player = nullptr;
+        Run(2); // he may just have laid a tile
+    }
     for (const glm::ivec2 screen : {glm::ivec2(1440, 1080), {1920, 1080}, {2400, 1080}}) {
         SCOPED_TRACE(screen.x);
         Screen::SetSize(screen);
