@@ -2,6 +2,8 @@
 
 #include "engine/text/Utf8.h"
 
+#include <algorithm>
+
 std::size_t StringExtensions::Length(std::string_view text) {
     std::size_t length = 0;
     for (std::size_t at = 0; at < text.size(); ++length) Utf8::Next(text, at);
@@ -22,6 +24,12 @@ std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t
 }
 
 // Also the letters with accents of the game's languages, which are two bytes each.
+std::string_view StringExtensions::Trim(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    return text.substr(0, text.find_last_not_of(blanks) + 1);
+}
+
 std::string StringExtensions::Uppercase(std::string_view text) {
     constexpr char accented = '\xC3';
     constexpr char divisionSign = '\xB7';

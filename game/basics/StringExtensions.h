@@ -17,6 +17,8 @@ public:
         return TrimToLength(text, length, "...");
     }
 
+    // Without the blanks around it.
+    static std::string_view Trim(std::string_view text);
     static std::string Uppercase(std::string_view text);
     static void ReplaceAll(std::string& text, std::string_view old, std::string_view now);
 

@@ -3,9 +3,9 @@
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
 #include "engine/text/Names.h"
+#include "game/basics/StringExtensions.h"
 #include "game/data/config/IConfig.h"
 
-#include <algorithm>
 #include <optional>
 
 namespace {
@@ -24,10 +24,9 @@ std::optional<Enum> Named(std::string_view text) {
 
 // A number may be written by hand: " +5 ".
 std::string_view WithoutSpace(std::string_view text) {
-    constexpr std::string_view space = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(space), text.size()));
+    text = StringExtensions::Trim(text);
     if (text.starts_with('+')) text.remove_prefix(1);
-    return text.substr(0, text.find_last_not_of(space) + 1);
+    return text;
 }
 
 // --- How the values are read. Each tells what is wrong with the text, if anything is, and then changes

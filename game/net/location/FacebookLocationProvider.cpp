@@ -3,12 +3,12 @@
 #include "engine/services/ISignIn.h"
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"
+#include "engine/text/Names.h"
+#include "game/basics/StringExtensions.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 
-#include <algorithm>
-#include <cctype>
 #include <sstream>
 
 namespace {
@@ -16,24 +16,12 @@ namespace {
 constexpr std::string_view facebookLocationApi = "/me?fields=location";
 constexpr std::string_view locationKey = "location";
 
-// Without the blanks around it.
-std::string_view Trim(std::string_view text) {
-    const std::size_t begin = text.find_first_not_of(" \t\r");
-    if (begin == text.npos) return {};
-    return text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
-}
-
-bool IsSameName(std::string_view a, std::string_view b) {
-    const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-    return std::ranges::equal(a, b, {}, lower, lower);
-}
-
 // Of "Porto, Portugal" the second part.
 std::string_view CountryOf(std::string_view place) {
     const std::size_t comma = place.find(',');
     if (comma == place.npos) return {};
     place.remove_prefix(comma + 1);
-    return Trim(place.substr(0, place.find(',')));
+    return StringExtensions::Trim(place.substr(0, place.find(',')));
 }
 
 }
@@ -55,8 +43,8 @@ std::string FacebookLocationProvider::CountryCode(std::string_view countryName) 
         const std::size_t comma = line.find(',');
         if (comma == line.npos) continue;
         const std::string_view country = line;
-        if (IsSameName(Trim(country.substr(comma + 1)), countryName))
-            return std::string(Trim(country.substr(0, comma)));
+        if (IsSameName(StringExtensions::Trim(country.substr(comma + 1)), countryName))
+            return std::string(StringExtensions::Trim(country.substr(0, comma)));
     }
     return "US";
 }

@@ -3,6 +3,7 @@
 #include "engine/store/Files.h"
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
+#include "game/basics/StringExtensions.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>
@@ -10,8 +11,6 @@
 #include <unordered_map>
 
 namespace {
-
-constexpr std::string_view space = " \t\r\n";
 
 // Signs such as + and $ are none of these.
 constexpr std::string_view punctuation = "!\"#%&'()*,-./:;?@[\\]_{}";
@@ -21,9 +20,7 @@ std::filesystem::path FileOf(std::string_view languageCode) {
 }
 
 std::string Normalized(std::string_view key) {
-    const std::size_t start = key.find_first_not_of(space);
-    if (start == key.npos) return {};
-    std::string normalized(key.substr(start, key.find_last_not_of(space) - start + 1));
+    std::string normalized(StringExtensions::Trim(key));
     std::ranges::transform(normalized, normalized.begin(), [](unsigned char c) { return std::tolower(c); });
     return normalized;
 }
