@@ -13,7 +13,7 @@ constexpr float smallAtFirst = 0.92f;
 
 void BigTextBlockScript::Fields(FieldList& f) {
     f("opacity", opacity);
-    f("plate", plate);
+    f("words", words);
     f("sound", sound);
 }
 
@@ -21,8 +21,8 @@ Routine BigTextBlockScript::Play() {
     Object().SetActive(true);
     SoundManager::PlayOneShot(sound);
     opacity->opacity = 0;
-    plate->SetScale(smallAtFirst);
-    Tween::Scale(*plate, 1, comeSeconds);
+    words->SetScale(smallAtFirst);
+    Tween::Scale(*words, 1, comeSeconds);
     co_await Tween::Field(*opacity, &GroupOpacity::opacity, 1, comeSeconds);
     co_await Seconds(readSeconds);
     co_await Tween::Field(*opacity, &GroupOpacity::opacity, 0, goSeconds);

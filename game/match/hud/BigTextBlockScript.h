@@ -14,6 +14,6 @@ public:
 
 private:
     Ref<GroupOpacity> opacity;
-    Ref<SceneObject> plate;
+    Ref<SceneObject> words;
     SoundEffectType sound = SoundEffectType::Pass;
 };

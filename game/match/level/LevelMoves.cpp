@@ -49,7 +49,9 @@ Routine Level::VisualizeCurrentMoveResult() {
     UpdateUIBones();
     co_await RestructureTrainAfterMove(tile);
     if (IsAllFive()) DynamicElementScript->UpdateBoardPoints(Match().table.GetTableSum());
-    for (; !TableScript->IsAvailableForMove(); co_await NextFrame()) CameraMovement().ZoomOutAndCenter(*TableScript);
+    for (; !TableScript->IsAvailableForMove(); co_await NextFrame()) {
+        CameraMovement().ZoomOutAndCenter(*TableScript);
+    }
     CameraMovement().ZoomOutAndCenter(*TableScript);
 
     if (move.pointsAmount > 0) {

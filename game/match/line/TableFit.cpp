@@ -63,8 +63,8 @@ void TableScript::CalculateBonesLimits(bool loadFromDescription) {
     tableCurrentLimitX = newLimit;
 }
 
-// The line gets more room when it is too high for what it has, and keeps it: else a part of it would jump to and
-// fro with each turn, as a wider line is less high and brings the camera down again.
+// The line gets more room when it is too high for what it has, and keeps it: else a part of it would jump to
+// and fro with each turn, as a wider line is less high and brings the camera down again.
 void TableScript::CalculateHeightOversize(bool loadFromDescription) {
     const float seen = GetCameraOnTableHeight(loadFromDescription) * screenHeightUseful;
     const bool isTooHigh = GetTrainSizes().Size().z > tableMaxByCameraHeight;

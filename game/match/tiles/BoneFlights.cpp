@@ -28,6 +28,7 @@ namespace {
 constexpr glm::vec3 up{0, 1, 0}, left{-1, 0, 0}, forward{0, 0, 1};
 constexpr float looseYaw = 5; // how far a tile may lie askew, in degrees, if the line needn't be tight
 constexpr float looseRestructure = 3;
+constexpr float hopOutOfHand = 0.8f; // over the tiles beside it
 constexpr float spinPace = 5;
 constexpr float spinYaw = 180;
 
@@ -55,6 +56,16 @@ void SimpleBone::Fly(Routine newFlight) {
 float SimpleBone::Pace() const {
     return acceleration * dataService->Settings().GameplayConstants.MatchAnimationAcceleration *
            Clock::Delta();
+}
+
+// A double looks the same either way round. So that it does not spin for nothing, it starts the way that is
+// nearer to how it will lie.
+void SimpleBone::FaceShorterWay() {
+    if (!bone.IsDouble()) return;
+    const glm::quat now = Object().WorldRotation();
+    const glm::quat turned = now * glm::angleAxis(glm::pi<float>(), up);
+    const auto nearness = [&](glm::quat rotation) { return std::abs(glm::dot(rotation, targetRotation)); };
+    if (nearness(turned) > nearness(now)) Object().SetWorldRotation(turned);
 }
 
 void SimpleBone::FinishMovement() {
@@ -91,7 +102,9 @@ void SimpleBone::FlyToNearestHalo(HaloScript& halo) {
     if (hand.PlaceHolder) hand.PlaceHolder->DestroyNow();
     hand.RearrangeLayout(false);
     hand.Reset();
+    const glm::vec3 lifted = Object().WorldPosition();
     Lower();
+    Object().SetWorldPosition(lifted); // from where it flies on
     Fly(FlyToTable());
 }
 
@@ -103,11 +116,13 @@ Routine SimpleBone::FlyToTable() {
         FinishMovement();
         co_return;
     }
+    FaceShorterWay();
     const glm::vec3 start = Object().WorldPosition();
     const glm::vec3 above = targetPosition + up * ((start.y - targetPosition.y) / 2);
     for (float t = 0; t < 1; co_await NextFrame()) {
         t += Pace();
-        Object().SetWorldPosition(glm::mix(start, above, std::min(t * std::sqrt(t), 1.0f)));
+        Object().SetWorldPosition(glm::mix(start, above, std::min(t * std::sqrt(t), 1.0f)) +
+                                  up * hopOutOfHand * Arc(t));
         Object().SetWorldRotation(
             glm::slerp(Object().WorldRotation(), targetRotation, std::min(2 * t, 1.0f)));
     }
@@ -139,6 +154,7 @@ Routine SimpleBone::Restructuring() {
     const float distance = glm::distance(start, targetPosition);
     const bool isTight = dataService->Settings().General.IsTightLine();
     if (distance > 0.01f) {
+        FaceShorterWay();
         const glm::quat turned = Object().WorldRotation();
         const float askew = isTight ? 0 : Random::Range(-looseRestructure, looseRestructure);
         targetRotation = RotationFromAngles({0, YawOf(targetRotation) + askew, 0});

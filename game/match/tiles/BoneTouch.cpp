@@ -209,7 +209,7 @@ void SimpleBone::FollowFinger(glm::vec2 position) {
         position.y = std::min(position.y, activeZoneHeight * static_cast<float>(Screen::Size().y));
     const Ray ray = Level::I->CameraMain->RayThrough(position);
     const float height = Level::I->ScrollView3D->Object().WorldPosition().y +
-                         dataService->Settings().GameplayConstants.BoneSize.y;
+                         dataService->Settings().GameplayConstants.BoneSize.y + lift.y;
     Object().SetWorldPosition(ray.from + ray.direction * (height - ray.from.y) / ray.direction.y);
 }
 

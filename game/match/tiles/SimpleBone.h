@@ -118,6 +118,7 @@ private:
 
     void Fly(Routine newFlight);
     float Pace() const;
+    void FaceShorterWay();
     void FinishMovement();
     void PrepareForFlight();
     Routine FlyToTable();
