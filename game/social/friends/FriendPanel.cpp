@@ -34,6 +34,7 @@ constexpr float secondsToAnswer = 30;
 void Challenge(const FriendStatus& challenged, const std::string& name, const ChooseRoomData& room) {
     const Ref<IDataService> data = Services::Get<IDataService>();
     ChallengeData& challenge = data->Challenge();
+    if (challenge.IsOpen()) return; // a friend has asked him in the same moment, and waits for his answer
     challenge.Reset();
     challenge.templateId = room.TemplateId();
     challenge.challengerId = data->User().userId;

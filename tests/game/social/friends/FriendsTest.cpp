@@ -145,6 +145,14 @@ TEST_F(FriendsTest, are_challenged_in_a_room_of_the_players_choice) {
     Scenes::Find<UniversalDialog>()->HideDialog();
     Run(4);
     ASSERT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
+    SayThatChallenges("mia");
+    server.TakeNames();
+    Scenes::Find<RoomBlockParameters>()->StartMatchImmediately();
+    Run(1);
+    EXPECT_THAT(server.TakeNames(), IsEmpty());
+    ASSERT_TRUE(Invitation()) << "which she has to answer first";
+    Invitation()->NoPressed();
+    Run(1);
     Scenes::Find<RoomBlockParameters>()->StartMatchImmediately();
     Run(3);
     const auto sent = std::ranges::find(server.requests, "challenge",
