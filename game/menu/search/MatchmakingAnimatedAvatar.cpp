@@ -82,6 +82,7 @@ void MatchmakingAnimatedAvatar::SetDimmed(bool isDimmed) {
 void MatchmakingAnimatedAvatar::AnimateToFinal(Ref<Picture> portrait) {
     if (!IsActive()) return Keep(portrait);
     Stop(animation);
+    if (!last->IsOn()) Keep(portrait); // nobody was sought for this seat
     animation = Start(Finish(portrait));
 }
 
