@@ -4,6 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
@@ -143,6 +144,7 @@ void PlayerFullscreenWindowBehavior::TurnTo(Ref<SceneObject> target, bool isBack
 }
 
 Routine PlayerFullscreenWindowBehavior::TurnPage(Ref<SceneObject> old, Ref<SceneObject> target, bool isBack) {
+    GroupOpacity::Of(*old).isInteractive = false; // who taps back twice means one step
     old->Get<Animator>()->Set(isBack ? "HideBack" : "Hide", true);
     co_await Seconds(secondsUntilNextPage);
     ShowPage(target);
@@ -161,5 +163,6 @@ void PlayerFullscreenWindowBehavior::ShowTitle() {
 void PlayerFullscreenWindowBehavior::ShowPage(Ref<SceneObject> page) {
     CurrentPage = page;
     page->SetActive(true);
+    GroupOpacity::Of(*page).isInteractive = true;
     page->Get<PlayerScreenSubPageBehavior>()->Prepare();
 }

@@ -115,6 +115,9 @@ TEST_F(PlayerScreenTest, is_never_empty_however_fast_she_taps) {
         if (Settle() == "friends") TapAt(InWindow("profile/tabs/toHimself"));
         EXPECT_EQ(Place(), "himself") << seconds;
     }
+    TapAt(InWindow("card/edit"));
+    Tap(InWindow("portraits/back"));
+    EXPECT_EQ(TapAt(InWindow("portraits/back")), "himself") << "two taps are one step";
 }
 
 TEST_F(PlayerScreenTest, leads_to_the_store_and_takes_her_back) {
