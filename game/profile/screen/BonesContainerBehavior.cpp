@@ -34,6 +34,7 @@ void BonesContainerBehavior::Fields(FieldList& f) {
     f("ringsGrid", ringsGrid);
     f("ringsScrollTransform", ringsScrollTransform);
     f("paddingBottom", paddingBottom);
+    f("squareCellWidth", squareCellWidth);
     f("squareSpacingY", squareSpacingY);
     f("widescreenSpacingY", widescreenSpacingY);
     f("squareTopY", squareTopY);
@@ -55,6 +56,7 @@ void BonesContainerBehavior::Started() {
     bonesGrid->gap.y = isSquare ? squareSpacingY : widescreenSpacingY;
     if (ringsGrid) ringsGrid->padding.top = static_cast<float>(isSquare ? squareTopY : widescreenTopY);
     if (isSquare) {
+        if (squareCellWidth > 0) bonesGrid->cell.x = squareCellWidth;
         SetBottom(bonesScrollTransform, paddingBottom);
         SetBottom(ringsScrollTransform, paddingBottom);
     }

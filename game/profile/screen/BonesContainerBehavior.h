@@ -22,6 +22,7 @@ private:
     Ref<Grid> ringsGrid; // not everywhere, as the next one
     Ref<SceneObject> ringsScrollTransform;
     float paddingBottom = 0;
+    float squareCellWidth = 0; // where the shorter rows would leave much of the strip empty
     float squareSpacingY = 0;
     float widescreenSpacingY = 0;
     int squareTopY = 0;
