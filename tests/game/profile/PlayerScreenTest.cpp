@@ -3,6 +3,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
 #include "game/data/player/PlayerData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
@@ -133,6 +134,13 @@ TEST_F(PlayerScreenTest, leads_to_the_store_and_takes_her_back) {
         EXPECT_EQ(PressBack(), "himself");
         EXPECT_EQ(PressBack(), "scroll_main_menu");
     }
+}
+
+TEST_F(PlayerScreenTest, takes_another_name_where_hers_stands) {
+    TapAt(At("edges/top/plate"));
+    const SceneObject& name = InWindow("card/line/name");
+    Tap(name);
+    EXPECT_TRUE(name.Get<TextField>()->IsTyping());
 }
 
 TEST_F(PlayerScreenTest, changes_her_portrait_when_the_server_agrees) {
