@@ -12,7 +12,7 @@
 namespace {
 
 // Whatever ran before it in this process, a test finds no scene and no service, the game's own resources, and
-// the same dice. --gtest_random_seed=7 gives all of them others.
+// the same dice. --gtest_random_seed=7 gives others to all that do not choose theirs.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Files::SetResourceFolder(resources);
