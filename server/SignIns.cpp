@@ -71,6 +71,7 @@ WebAnswer SignIns::SignIn(const WebRequest& request, const std::string& network,
     PlayerAccount* account = known ? known : present;
     const bool isNew = !account;
     if (isNew) account = &Register(request, person.name);
+    if (account->firstName == nameOfNobody) account->firstName = person.name;
     if (!known) accounts.AddLogin(*account, login);
     return TellProfile(*account, account == present ? token : accounts.SignIn(*account), isNew);
 }

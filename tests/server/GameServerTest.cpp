@@ -112,6 +112,10 @@ TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
     EXPECT_EQ(onTablet->id, ana->id);
     EXPECT_NE(onTablet->token, ana->token);
 
+    const std::string nameless = SignIn("register/guest")->token;
+    const Own<ScriptedPlayer> mia = SignIn("signin/facebook/test-token-of-mia?appId=7&token=" + nameless);
+    EXPECT_EQ(mia->profile["firstName"].Text(), "Mia");
+
     const Own<ScriptedPlayer> rui = SignIn("signin/gameCenter/test-token-of-rui/Ruy?avatarId=hat");
     EXPECT_TRUE(rui->profile["newUser"].Truth());
     EXPECT_EQ(rui->profile["firstName"].Text(), "Rui");
