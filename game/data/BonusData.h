@@ -5,6 +5,7 @@
 struct BonusData {
     std::string bonusId;
     std::string action;
+    std::string userId = {}; // whose it is, once somebody has been offered it
 
     std::string ToString() const { return bonusId + " " + action; }
 };

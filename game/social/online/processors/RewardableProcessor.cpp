@@ -12,6 +12,7 @@
 #include "game/services/Services.h"
 #include "game/social/online/processors/RewardableAction.h"
 #include "game/social/reminders/NotificationManager.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -90,8 +91,18 @@ void RewardableProcessor::HandleInternal() {
         network->OnSignInComplete.AddForNow(this, &RewardableProcessor::HandleInternal);
         return;
     }
+    KeepGiftsOfPlayer();
+    if (pendingProcessBonuses.empty()) return;
     if (CanShowBonusDialog()) ShowReward(pendingProcessBonuses.front());
     WaitForScreen();
+}
+
+// What came before anybody signed in is for the first who does. What he leaves behind is not for the next.
+void RewardableProcessor::KeepGiftsOfPlayer() {
+    const std::string userId = SocialWrapperBase::GetUserId();
+    std::erase_if(pendingProcessBonuses,
+                  [&](const BonusData& bonus) { return !bonus.userId.empty() && bonus.userId != userId; });
+    for (BonusData& bonus : pendingProcessBonuses) bonus.userId = userId;
 }
 
 void RewardableProcessor::WaitForScreen() {

@@ -31,6 +31,7 @@ private:
     void PendBonus(const BonusData& bonus); // the server gives each only once
     bool IsPending(std::string_view bonusId) const;
     void HandleInternal();
+    void KeepGiftsOfPlayer();
     void WaitForScreen();
     static bool CanShowBonusDialog();
     void ShowReward(const BonusData& bonus);

@@ -229,6 +229,20 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
     EXPECT_EQ(Seen(), gift);
 }
 
+TEST_F(PushesAndLinksTest, leave_a_gift_to_the_player_who_was_offered_it) {
+    OpenMenu();
+    Send(GiftPush("welcome"));
+    Run(1);
+    ASSERT_EQ(Seen(), gift);
+    for (const std::string player : {"ana", "bea"}) {
+        SocialWrapperBase::SaveInternal("key-of-" + player, player, "token-of-" + player);
+        Hub().Restart();
+        Run(10);
+        GoTo(WindowType::Setting);
+        EXPECT_EQ(Seen(), player == "ana" ? gift : "") << player;
+    }
+}
+
 TEST_F(PushesAndLinksTest, bring_a_note_that_pays_once_and_only_what_makes_sense) {
     OpenMenu();
     CloseAll();
