@@ -26,6 +26,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
@@ -162,7 +163,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     AnalyticsManager::DebugNewPlayer5();
     SetState(GameState::Loading);
     someDialogWasShownWhileLoadingMainMenu = false;
-    co_await Seconds(companyLogoShowingTime);
+    co_await Seconds(booted ? DialogBack::secondsIn : companyLogoShowingTime); // until it is covered
 
     AnalyticsManager::DebugNewPlayer6();
     LeaveLastScene();
@@ -239,7 +240,7 @@ Routine MainManager::DoReturnToMainMenu() {
         co_await GoBackToOfflineWindow();
     } else if (booted || lostConnectionMain) {
         if (!booted) Stop(loadMainMenuRoutine);
-        LoadMainMenu(WindowType::MainMenuScroll);
+        LoadMainMenu(lostConnectionMain ? WindowType::OfflineGameScreen : WindowType::MainMenuScroll);
     }
 }
 

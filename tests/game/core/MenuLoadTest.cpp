@@ -4,6 +4,7 @@
 #include "game/core/LoadingCoverService.h"
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MainMenuState.h"
+#include "game/core/states/MatchState.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/rooms/RoomData.h"
@@ -13,6 +14,7 @@
 #include "game/social/online/OnlineServices.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalDialog.h"
 #include "game/ui/sound/SoundManager.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
@@ -112,6 +114,24 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollFour);
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu"));
     EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he can leave while the rooms are on their way";
+}
+
+TEST_F(MenuLoadTest, leads_from_a_search_that_lost_its_server_to_the_robots_without_delay) {
+    OpenMenu();
+    Run(5);
+    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+    Run(2);
+    LoseConnection();
+    Run(4);
+    const Ref<UniversalDialog> message = Scenes::Find<UniversalDialog>();
+    ASSERT_TRUE(message);
+    message->HideDialog();
+    Run(0.5);
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    double seconds = 0.5;
+    for (; DialogManager::Instance->IsLoading() && seconds < 9; seconds += 0.1) Run(0.1);
+    EXPECT_LT(seconds, 1.5);
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::OfflineGameScreen);
 }
 
 TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {
