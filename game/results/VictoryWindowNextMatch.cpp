@@ -73,7 +73,9 @@ Routine VictoryWindowPlayers::ResetGame() {
     }
     if (dataService->Match().isRematch) co_return Level::I->InitReplay();
     networkService->DisposeGameSocket(0);
+    DialogManager::Instance->ShowLoading({.showBack = false}); // it answers the tap
     co_await Seconds(secondsToLeaveTable);
+    DialogManager::Instance->HideLoading();
     if (co_await TurnWheelBeforeMatch()) {
         DecideAndInitPlayAgain();
     } else {
