@@ -1,15 +1,18 @@
 #include "tests/game/results/ResultsWindow.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/daily/EarnedLiveOpsView.h"
 #include "game/data/LiveOpsData.h"
+#include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/data/player/PlayerData.h"
 #include "game/rewards/FlyingCurrencyView.h"
 #include "game/ui/windows/WindowService.h"
+#include "tests/game/ui/TextMistakes.h"
 
 using ResultsWindowTest = ResultsWindow;
 
@@ -104,4 +107,18 @@ TEST_F(ResultsWindowTest, come_without_the_missions_when_their_answer_is_lost) {
     EXPECT_FALSE(Level::I->VictoryScreen);
     Wait(8);
     EXPECT_TRUE(Level::I->VictoryScreen);
+}
+
+TEST_F(ResultsWindowTest, can_be_read_in_every_language) {
+    const Ending endings[] = {{}, {.hasWon = true, .scratcherFlow = "b"}, {.isAgainstRobot = true}};
+    for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
+        data.Settings().General.SetLanguage(language);
+        for (const glm::ivec2 size : {glm::ivec2(1440, 1080), glm::ivec2(2400, 1080)}) {
+            Screen::SetSize(size);
+            for (const Ending& ending : endings) {
+                ShowResults(ending);
+                EXPECT_EQ(TextMistakes(*window), "") << language << " at " << size.x;
+            }
+        }
+    }
 }
