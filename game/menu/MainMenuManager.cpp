@@ -2,12 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/draw/Camera.h"
-#include "engine/scene/Scenes.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/TextField.h"
-#include "engine/ui/Window.h"
-#include "engine/ui/WindowContainer.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
@@ -19,39 +14,14 @@
 #include "game/menu/sign/MainLogoContainer.h"
 #include "game/services/Services.h"
 #include "game/store/pages/StoreCurrencyImages.h"
-#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/BackKey.h"
 #include "game/ui/windows/WindowTypeUtility.h"
-
-#include <algorithm>
 
 namespace {
 
 constexpr float logoSeconds = 2.2f; // until its tiles are laid
-
-bool IsTyping() {
-    const auto fields = Scenes::FindAll<TextField>();
-    return std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
-}
-
-// The one that lies over all others.
-Ref<Window> FrontWindow() {
-    for (const std::string_view container : {"Upsells", "Windows"}) {
-        const auto windows = WindowContainer::Named(container)->Root().GetAllDown<Window>();
-        const auto shown = std::ranges::find_if(windows.rbegin(), windows.rend(),
-                                                [](const Ref<Window>& window) { return window->IsShown(); });
-        if (shown != windows.rend()) return *shown;
-    }
-    return nullptr;
-}
-
-// One without a cross waits for another answer.
-void PressCross(const Window& window) {
-    for (const Ref<Button>& button : window.Object().GetAllDown<Button>()) {
-        if (button->Object().name == "close") return button->Click();
-    }
-}
 
 }
 
@@ -80,10 +50,7 @@ void MainMenuManager::Created() {
 void MainMenuManager::PressKey(Keys::Key key) {
     if (key != Keys::Key::Back || MenuHistory::CurrentWindow() == WindowType::Mathchmaking) return;
     if (MainManager::I && MainManager::I->IsMaintenance()) return App::Quit();
-    if (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown()) return; // on the way to a match
-    // What lies over the menu goes first: whoever types ends that by himself, as open dialogs do.
-    if (IsTyping() || (DialogManager::Instance && DialogManager::Instance->CheckOpenDialogsExists())) return;
-    if (const Ref<Window> window = FrontWindow()) return PressCross(*window);
+    if (BackKey::IsTaken()) return;
     CallLater(0, &MainMenuManager::GoBack); // a dialog that opens now would take the key for its answer
 }
 

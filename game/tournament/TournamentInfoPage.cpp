@@ -86,7 +86,6 @@ void TournamentInfoPage::Subscribe() {
     network.OnAwaitedTableInfo.Add(this, &TournamentInfoPage::ReturnToTable);
     network.OnRoomRefused.Add(this, &TournamentInfoPage::OnRoomRefused);
     network.OnSignInComplete.Add(this, &TournamentInfoPage::RepeatReady);
-    Keys::OnPressed.AddForNow(this, &TournamentInfoPage::PressKey);
     OnHideWindow.Add(Level::I.Get(), &Level::ShowUI);
 }
 
@@ -163,10 +162,6 @@ void TournamentInfoPage::ReturnToTable(int) {
 }
 
 // --- The way out
-
-void TournamentInfoPage::PressKey(Keys::Key key) {
-    if (key == Keys::Key::Back) ShowLeaveDialog();
-}
 
 // Who has won, or is out already, loses nothing.
 void TournamentInfoPage::ShowLeaveDialog() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/input/Keys.h"
 #include "game/ui/windows/FullscreenWindowBehavior.h"
 
 #include <optional>
@@ -59,7 +58,6 @@ private:
     void OnRoomRefused();
     void ReturnToTable(int players);
     void RepeatReady();
-    void PressKey(Keys::Key key);
 
     std::vector<Ref<Couple>> Couples() const; // by their places in the bracket
     void RemoveWhoHasGone();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "game/ui/windows/AnimationBorder.h"
+#include "game/ui/windows/BackKey.h"
 #include "game/ui/windows/BlurBackground.h"
 #include "game/ui/windows/EarnedXpAnimations.h"
 #include "game/ui/windows/MovingPanelBehavior.h"
@@ -14,6 +15,7 @@
 
 void AddWindowClasses() {
     Classes::Add<AnimationBorder>("AnimationBorder");
+    Classes::Add<BackKey>("BackKey");
     Classes::Add<BlurBackground>("BlurBackground");
     Classes::Add<CloseEarnedXpAnimation>("CloseEarnedXpAnimation");
     Classes::Add<CloseUpsellAnimation>("CloseUpsellAnimation");

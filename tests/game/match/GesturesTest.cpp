@@ -1,10 +1,14 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
 #include "engine/input/Pointer.h"
+#include "engine/scene/Scenes.h"
 #include "game/ads/AdManagerBase.h"
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/social/chat/ChatUIBehaviour.h"
+#include "game/ui/DialogManager.h"
 #include "tests/game/match/AtTable.h"
 
 #include <algorithm>
@@ -147,4 +151,17 @@ TEST_F(GesturesTest, a_dragged_tile_stops_only_below_a_banner_that_is_seen) {
     EXPECT_NEAR(highest(), 0.75f, 0.01f);
     ads.HideBanner();
     EXPECT_NEAR(highest(), 0.9f, 0.01f);
+}
+
+TEST_F(GesturesTest, the_back_key_closes_the_chat_before_it_asks_whether_to_leave) {
+    const Ref<ChatUIBehaviour> chat = Scenes::Find<ChatUIBehaviour>();
+    chat->TriggerAnimation();
+    Run(1);
+    ASSERT_TRUE(chat->IsShown);
+    for (const bool isAsked : {false, true, false}) {
+        Keys::Press(Keys::Key::Back);
+        Run(1);
+        EXPECT_FALSE(chat->IsShown);
+        EXPECT_EQ(DialogManager::Instance->CheckOpenDialogsExists(), isAsked);
+    }
 }

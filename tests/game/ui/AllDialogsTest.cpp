@@ -1,4 +1,5 @@
 #include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
@@ -11,6 +12,7 @@
 #include "game/diagnostics/DialogsWorkshop.h"
 #include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/windows/BackKey.h"
 #include "tests/DataFolder.h"
 #include "tests/game/ui/TextMistakes.h"
 
@@ -108,6 +110,40 @@ TEST_P(AllDialogsTest, also_the_windows_over_all_scenes_fit_in_every_language) {
             Run(1);
         }
     }
+}
+
+TEST_P(AllDialogsTest, go_with_the_back_key) {
+    std::string left;
+    for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Dialogs()) {
+        entry.open(*DialogManager::Instance);
+        Run(1.5f);
+        Keys::Press(Keys::Key::Back);
+        Run(2);
+        if (Shown()) left += fmt::format("{} ", entry.name);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        DialogManager::Instance->HideLoading();
+        Run(1);
+    }
+    EXPECT_EQ(left, "Loading ");
+
+    left.clear();
+    for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Windows()) {
+        entry.open(*DialogManager::Instance);
+        Run(2);
+        BackKey::IsTaken();
+        Keys::Press(Keys::Key::Back);
+        Run(1.5f);
+        for (const Ref<Window>& window : Scenes::FindAll<Window>()) {
+            if (!window->IsShown()) continue;
+            left += fmt::format("{} ", entry.name);
+            window->Dismiss();
+        }
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Run(1);
+    }
+    // A banner, summaries that wait for their game, cards that ask first, and what only testers see.
+    EXPECT_EQ(left, "NoAdsBanner RoundBonusForTwo RoundBonusForFour ScratcherMinigame ScratcherMatchResult "
+                    "SendToChatWebhook ");
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, AllDialogsTest,

@@ -1,0 +1,81 @@
+#include "game/ui/windows/BackKey.h"
+
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Window.h"
+#include "engine/ui/WindowContainer.h"
+#include "game/menu/search/MatchmakingWindow.h"
+#include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/DialogManager.h"
+
+#include <algorithm>
+
+namespace {
+
+bool IsTyping() {
+    const auto fields = Scenes::FindAll<TextField>();
+    return std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
+}
+
+// On the way to a match. The search has a cross of its own.
+bool IsWaiting() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const Ref<MatchmakingWindow> search = dialogs ? dialogs->matchmakingWindowA : nullptr;
+    return (search && search->IsActive()) ||
+           (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown());
+}
+
+// The one that lies over all others. A banner or a note leaves the screen to the player.
+Ref<Window> FrontWindow() {
+    for (const std::string_view container : {"Upsells", "Windows"}) {
+        const SceneObject& root = WindowContainer::Named(container)->Root();
+        const auto windows = root.GetAllDown<Window>();
+        const auto isInFront = [&](const Ref<Window>& window) {
+            return window->IsShown() && window->Object().Size() == root.Size();
+        };
+        const auto front = std::ranges::find_if(windows.rbegin(), windows.rend(), isInFront);
+        if (front != windows.rend()) return *front;
+    }
+    return nullptr;
+}
+
+// What the way out of a window is called: the cross, or what takes its place where there is none.
+constexpr std::string_view waysOut[] = {"close", "bttnClose", "leave", "claim", "next"};
+
+void PressCross(const Window& window) {
+    const auto buttons = window.Object().GetAllDown<Button>();
+    for (const std::string_view name : waysOut) {
+        const auto wayOut = std::ranges::find_if(
+            buttons, [name](const Ref<Button>& button) { return button->Object().name == name; });
+        if (wayOut != buttons.end()) return (*wayOut)->Click();
+    }
+}
+
+}
+
+bool BackKey::IsTaken() {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (IsWaiting() || IsTyping() || (dialogs && dialogs->CheckOpenDialogsExists())) return true;
+    const Ref<Window> window = FrontWindow();
+    if (window) PressCross(*window);
+    return static_cast<bool>(window);
+}
+
+void BackKey::Enabled() {
+    shown.push_back(this);
+    Keys::OnPressed.AddForNow(this, &BackKey::PressKey);
+}
+
+void BackKey::Disabled() {
+    std::erase(shown, this);
+}
+
+// A dialog that opens now would take the key for its answer.
+void BackKey::PressKey(Keys::Key key) {
+    if (key == Keys::Key::Back && shown.back() == this && !IsTaken()) CallLater(0, &BackKey::ClickButton);
+}
+
+void BackKey::ClickButton() {
+    Object().Get<Button>()->Click();
+}
