@@ -418,6 +418,6 @@ void GameTable::SendTable(int seat) const {
 }
 
 void GameTable::Save() {
-    state.match = TableMessages::Describe(match);
+    state.match = match;
     store.tables.Set(Key(), Json::Write(state));
 }

@@ -73,32 +73,10 @@ Json WithMembers(std::string_view event, const Json& members) {
 
 // The games find the spinner themselves, and link their tiles to the new line when they do.
 Json TableOf(const MatchData& match) {
-    MatchDescriptionServer description = TableMessages::Describe(match);
-    Json table = Json::From(description);
+    Json table = Json::From<MatchDescriptionServer>(match);
     return table.Set("table", Json(table["table"]).Set("spinnerFound", false));
 }
 
-}
-
-MatchDescriptionServer TableMessages::Describe(const MatchData& match) {
-    MatchDescriptionServer description;
-    description.message = match.message;
-    description.players = match.players;
-    description.currentPlayerIndex = match.currentPlayerIndex;
-    description.boneyard = match.boneyard;
-    description.tableIndex = match.tableIndex;
-    description.table = match.table;
-    description.pointsToWinAmount = match.pointsToWinAmount;
-    description.wager = match.wager;
-    description.timer = match.timer;
-    description.nowTurnBy = match.nowTurnBy;
-    description.countdownSecondsPassed = match.countdownSecondsPassed;
-    description.isNew = match.isNew;
-    description.gameWinnerId = match.gameWinnerId;
-    description.roundWinnerId = match.roundWinnerId;
-    description.isMatchFullyStarted = match.isMatchFullyStarted;
-    description.difficulty = match.difficulty;
-    return description;
 }
 
 Json TableMessages::RoomIsOk(bool isPaused) {

@@ -8,8 +8,6 @@
 // How a table is told to the games of its players.
 namespace TableMessages {
 
-MatchDescriptionServer Describe(const MatchData& match);
-
 // What a game hears that has come: that the players look at how a round ended, if they do; or that its room
 // is gone.
 Json RoomIsOk(bool isPaused);

@@ -108,23 +108,8 @@ void MatchData::Reset() {
 }
 
 void MatchData::SetValues(const MatchDescriptionServer& newDescription) {
-    message = newDescription.message;
-    players = newDescription.players;
-    currentPlayerIndex = newDescription.currentPlayerIndex;
-    boneyard = newDescription.boneyard;
-    tableIndex = newDescription.tableIndex;
-    table = newDescription.table;
+    static_cast<MatchDescriptionServer&>(*this) = newDescription;
     table.SetRules(rules);
-    pointsToWinAmount = newDescription.pointsToWinAmount;
-    wager = newDescription.wager;
-    timer = newDescription.timer;
-    nowTurnBy = newDescription.nowTurnBy;
-    countdownSecondsPassed = newDescription.countdownSecondsPassed;
-    isNew = newDescription.isNew;
-    gameWinnerId = newDescription.gameWinnerId;
-    roundWinnerId = newDescription.roundWinnerId;
-    isMatchFullyStarted = newDescription.isMatchFullyStarted;
-    difficulty = newDescription.difficulty;
     if (logger.IsDebugEnabled()) logger.Debug("{}", ToString());
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/data/DominoMatchType.h"
 #include "game/data/GameplayConstants.h"
-#include "game/data/rooms/Difficulty.h"
 #include "game/table/MatchDescriptionServer.h"
 #include "game/table/MatchStartConfig.h"
 #include "game/table/SimplePlayerInfo.h"
@@ -15,11 +14,10 @@
 #include <vector>
 
 // The match in progress: who plays, whose turn it is, where the tiles are, and how a move scores. In a match
-// on a server, each move of another player replaces it with what the server knows.
-class MatchData {
+// on a server, each move of another player brings a new description of it.
+class MatchData : public MatchDescriptionServer {
 public:
     bool isTutorial = false;
-    std::string message;
     bool isRematch = false;
     bool IsChallenge = false;
     bool IsNetworkGame = false;
@@ -27,21 +25,6 @@ public:
     std::string BotDifficulty = "none";
     float WinRate = 0;
     float TargetWinRate = 0;
-    std::vector<SimplePlayerInfo> players; // by seat; a new list with each description from the server
-    int currentPlayerIndex = 0;
-    std::vector<Bone> boneyard;
-    int tableIndex = 0;
-    TableTrain table;
-    int pointsToWinAmount = 0;
-    int wager = 0;
-    int timer = 0; // seconds for a turn
-    std::string nowTurnBy;
-    int countdownSecondsPassed = 0;
-    bool isNew = false; // the first round
-    std::string gameWinnerId;
-    std::string roundWinnerId;
-    bool isMatchFullyStarted = false;
-    Difficulty difficulty = Difficulty::Easy;
     std::optional<TurnDescription> currentMove;
     int myPlayerIndex = 0;
     std::optional<MatchStartConfig> MatchConfig;

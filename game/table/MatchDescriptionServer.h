@@ -11,7 +11,7 @@
 class MatchDescriptionServer {
 public:
     std::string message;
-    std::vector<SimplePlayerInfo> players;
+    std::vector<SimplePlayerInfo> players; // by seat
     int currentPlayerIndex = 0;
     std::vector<Bone> boneyard;
     int tableIndex = 0;
@@ -21,7 +21,7 @@ public:
     int timer = 0; // seconds for a turn
     std::string nowTurnBy;
     int countdownSecondsPassed = 0;
-    bool isNew = false;
+    bool isNew = false; // the first round
     std::string gameWinnerId;
     std::string roundWinnerId;
     bool isMatchFullyStarted = false;
