@@ -88,10 +88,6 @@ void Material::SetNumber(std::string_view name, float number) {
     Set(values.numbers[PlaceOf(numberNames, name)], number);
 }
 
-Ref<Picture> Material::GetPicture(std::string_view name) const {
-    return values.pictures[PlaceOf(pictureNames, name)];
-}
-
 void Material::SetPicture(std::string_view name, Ref<Picture> picture) {
     Set(values.pictures[PlaceOf(pictureNames, name)], picture);
 }

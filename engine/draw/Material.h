@@ -34,7 +34,6 @@ public:
     void SetColor(std::string_view name, Color color);
     float GetNumber(std::string_view name) const;
     void SetNumber(std::string_view name, float number);
-    Ref<Picture> GetPicture(std::string_view name) const;
     void SetPicture(std::string_view name, Ref<Picture> picture);
 
     void Fields(FieldList& f) override;

@@ -17,7 +17,6 @@ public:
     std::set<std::string> apps;
 
     std::vector<std::string> openedLinks;
-    int vibrations = 0;
     int reviewRequests = 0;
     int relaunches = 0;
     bool isKeptAwake = false;
@@ -41,7 +40,6 @@ public:
 
     void OpenLink(const std::string& link) override;
     void RequestReview() override { ++reviewRequests; }
-    void Vibrate() override { ++vibrations; }
     void KeepAwake(bool isKept) override;
     void CancelBackgroundJobs() override {}
     void Relaunch() override;

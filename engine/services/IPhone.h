@@ -31,7 +31,6 @@ public:
     virtual void OpenLink(const std::string& link) = 0;
     // Has the store ask for stars, over the game. It decides itself whether it does.
     virtual void RequestReview() = 0;
-    virtual void Vibrate() = 0;
     virtual void KeepAwake(bool isKept) = 0;
     // Ends what an earlier run of the game left to do in the background.
     virtual void CancelBackgroundJobs() = 0;

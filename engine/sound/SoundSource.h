@@ -26,7 +26,6 @@ public:
     void SetVolume(float volume);
     bool IsMuted() const { return isMuted; }
     void SetMuted(bool isMuted);
-    float Pitch() const { return pitch; }
     void SetPitch(float pitch);
     // Switched off while the clip plays, it plays to its end.
     bool IsLooped() const { return isLooped; }

@@ -7,10 +7,6 @@
 #include <array>
 #include <glm/common.hpp>
 
-void Image::SetNativeSize() {
-    if (picture) Object().SetSize(picture->Size());
-}
-
 float Image::ContentWidth() {
     return picture ? picture->Size().x : 0;
 }

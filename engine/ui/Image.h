@@ -18,9 +18,6 @@ public:
     float fraction = 1;           // how much of it is seen
     Fill fill = Fill::Right;      // and from where
 
-    // Gives its object the size of the picture.
-    void SetNativeSize();
-
     float ContentWidth() override;
     float ContentHeight(float width) override;
 

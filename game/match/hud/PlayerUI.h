@@ -75,7 +75,6 @@ public:
     void RevealInfoBlock();
     void HidePlayerInfo(bool force);
     void BlockInfoButton();
-    bool IsInfoBlockShown() const { return isInfoBlockShown; }
 
     // Its corners on the screen, in pixels.
     glm::vec2 GetTopLeftPoint() const;
