@@ -57,6 +57,16 @@ int FreeTokens() {
     return Data().User().vip ? tokensOfVips : 1;
 }
 
+// What an offer's dialog shows, and what follows on its end.
+template<class Offer>
+auto Offering(const Offer& offer, const Callback<>& close, const Callback<>& afterBuy) {
+    return [&offer, close, afterBuy](auto& dialog) {
+        dialog.Initialize(offer);
+        dialog.OnClosePressed = close;
+        dialog.OnBought = afterBuy;
+    };
+}
+
 }
 
 // --- For a player who lacks a currency
@@ -73,14 +83,9 @@ Ref<UpsellDialog> DialogManager::ShowUpsellDialog(Type type, Action close, Actio
         return nullptr;
     }
     if (highPriorityDialogShowing) return nullptr;
-    const auto fill = [&](UpsellDialog& dialog) {
-        dialog.Initialize(*upsell);
-        dialog.OnClosePressed = close;
-        dialog.OnBought = afterBuy;
-    };
     const bool isForRooms = type == Type::NewRoomsOffer;
-    const Ref<UpsellDialog> dialog =
-        Open<UpsellDialog>(type, fill, isForRooms ? "NewRoomsOfferDialog" : "UpsellDialog");
+    const Ref<UpsellDialog> dialog = Open<UpsellDialog>(type, Offering(*upsell, close, afterBuy),
+                                                        isForRooms ? "NewRoomsOfferDialog" : "UpsellDialog");
     if (dialog) {
         CountOffer(type, upsell->ProductId);
     } else {
@@ -120,11 +125,7 @@ bool DialogManager::ShowStarterBundle(Type type, Action close, Action afterBuy) 
     if (Data().Promotions().IsFirstLaunch || !isInMenu || highPriorityDialogShowing) return false;
     const StoreBundle* bundle = BundleManager::I ? BundleManager::I->GetBundle(type) : nullptr;
     if (!bundle || DialogOfTypeExist(type)) return false;
-    const Ref<StarterBundle> dialog = Open<StarterBundle>(type, [&](StarterBundle& dialog) {
-        dialog.Initialize(*bundle);
-        dialog.OnClosePressed = close;
-        dialog.OnBought = afterBuy;
-    });
+    const Ref<StarterBundle> dialog = Open<StarterBundle>(type, Offering(*bundle, close, afterBuy));
     if (dialog) CountOffer(type, bundle->id);
     return static_cast<bool>(dialog);
 }
@@ -132,22 +133,15 @@ bool DialogManager::ShowStarterBundle(Type type, Action close, Action afterBuy) 
 bool DialogManager::ShowNoAdsDialog(Action close, Action afterBuy) {
     const UpsellScreen* upsell = FindUpsell(UpsellType::NoAds, Type::NoAdsDialog);
     if (!upsell || highPriorityDialogShowing || DialogOfTypeExist(Type::NoAdsDialog)) return false;
-    const Ref<NoAdsDialog> dialog = Open<NoAdsDialog>(Type::NoAdsDialog, [&](NoAdsDialog& dialog) {
-        dialog.Initialize(*upsell);
-        dialog.OnClosePressed = close;
-        dialog.OnBought = afterBuy;
-    });
+    const Ref<NoAdsDialog> dialog = Open<NoAdsDialog>(Type::NoAdsDialog, Offering(*upsell, close, afterBuy));
     if (dialog) CountOffer(Type::NoAdsDialog, Data().RemoteConfig().NoAdsProduct);
     return static_cast<bool>(dialog);
 }
 
 bool DialogManager::ShowNextRoomDialog(const NextRoomView& view, Action close, int timerSecondsLeft) {
     if (DialogOfTypeExist(Type::NextRoom)) return false;
-    const Ref<NextRoomDialog> dialog = Open<NextRoomDialog>(Type::NextRoom, [&](NextRoomDialog& dialog) {
-        dialog.Initialize(view);
-        dialog.OnClosePressed = close;
-        dialog.OnBought = &NextRoomDialogShowController::SetLastPurchaseDate;
-    });
+    const Ref<NextRoomDialog> dialog = Open<NextRoomDialog>(
+        Type::NextRoom, Offering(view, close, &NextRoomDialogShowController::SetLastPurchaseDate));
     if (!dialog) return false;
     if (timerSecondsLeft > 0) dialog->InitializeTimer(timerSecondsLeft);
     CountOffer(Type::NextRoom, view.productView.id, view.room);
