@@ -14,10 +14,6 @@ constexpr int mostBonusPoints = 10; // of the small game between two rounds
 constexpr std::string_view rejectsRematch = "user rejected rematch";
 constexpr std::string_view ignoredMove = "response to putBone. This putBone ignored";
 
-Json Accepted() {
-    return Json::Object().Add("code", 0);
-}
-
 }
 
 struct GameTable::Operation {

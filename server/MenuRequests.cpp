@@ -27,10 +27,6 @@ struct Bonus {
 };
 constexpr Bonus bonuses[] = {{"welcome", 250}, {"comeback", 500}, {"thanks", 1000}};
 
-Json Accepted() {
-    return Json::Object().Add("code", 0);
-}
-
 bool Has(const std::vector<std::string>& list, std::string_view text) {
     return std::ranges::find(list, text) != list.end();
 }

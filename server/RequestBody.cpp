@@ -10,6 +10,10 @@ constexpr std::size_t longestText = 4096; // a push message's token, the longest
 
 }
 
+Json Accepted() {
+    return Json::Object().Add("code", 0);
+}
+
 std::string NameForLog(const Json& request) {
     return Json(ShownText(request["msg"].Text())).Print();
 }

@@ -16,6 +16,9 @@ struct Refusal : std::runtime_error {
     int code;
 };
 
+// The answer to what can be. What was asked for is added to it.
+Json Accepted();
+
 // The request's name without anything that could look like another line of the log.
 std::string NameForLog(const Json& request);
 

@@ -142,14 +142,14 @@ void Tournament::Answer(GuestLine& line, const Json& request) {
     }
     TournamentMatch* match = MatchOf(player);
     if (name == "gameLeave") {
-        line.Reply(request, Json::Object().Add("code", 0));
+        line.Reply(request, Accepted());
         Leave(line.accountId);
     } else if (match) {
         match->Answer(line, request);
     } else if (name == "pi") {
         line.Reply(request, Json::Object().Add("event", "pong"));
     } else {
-        line.Reply(request, Json::Object().Add("code", 0));
+        line.Reply(request, Accepted());
         const TournamentMatch* last = LastMatchOf(player);
         if (name == "continueMatch" && last && !guests[player].hasHeardEnd) TellMatchEnd(player, *last);
     }
@@ -170,7 +170,7 @@ void Tournament::Play(int player, GuestLine& line, const Json& request) {
         Save();
     }
     if (TournamentMatch* match = MatchOf(player)) return match->Answer(line, request);
-    line.Reply(request, Json::Object().Add("code", 0));
+    line.Reply(request, Accepted());
     Tell(player, state.Tables());
 }
 
