@@ -77,6 +77,8 @@ private:
 
 namespace {
 
+constexpr float fartherAside = 0.1f; // by so much with each height of the screen
+
 std::vector<IWorldPart*> parts;
 
 std::uint32_t Packed(const Color& color) {
@@ -162,11 +164,16 @@ void WorldPainter::Collect(const Camera& camera) {
                       [](const Item& item) { return std::tuple(item.order, -item.distance, item.index); });
 }
 
-// What lies in one plane keeps its order although the camera's place is never quite exact.
+// What lies in one plane keeps its order although the camera's place is never quite exact. But solid things
+// turn a side to the middle of the view, which their neighbours there hide: the more they lie aside, the
+// farther they count as.
 void WorldPainter::Collect(const Camera& camera, const SceneObject& object, Item item) {
     if (!camera.Sees(object)) return;
-    const float distance = camera.WorldToScreen(object.WorldPosition()).z;
-    item.distance = static_cast<int>(std::lround(distance * 1000));
+    const glm::vec3 onScreen = camera.WorldToScreen(object.WorldPosition());
+    const bool isSolid = item.view && item.view->mesh->Bounds().Size().y > 0;
+    const glm::vec2 screen = camera.PixelSize();
+    const float aside = isSolid ? glm::distance(glm::vec2(onScreen), screen / 2.0f) / screen.y : 0;
+    item.distance = static_cast<int>(std::lround((onScreen.z + aside * fartherAside) * 1000));
     item.index = static_cast<std::uint32_t>(items.size());
     item.place = object.PlaceVersion();
     items.push_back(item);
