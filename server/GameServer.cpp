@@ -2,13 +2,12 @@
 
 #include "engine/net/Url.h"
 #include "engine/scene/Clock.h"
+#include "game/net/messages/NetworkCodes.h"
 #include "server/TableMessages.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int signInAgain = 102;
 
 constexpr std::size_t longestMessage = 64 << 10;
 
@@ -137,7 +136,7 @@ void GameServer::Welcome(WebGuest& guest) {
 
 void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
     const PlayerAccount* account = accounts.FindByToken(signIn["token"].Text());
-    if (!account) return line.Send(Json::Object().Add("code", signInAgain));
+    if (!account) return line.Send(Json::Object().Add("code", NetworkCodes::reloginNeeded));
     line.accountId = account->id;
     line.phone = signIn["deviceHash"].Text();
     menu.Welcome(line);

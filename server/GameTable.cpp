@@ -2,6 +2,7 @@
 
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
+#include "game/net/messages/NetworkCodes.h"
 #include "server/HonestBot.h"
 #include "server/PlayerResults.h"
 #include "server/TableMessages.h"
@@ -25,9 +26,6 @@ constexpr float longestThought = 2.5f;
 constexpr int passSeconds = 4;
 
 constexpr int missesToLeave = 2; // one after the other
-
-constexpr int oversleptTwoTurns = 113;
-constexpr int opponentLeftTooEarly = 129;
 
 const GameplayConstants constants;
 
@@ -202,7 +200,7 @@ void GameTable::MissTurn() {
         Enter(TablePhase::BotTurn);
         Send(seat, Json::Object().Add("event", "youMissed"));
     } else {
-        Send(seat, WithCode(oversleptTwoTurns, state.roomId));
+        Send(seat, WithCode(NetworkCodes::Error::oversleptTwoTurns, state.roomId));
         Leave(match.players[seat].Id);
     }
 }
@@ -243,7 +241,7 @@ void GameTable::CancelMatch(int leaver) {
     const auto together = store.ChangeTogether();
     ChangeAccounts(
         [this](PlayerAccount& account, SimplePlayerInfo&) { account.Credit("dominoChips", room.wager); });
-    SendToOthers(leaver, WithCode(opponentLeftTooEarly, state.roomId));
+    SendToOthers(leaver, WithCode(NetworkCodes::Error::opponentLeftRoomTooEarly, state.roomId));
     Close();
 }
 

@@ -1,6 +1,7 @@
 #include "server/MenuRequests.h"
 
 #include "engine/text/Log.h"
+#include "game/net/messages/NetworkCodes.h"
 #include "server/Claims.h"
 #include "server/DayBonus.h"
 #include "server/PlayerResults.h"
@@ -17,8 +18,6 @@ namespace {
 
 constexpr std::int64_t mostAtOnce = 1'000'000'000;
 constexpr std::int64_t freeChips = 600;
-constexpr int loginIsTaken = 121;
-constexpr int nameIsNotValid = 133;
 
 // The bonuses that links give, once to each player.
 struct Bonus {
@@ -171,7 +170,7 @@ Json MenuRequests::TellProfile(Asker& asker, const RequestBody& body) {
 Json MenuRequests::ChangeProfile(Asker& asker, const RequestBody& body) {
     const std::string name = ShownText(body.TextOr("name", asker.account.firstName));
     const std::string tutorial = body.TextOr("tutorialPassedType", "");
-    if (name.empty()) throw Refusal("it is no name", nameIsNotValid);
+    if (name.empty()) throw Refusal("it is no name", NetworkCodes::Error::nameIsNotValid);
     const bool isTutorial = tutorial == "allfive" || tutorial == "draw" || tutorial == "block";
     if (!tutorial.empty() && !isTutorial) throw Refusal("there is no such tutorial");
 
@@ -331,7 +330,8 @@ Json MenuRequests::TellRanking(Asker& asker, const RequestBody& body) {
 Json MenuRequests::TellFacebookFriends(Asker& asker, const RequestBody& body) {
     const Person* person = people.FindByToken(body.Text("accessToken"));
     if (!person) throw Refusal("nobody has this token");
-    if (person->id != asker.account.facebookId) throw Refusal("he is somebody else there", loginIsTaken);
+    if (person->id != asker.account.facebookId)
+        throw Refusal("he is somebody else there", NetworkCodes::Error::linkedElsewhere);
     Json friends = Json::List();
     for (const Person& other : People::FriendsOf(person->id)) {
         friends.Add(Json::Object().Add("id", other.id).Add("name", other.name));

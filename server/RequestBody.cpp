@@ -1,5 +1,6 @@
 #include "server/RequestBody.h"
 
+#include "game/net/messages/NetworkCodes.h"
 #include "server/PlayerAccount.h"
 
 #include <fmt/format.h>
@@ -11,7 +12,7 @@ constexpr std::size_t longestText = 4096; // a push message's token, the longest
 }
 
 Json Accepted() {
-    return Json::Object().Add("code", 0);
+    return Json::Object().Add("code", NetworkCodes::accepted);
 }
 
 std::string NameForLog(const Json& request) {

@@ -1,5 +1,6 @@
 #include "server/SignIns.h"
 
+#include "game/net/messages/NetworkCodes.h"
 #include "server/Profile.h"
 
 #include <algorithm>
@@ -13,7 +14,6 @@ constexpr std::string_view nameOfNobody = "Guest"; // which games do not send
 
 constexpr int forbidden = 403;
 constexpr int notFound = 404;
-constexpr int loginIsTaken = 121;
 
 // Who links an account from the menu names the app first. All others name their token first.
 bool IsLink(const WebRequest& request) {
@@ -57,15 +57,16 @@ PlayerAccount& SignIns::Register(const WebRequest& request, std::string_view kno
     return account;
 }
 
-// The account that the phone is signed in with gets another way in, unless it or the login is somebody else's.
+// The account that the phone is signed in with gets another way in, unless it or the login is another's.
 WebAnswer SignIns::SignIn(const WebRequest& request, const std::string& network, const Person& person) {
     const std::string login = fmt::format("{}/{}", network, person.id);
     const std::string token = request.Query("token");
     PlayerAccount* known = accounts.FindByLogin(login);
     PlayerAccount* present = accounts.FindByToken(token);
-    if (!present && !token.empty() && IsLink(request)) return {.status = forbidden}; // there is nothing to link
+    if (!present && !token.empty() && IsLink(request)) return {.status = forbidden}; // nothing to link
     if (present && present != known && (known || HasLogin(*present, network))) {
-        if (IsLink(request)) return {Json::Object().Add("code", loginIsTaken).Print()};
+        if (IsLink(request))
+            return {Json::Object().Add("code", NetworkCodes::Error::linkedElsewhere).Print()};
         present = nullptr;
     }
     PlayerAccount* account = known ? known : present;

@@ -1,11 +1,10 @@
 #include "server/TableMessages.h"
 
+#include "game/net/messages/NetworkCodes.h"
+
 #include <algorithm>
 
 namespace {
-
-constexpr int roomNotFound = 130;
-constexpr int roomIsOk = 131;
 
 struct ShortName {
     std::string_view name;
@@ -80,11 +79,11 @@ Json TableOf(const MatchData& match) {
 }
 
 Json TableMessages::RoomIsOk(bool isPaused) {
-    return Json::Object().Add("code", roomIsOk).Add("isPaused", isPaused);
+    return Json::Object().Add("code", NetworkCodes::roomIsOk).Add("isPaused", isPaused);
 }
 
 Json TableMessages::RoomNotFound() {
-    return Json::Object().Add("code", roomNotFound);
+    return Json::Object().Add("code", NetworkCodes::Error::roomOrTableNotFound);
 }
 
 Json TableMessages::WithTable(std::string_view event, const MatchData& match) {
