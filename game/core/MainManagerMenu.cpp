@@ -212,8 +212,10 @@ void MainManager::ShowMenu(WindowType prevWindow) {
 
 void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {
     if (booted && hideLoading &&
-        (prevWindow != WindowType::RoomScroll || !dataService->Match().IsNetworkGame))
+        (prevWindow != WindowType::RoomScroll || !dataService->Match().IsNetworkGame)) {
         DialogManager::Instance->HideLoading();
+        DialogManager::Instance->HideBack(); // the menu is there already
+    }
     if (!booted && lostConnectionMain) LoadProfileOffline();
     UpdateTutorialState();
     SettleInMenu(prevWindow);
