@@ -149,6 +149,7 @@ void Brush::PaintText(const TextLayout& text, glm::vec2 corner, const Color& tin
 void Brush::PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& tint, int blur) {
     const float pixels = LetterPixels();
     const int quarterPixels = static_cast<int>(std::lround(text.Size() * pixels * 4));
+    if (quarterPixels == 0) return; // too small to be seen
     for (const TextLayout::Character& character : text.Characters()) {
         if (character.code <= ' ') continue;
         const GlyphSheet::Glyph& glyph = GlyphSheet::Find(text.Font(), character.code, quarterPixels, blur);
