@@ -23,13 +23,13 @@ std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t
     return TrimToLength(text, length - has(postfix)).append(postfix);
 }
 
-// Also the letters with accents of the game's languages, which are two bytes each.
 std::string_view StringExtensions::Trim(std::string_view text) {
     constexpr std::string_view blanks = " \t\r\n";
     text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
     return text.substr(0, text.find_last_not_of(blanks) + 1);
 }
 
+// Also the letters with accents of the game's languages, which are two bytes each.
 std::string StringExtensions::Uppercase(std::string_view text) {
     constexpr char accented = '\xC3';
     constexpr char divisionSign = '\xB7';
