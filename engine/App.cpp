@@ -76,8 +76,8 @@ void LetDriverWorkAside() {
     setenv("mesa_glthread", "true", 0);
 }
 
-// Without a graphics chip, Mesa takes a short cut for plain parts of a window. What lies over them there, such
-// as the dim ground of a dialog, would be drawn as if it were clear.
+// Without a graphics chip, Mesa takes a short cut for plain parts of a window. What lies over them there,
+// such as the dim ground of a dialog, would be drawn as if it were clear.
 void KeepDriverFromShortCut() {
     setenv("LP_PERF", "no_rast_linear", 0);
 }

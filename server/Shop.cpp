@@ -37,8 +37,8 @@ constexpr std::string_view kindWords[] = {"What a move!",     "I did not see tha
 constexpr std::string_view boldWords[] = {"Is that all?",      "Watch and learn!", "Fives are my friends!",
                                           "Nobody passes me!", "Too easy!",        "Revenge!"};
 // Their pictures come with the game.
-constexpr std::string_view smileys[] = {":)",  ":D",  ";)", "<3",  "8)",  ":o",
-                                        ":/",  "zzz", ":(", ":'(", ">:(", ":P"};
+constexpr std::string_view smileys[] = {":)", ":D",  ";)", "<3",  "8)",  ":o",
+                                        ":/", "zzz", ":(", ":'(", ">:(", ":P"};
 constexpr Goods goods[] = {
     {"avatar", "hat", "", 0, 1'500},
     {"avatar", "flower", "", 0, 1'500},

@@ -53,3 +53,6 @@ build() {
         ninja -C "$1" "${@:2}" 2>&1 | sed -E '/^(ninja: (Entering|no work)|\[[0-9]+\/[0-9]+\]|-- )/d'
     fi
 }
+
+# format OPTIONS: lays out all code as .clang-format has it, or with -n says where it differs.
+format() { git ls-files -z --cached --others --exclude-standard '*.h' '*.cpp' | xargs -0 -P "$(nproc)" -n 20 clang-format-16 "$@"; }

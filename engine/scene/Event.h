@@ -12,8 +12,8 @@
 //
 //     dialogs->OnHidden.Add(this, &Menu::Refresh);
 //
-// The operation may also be a field that takes over the value. What a component wants to hear only while it is
-// active needs no counterpart in Disabled:
+// The operation may also be a field that takes over the value. What a component wants to hear only while it
+// is active needs no counterpart in Disabled:
 //
 //     void Enabled() override { network->OnPlayerEnter.AddForNow(this, &Seats::Fill); }
 //

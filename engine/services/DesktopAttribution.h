@@ -37,7 +37,5 @@ public:
             commonValues[name] = value;
         }
     }
-    void LogEvent(const std::string& token, const Values& values) override {
-        Keep(events, {token, values});
-    }
+    void LogEvent(const std::string& token, const Values& values) override { Keep(events, {token, values}); }
 };

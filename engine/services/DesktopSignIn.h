@@ -6,16 +6,17 @@
 #include <map>
 #include <set>
 
-// Sign-in on a desktop, which has no accounts. Whoever can ask the player who he is does so; else the player of
-// this desktop signs in at once. Who is signed in outlives the game.
+// Sign-in on a desktop, which has no accounts. Whoever can ask the player who he is does so; else the player
+// of this desktop signs in at once. Who is signed in outlives the game.
 class DesktopSignIn : public DesktopService, public ISignIn {
 public:
-    std::function<AsyncResult<Answer>(const std::string& provider, const std::vector<std::string>& permissions)>
+    std::function<AsyncResult<Answer>(const std::string& provider,
+                                      const std::vector<std::string>& permissions)>
         ask;
 
     std::set<std::string> available{"guest", "fb", "gp"};
-    std::map<std::string, std::string> errors; // by provider: its sign-ins fail with this code
-    std::set<std::string> refused;             // permissions that the player does not grant
+    std::map<std::string, std::string> errors;    // by provider: its sign-ins fail with this code
+    std::set<std::string> refused;                // permissions that the player does not grant
     std::map<std::string, std::string> knowledge; // by question, the same at each provider
     std::map<std::string, int> visits;
     std::map<std::string, bool> tracking;

@@ -80,8 +80,7 @@ struct ScratchCover::Line {
             return {0, 0};
         }
         if (start > end) return {0, 0};
-        const auto [left, right] =
-            std::minmax({glm::mix(from.x, to.x, start), glm::mix(from.x, to.x, end)});
+        const auto [left, right] = std::minmax({glm::mix(from.x, to.x, start), glm::mix(from.x, to.x, end)});
         return {std::clamp(static_cast<int>(std::floor(left - radius)), 0, width),
                 std::clamp(static_cast<int>(std::ceil(right + radius)), 0, width)};
     }

@@ -332,8 +332,10 @@ void MediationAdManager::LoadBannerAgain() {
 
 void MediationAdManager::ShowBanner() {
     IsBannerVisible = true;
-    if (IsBannerLoaded) advertising->ShowBanner(Units().BannerDefault, true);
-    else if (hasBanner) LoadBannerAgain();
+    if (IsBannerLoaded)
+        advertising->ShowBanner(Units().BannerDefault, true);
+    else if (hasBanner)
+        LoadBannerAgain();
 }
 
 void MediationAdManager::HideBanner() {

@@ -84,7 +84,8 @@ Routine AILogic::GetBoneFromBoneyard(Bone bone) {
 void AILogic::PickTheBone(TableBoneDescription position) {
     position.Normalize();
     const std::vector<Ref<SimpleBone>>& hand = Player().simpleBones;
-    const auto found = std::ranges::find(hand, position.bone, [](const Ref<SimpleBone>& tile) { return tile->bone; });
+    const auto found =
+        std::ranges::find(hand, position.bone, [](const Ref<SimpleBone>& tile) { return tile->bone; });
     if (found == hand.end()) {
         logger.Error("no tile {} to lay", position.bone.ToString());
         return;

@@ -10,8 +10,8 @@ class MatchData;
 class SimplePlayerInfo;
 class Strategy;
 
-// Decides what a bot does in its turn. It has a few rules of play in their order, and the first one that applies
-// to the match as it stands decides alone.
+// Decides what a bot does in its turn. It has a few rules of play in their order, and the first one that
+// applies to the match as it stands decides alone.
 class AiController {
 public:
     // Opens, draws, blocks, scores, or lays what is cheapest.

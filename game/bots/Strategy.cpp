@@ -13,7 +13,8 @@ namespace {
 using Position = TableTrain::Position;
 
 std::vector<Position> Positions(const AiController& controller) {
-    return StrategyHelper::GetAllPossibleBonePositions(controller.PlayerInfo().bones, controller.Match().table);
+    return StrategyHelper::GetAllPossibleBonePositions(controller.PlayerInfo().bones,
+                                                       controller.Match().table);
 }
 
 Turn Lay(const TableBoneDescription& description) {
@@ -73,7 +74,8 @@ Turn BlockStrategy::GetTurn(const AiController& controller) {
 }
 
 bool BoneyardStrategy::IsApplicable(const AiController& controller) {
-    return StrategyHelper::GetAcceptableBones(controller.PlayerInfo().bones, controller.Match().table).empty();
+    return StrategyHelper::GetAcceptableBones(controller.PlayerInfo().bones, controller.Match().table)
+        .empty();
 }
 
 Turn BoneyardStrategy::GetTurn(const AiController& controller) {

@@ -5,7 +5,8 @@
 
 #include <algorithm>
 
-std::vector<Bone> StrategyHelper::GetAcceptableBones(std::span<const Bone> playerBones, const TableTrain& table) {
+std::vector<Bone> StrategyHelper::GetAcceptableBones(std::span<const Bone> playerBones,
+                                                     const TableTrain& table) {
     const TableTrain::Values open = table.GetAcceptableValues();
     std::vector<Bone> fitting;
     std::ranges::copy_if(playerBones, std::back_inserter(fitting), [&](const Bone& bone) {
@@ -14,12 +15,13 @@ std::vector<Bone> StrategyHelper::GetAcceptableBones(std::span<const Bone> playe
     return fitting;
 }
 
-std::vector<TableTrain::Position> StrategyHelper::GetAllPossibleBonePositions(std::span<const Bone> playerBones,
-                                                                              TableTrain& table) {
+std::vector<TableTrain::Position>
+StrategyHelper::GetAllPossibleBonePositions(std::span<const Bone> playerBones, TableTrain& table) {
     std::vector<TableTrain::Position> positions;
     const auto add = [&](const TableBoneDescription& description) {
-        table.SimulateBone(description,
-                           [&](const TableTrain& line) { positions.push_back({description, line.GetTableSum()}); });
+        table.SimulateBone(description, [&](const TableTrain& line) {
+            positions.push_back({description, line.GetTableSum()});
+        });
     };
     if (table.Train().empty()) {
         for (const Bone& bone : playerBones) add(TableBoneDescription(bone));
@@ -74,8 +76,8 @@ Bone StrategyHelper::Choose(const SimplePlayerInfo& player, std::span<const Bone
     if (!settings.IsCareful()) {
         return equal[static_cast<std::size_t>(Random::Range(0, static_cast<int>(equal.size())))];
     }
-    return *std::ranges::max_element(
-        equal, {}, [&](const Bone& bone) { return player.GetBoneVarietyNumber(bone); });
+    return *std::ranges::max_element(equal, {},
+                                     [&](const Bone& bone) { return player.GetBoneVarietyNumber(bone); });
 }
 
 bool StrategyHelper::IsWinningByPoints(const SimplePlayerInfo& player,

@@ -21,8 +21,10 @@ public:
     static bool CanMissAction(const Settings& settings);
 
     // The tile with the most, or the fewest, pips. The list must not be empty.
-    static Bone GetMaxBone(const SimplePlayerInfo& player, std::span<const Bone> bones, const Settings& settings);
-    static Bone GetMinBone(const SimplePlayerInfo& player, std::span<const Bone> bones, const Settings& settings);
+    static Bone GetMaxBone(const SimplePlayerInfo& player, std::span<const Bone> bones,
+                           const Settings& settings);
+    static Bone GetMinBone(const SimplePlayerInfo& player, std::span<const Bone> bones,
+                           const Settings& settings);
     static bool IsWinningByPoints(const SimplePlayerInfo& player, std::span<const SimplePlayerInfo> players);
 
 private:

@@ -5,8 +5,8 @@
 #include <optional>
 #include <string_view>
 
-// A match that the game begins with, for whoever works on the table: without a menu, and against bots. Online the
-// server finds the other players, and who has no account gets a guest's.
+// A match that the game begins with, for whoever works on the table: without a menu, and against bots. Online
+// the server finds the other players, and who has no account gets a guest's.
 struct MatchAlone {
     DominoMatchType game = DominoMatchType::AllFive;
     int players = 2;

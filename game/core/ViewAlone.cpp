@@ -79,7 +79,8 @@ void ViewAlone::Show() {
     for (SceneObject* child : Object().Children()) child->Destroy();
     Template::ForgetAll();
     SceneObject& shown = Template::Load(path)->Create(&Object());
-    if (const Ref<FullscreenWindowBehavior> screen = shown.Get<FullscreenWindowBehavior>()) screen->ShowWindow();
+    if (const Ref<FullscreenWindowBehavior> screen = shown.Get<FullscreenWindowBehavior>())
+        screen->ShowWindow();
     const Ref<Window> window = shown.Get<Window>();
     if (!window) return;
     Errors::Guard(*window, [&] { window->Create({}); });

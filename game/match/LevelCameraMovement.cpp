@@ -91,7 +91,8 @@ void LevelCameraMovement::LateFrame() {
         isMoving = false;
         step = 0;
     }
-    // A tile that is held keeps its place on the screen. One that was only tapped hangs on the camera already.
+    // A tile that is held keeps its place on the screen. One that was only tapped hangs on the camera
+    // already.
     const Ref<SceneObject> held = Level::I->PickedBone ? &Level::I->PickedBone->Object() : nullptr;
     const glm::vec3 heldPlace = held ? held->WorldPosition() + place - before : glm::vec3(0);
     Object().SetWorldPosition(place);

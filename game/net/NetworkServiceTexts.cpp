@@ -6,8 +6,8 @@
 
 namespace {
 
-// An error of the server's comes as a text too, with its code. Whether all else can be read is seen by whoever
-// reads it.
+// An error of the server's comes as a text too, with its code. Whether all else can be read is seen by
+// whoever reads it.
 bool IsPatch(const std::string& text) {
     if (text.find("\"code\"") == text.npos) return true;
     const Json code = Json::Parse(text)["code"];

@@ -6,7 +6,11 @@
 
 // A finger that drags over its object moves the camera, the faster the farther it has come, until that would
 // leave the object.
-class CameraPaning : public Component, public IPointerDown, public IPointerUp, public IDragBegin, public IDrag {
+class CameraPaning : public Component,
+                     public IPointerDown,
+                     public IPointerUp,
+                     public IDragBegin,
+                     public IDrag {
 public:
     void PointerDown(const PointerEvent& event) override;
     void PointerUp(const PointerEvent&) override { isPanning = false; }

@@ -14,7 +14,8 @@ constexpr float arrived = 0.01f;
 
 glm::vec3 InUnitSphere() {
     for (;;) {
-        const glm::vec3 point(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
+        const glm::vec3 point(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f),
+                              Random::Range(-1.0f, 1.0f));
         if (glm::length(point) <= 1) return point;
     }
 }
@@ -33,7 +34,8 @@ void CameraPulseMovement::Frame() {
         return;
     }
     step += 8 / displacementPower * Clock::Delta();
-    glm::vec3 place = glm::mix(Object().Position(), newPosition, std::clamp(step / displacementPower, 0.0f, 1.0f));
+    glm::vec3 place =
+        glm::mix(Object().Position(), newPosition, std::clamp(step / displacementPower, 0.0f, 1.0f));
     if (glm::distance(place, newPosition) < arrived) {
         place = newPosition;
         isMoving = false;

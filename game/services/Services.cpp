@@ -32,8 +32,8 @@ void* Services::Find(std::type_index type, std::string_view name) {
     return found == Entries().end() ? nullptr : found->service;
 }
 
-// What the scenes hold uses the services, so it goes first. Of those the last one does: a service may use what
-// was added before it.
+// What the scenes hold uses the services, so it goes first. Of those the last one does: a service may use
+// what was added before it.
 void Services::Clear() {
     Scenes::EndAll();
     while (!Entries().empty()) Entries().pop_back();

@@ -12,7 +12,8 @@ namespace {
 constexpr float distance = 1.02f;
 
 // Whether the shadow that the rectangle casts on this edge's line touches the edge.
-bool IsRectangleProjectedOnSegment(const RectangleMathTools::Rectangle& rectangle, glm::vec2 from, glm::vec2 to) {
+bool IsRectangleProjectedOnSegment(const RectangleMathTools::Rectangle& rectangle, glm::vec2 from,
+                                   glm::vec2 to) {
     const float length = glm::distance(from, to);
     const glm::vec2 direction = length > 1e-5f ? (to - from) / length : glm::vec2(0);
     float least = INFINITY, most = -INFINITY;
@@ -29,10 +30,13 @@ bool IsRectangleProjectedOnSegment(const RectangleMathTools::Rectangle& rectangl
 RectangleMathTools::RectangleMathTools(IDataService& dataService)
     : boneSize(dataService.Settings().GameplayConstants.BoneSize) {}
 
-RectangleMathTools::Rectangle RectangleMathTools::CornerVerticesWorldPositions(const SceneObject& tile) const {
+RectangleMathTools::Rectangle
+RectangleMathTools::CornerVerticesWorldPositions(const SceneObject& tile) const {
     const glm::vec3 half = boneSize / 2.0f * distance;
-    const std::array<glm::vec3, 4> corners = {glm::vec3(half.x, half.z, half.y), {half.x, 0, -half.y},
-                                              {-half.x, -half.z, -half.y}, {-half.x, 0, half.y}};
+    const std::array<glm::vec3, 4> corners = {glm::vec3(half.x, half.z, half.y),
+                                              {half.x, 0, -half.y},
+                                              {-half.x, -half.z, -half.y},
+                                              {-half.x, 0, half.y}};
     Rectangle rectangle;
     std::ranges::transform(corners, rectangle.begin(), [&](glm::vec3 corner) {
         const glm::vec3 point = tile.WorldPosition() + tile.WorldRotation() * corner;

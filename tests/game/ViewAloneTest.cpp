@@ -1,7 +1,7 @@
+#include "game/core/ViewAlone.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Files.h"
-#include "game/core/ViewAlone.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -10,7 +10,8 @@ TEST(ViewAlone, opens_anew_when_a_part_of_it_is_saved) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("pipwright-view-" + std::to_string(getpid()));
     Files::SetResourceFolder(folder);
-    Files::Write(folder / "views/Card.xml", R"(<object name="card"><object name="title" use="Title"/></object>)");
+    Files::Write(folder / "views/Card.xml",
+                 R"(<object name="card"><object name="title" use="Title"/></object>)");
     Files::Write(folder / "views/Title.xml", R"(<object><object name="old"/></object>)");
     ViewAlone::Open("Card");
     const Ref<SceneObject> old = Scenes::FindObject("View/card/title/old");

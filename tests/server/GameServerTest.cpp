@@ -104,7 +104,8 @@ TEST_F(GameServerTest, only_who_has_the_token_is_the_player) {
 
 TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
     const Own<ScriptedPlayer> ana = Guest("Anabel");
-    const Own<ScriptedPlayer> linked = SignIn("signin/facebook/test-token-of-ana?appId=7&token=" + ana->token);
+    const Own<ScriptedPlayer> linked =
+        SignIn("signin/facebook/test-token-of-ana?appId=7&token=" + ana->token);
     EXPECT_EQ(linked->id, ana->id);
     EXPECT_EQ(linked->profile["firstName"].Text(), "Anabel");
     EXPECT_EQ(linked->profile["achievements"]["facebookSignin"].Whole(), 1);

@@ -6,7 +6,9 @@
 #include <utility>
 
 void GameInfoUI::Created() {
-    const auto number = [this](std::string_view name) { return Object().Find(name)->Find("number")->Get<Text>(); };
+    const auto number = [this](std::string_view name) {
+        return Object().Find(name)->Find("number")->Get<Text>();
+    };
     BoneyardCount = number("boneyard");
     BoardCount = number("table");
     PrizeValue = number("prize");

@@ -90,7 +90,8 @@ void PlayerUI::InitData(const SimplePlayerInfo& info) {
     HideBubbles();
     isInfoBlocked = false;
     const int longest = dataService->Settings().GameplayConstants.MaxNameLength;
-    playerName->text = PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
+    playerName->text =
+        PlayerData::FullName(info.FirstName(), info.lastName, static_cast<std::size_t>(longest));
     Stop(nameAnimation);
     nameAnimation = Start(ScrollName());
     AvatarImage::On(*Avatar).Show(info.Id, info.avatarId, info.avatarUrl);
@@ -181,7 +182,8 @@ void PlayerUI::BlinkBones(bool isNow) {
     isBlinking = isNow;
     Tween::StopAll(*bonesIcon);
     bonesIcon->SetScale(1);
-    if (isNow) Tween::Scale(*bonesIcon, blinkSize, blinkSeconds).Repeat(Tween::endless, Tween::Loop::BackAndForth);
+    if (isNow)
+        Tween::Scale(*bonesIcon, blinkSize, blinkSeconds).Repeat(Tween::endless, Tween::Loop::BackAndForth);
 }
 
 void PlayerUI::UpdateBonesDataWithCorrection(const SimplePlayerInfo& info, int lessBones) {
@@ -192,8 +194,9 @@ void PlayerUI::UpdateScorePointsDataWithCorrection(const SimplePlayerInfo& info,
     const int newPoints = info.statisticsPoints - lastPoints;
     if (newPoints == shownPoints) return;
     Tween::StopAll(*points);
-    Tween::Number(*points, [this](float number) { ShowPoints(number); }, static_cast<float>(shownPoints),
-                  static_cast<float>(newPoints), countSeconds);
+    Tween::Number(
+        *points, [this](float number) { ShowPoints(number); }, static_cast<float>(shownPoints),
+        static_cast<float>(newPoints), countSeconds);
     shownPoints = newPoints;
 }
 

@@ -22,12 +22,12 @@ struct ChatMessage;
 struct ProfileInfoServer;
 struct WebResponse;
 
-// A player's panel at the table: portrait, name, points and tiles left, a ring that runs down while he thinks, and
-// a bubble for what he says. A tap opens what his profile tells. This one is the player's own; OpponentUI is
-// another's.
+// A player's panel at the table: portrait, name, points and tiles left, a ring that runs down while he
+// thinks, and a bubble for what he says. A tap opens what his profile tells. This one is the player's own;
+// OpponentUI is another's.
 //
-// Against bots it is also here that a turn is missed: the ring has run down. What the panel does over the dark
-// shadow is in PlayerUIShadow.cpp.
+// Against bots it is also here that a turn is missed: the ring has run down. What the panel does over the
+// dark shadow is in PlayerUIShadow.cpp.
 class PlayerUI : public Component {
 public:
     std::string id; // of the player

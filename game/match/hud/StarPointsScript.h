@@ -5,7 +5,8 @@ class Particles;
 class PlayerUI;
 class Text;
 
-// A star with the points that somebody has scored. It shows itself in the middle, flies to his panel and is gone.
+// A star with the points that somebody has scored. It shows itself in the middle, flies to his panel and is
+// gone.
 class StarPointsScript : public Component {
 public:
     Routine Play(int points, Ref<PlayerUI> player);

@@ -174,7 +174,8 @@ void Level::OpenLocalRound() {
     SeatPlayers();
     for (std::size_t seat = 0; seat < Players.size(); ++seat) {
         if (static_cast<int>(seat) == Match().myPlayerIndex) continue;
-        const auto setting = std::ranges::find(aiLogicSetting, OfflineRoom().Difficulty, &AiLogicSetting::Difficulty);
+        const auto setting =
+            std::ranges::find(aiLogicSetting, OfflineRoom().Difficulty, &AiLogicSetting::Difficulty);
         Players[seat]->SetRobot(setting != aiLogicSetting.end() ? *setting : AiLogicSetting());
     }
     BuildHands();
@@ -190,7 +191,8 @@ void Level::ShowProfiles() {
     MyPlayer().UIData->InitPlayerInfo(dataService->User(), dataService->Player());
     const std::vector<ProfileInfoServer>& profiles = OfflineRoom().offlineUserBlocks;
     for (std::size_t seat = 0; seat < std::min(Players.size(), profiles.size()); ++seat) {
-        if (!Match().IsMyPlayer(static_cast<int>(seat))) Players[seat]->UIData->InitAnotherPlayerInfo(profiles[seat]);
+        if (!Match().IsMyPlayer(static_cast<int>(seat)))
+            Players[seat]->UIData->InitAnotherPlayerInfo(profiles[seat]);
     }
 }
 
@@ -238,7 +240,8 @@ void Level::PutBonesToPlayerHand(int seat) {
     PlayerBehavior& player = *Players[static_cast<std::size_t>(seat)];
     const bool isMine = Match().IsMyPlayer(seat);
     for (const Bone& bone : Match().players[static_cast<std::size_t>(seat)].bones) {
-        SceneObject& object = BoneCreator::Create(bone, isMine ? ScrollView3D->contentHolder : &player.Object());
+        SceneObject& object =
+            BoneCreator::Create(bone, isMine ? ScrollView3D->contentHolder : &player.Object());
         const Ref<SimpleBone> tile = object.Get<SimpleBone>();
         tile->bone = bone;
         player.simpleBones.push_back(tile);
@@ -337,7 +340,8 @@ void Level::RebuildTable() {
 Routine Level::PlaceBonesAndWait() {
     const std::vector<TableBoneDescription> train = Match().table.Train();
     for (const TableBoneDescription& description : train) {
-        const Ref<SimpleBone> tile = BoneCreator::Create(description.bone, &TableScript->Object()).Get<SimpleBone>();
+        const Ref<SimpleBone> tile =
+            BoneCreator::Create(description.bone, &TableScript->Object()).Get<SimpleBone>();
         tile->bone = description.bone;
         tile->SetState(SimpleBone::BoneState::OnTable);
         tile->Object().Get<TableBone>()->SetDescription(description);

@@ -31,8 +31,8 @@ T& GetOrAdd(SceneObject& object) {
 void HaloScript::Created() {
     Level::I->TableScript->halos.push_back(this);
     const Ref<IDataService> data = Services::Get<IDataService>();
-    const bool isHintsActive = data->OfflineRoom().DominoType() == DominoMatchType::AllFive &&
-                               data->Settings().General.IsHints();
+    const bool isHintsActive =
+        data->OfflineRoom().DominoType() == DominoMatchType::AllFive && data->Settings().General.IsHints();
     view = Object().GetDown<MeshView>(true);
     scoreText = Object().GetDown<WorldText>(true);
     scoreText->Object().SetActive(isHintsActive);

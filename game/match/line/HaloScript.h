@@ -10,8 +10,8 @@ class MeshView;
 class SimpleBone;
 class WorldText;
 
-// A place on the table that glows because a tile can be played there. In All Fives it tells what the open ends
-// would then add up to.
+// A place on the table that glows because a tile can be played there. In All Fives it tells what the open
+// ends would then add up to.
 class HaloScript : public Component, public IPointerClick {
 public:
     std::optional<TableBoneDescription> possiblePosition;

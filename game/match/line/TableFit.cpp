@@ -13,9 +13,9 @@
 
 namespace {
 
-constexpr float screenHeightUseful = 0.55f;     // the rest is for panels and the hand
-constexpr float RealSizeExtentsCoeff = 1.02f;   // tiles keep a little distance
-constexpr float widthsBetweenTurns = 4;         // of a tile, until an arm turns back
+constexpr float screenHeightUseful = 0.55f;   // the rest is for panels and the hand
+constexpr float RealSizeExtentsCoeff = 1.02f; // tiles keep a little distance
+constexpr float widthsBetweenTurns = 4;       // of a tile, until an arm turns back
 
 // An arm of the line on its way over the table.
 struct Arm {
@@ -127,8 +127,9 @@ void TableScript::CalculateTableOffsets() {
 
 // --- Where an arm turns
 
-// The arm of the first tile on which a placement lies. One that is no double has a left and a right one. The tiles
-// are asked as they lie: a server's record may have begun the line anew from a double that is still in the air.
+// The arm of the first tile on which a placement lies. One that is no double has a left and a right one. The
+// tiles are asked as they lie: a server's record may have begun the line anew from a double that is still in
+// the air.
 Direction TableScript::CalculateDirectionToMiddle(TableBoneDescription record) const {
     Direction arm = Direction::Right;
     while (record.HasParent()) {
@@ -141,8 +142,8 @@ Direction TableScript::CalculateDirectionToMiddle(TableBoneDescription record) c
     return arm;
 }
 
-// The tiles from the first one's neighbour to this one, and those that follow it. A place where a tile could be
-// laid comes last.
+// The tiles from the first one's neighbour to this one, and those that follow it. A place where a tile could
+// be laid comes last.
 std::vector<TableBoneDescription> TableScript::GetBranch(const TableBoneDescription& record) const {
     Ref<TableBone> tile = Find(record.bone);
     const bool isPlaced = static_cast<bool>(tile);
@@ -150,11 +151,12 @@ std::vector<TableBoneDescription> TableScript::GetBranch(const TableBoneDescript
     if (!tile || (!isPlaced && !tile->Description().HasParent())) return {};
 
     std::vector<TableBoneDescription> branch;
-    for (Ref<TableBone> at = tile; at && at->HeadBone(); at = at->HeadBone()) branch.push_back(at->Description());
+    for (Ref<TableBone> at = tile; at && at->HeadBone(); at = at->HeadBone())
+        branch.push_back(at->Description());
     std::ranges::reverse(branch);
     for (Ref<TableBone> last = tile; last;) {
-        const auto next =
-            std::ranges::find_if(TableBones, [&](const Ref<TableBone>& other) { return other->HeadBone() == last; });
+        const auto next = std::ranges::find_if(
+            TableBones, [&](const Ref<TableBone>& other) { return other->HeadBone() == last; });
         last = next != TableBones.end() ? *next : nullptr;
         if (last) branch.push_back(last->Description());
     }

@@ -18,9 +18,9 @@ class SimpleBone;
 class TableBone;
 class Template;
 
-// The line of play as it lies on the table. After each move it gives every tile its place, lets the arms of the
-// line turn where the table ends, and shows which ends are open. While the player holds a tile it says where he
-// means to lay it.
+// The line of play as it lies on the table. After each move it gives every tile its place, lets the arms of
+// the line turn where the table ends, and shows which ends are open. While the player holds a tile it says
+// where he means to lay it.
 //
 // How the line is fitted to the table is in TableFit.cpp, where a tile can go in TableTargets.cpp.
 class TableScript : public Component {
@@ -107,7 +107,7 @@ private:
 
     float wideDeviceCameraHeight = 15; // from which a table is seen that is built anew
     float tableMaxByCameraHeight = 0;
-    float tableCurrentLimitX = 0;     // half of what can be seen across
-    float tableCurrentLimitLeft = 0;  // how far the left arm runs before it turns
+    float tableCurrentLimitX = 0;    // half of what can be seen across
+    float tableCurrentLimitLeft = 0; // how far the left arm runs before it turns
     float tableCurrentLimitRight = 0;
 };

@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr float throwSpeed = 85; // times the way that makes a drag, in a second
-constexpr float fastThrow = 100; // pixels a second more than any other throw
+constexpr float throwSpeed = 85;     // times the way that makes a drag, in a second
+constexpr float fastThrow = 100;     // pixels a second more than any other throw
 constexpr float thresholdAngle = 50; // between the throw and where it can lead, in degrees
 constexpr float clearlyBetter = 10;
 

@@ -106,7 +106,8 @@ void BoneyardScript::PlaceAnyhow(SimpleBone& tile, glm::vec2 cell) {
 // From the inside outwards, each towards the middle until it would touch another.
 void BoneyardScript::GetBoneyardBonesTight() {
     std::vector<Ref<SimpleBone>>& tiles = Level::I->BoneyardBones;
-    std::ranges::sort(tiles, {}, [](const Ref<SimpleBone>& tile) { return glm::length(tile->Object().Position()); });
+    std::ranges::sort(tiles, {},
+                      [](const Ref<SimpleBone>& tile) { return glm::length(tile->Object().Position()); });
     const RectangleMathTools tools(*dataService);
     const float step = dataService->Settings().GameplayConstants.BoneSize.y / 5;
     for (std::size_t i = 1; i < tiles.size(); ++i) {

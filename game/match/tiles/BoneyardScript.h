@@ -12,8 +12,8 @@ class LevelCameraMovement;
 class MeshView;
 class SimpleBone;
 
-// The boneyard: a heap of covered tiles beside the table. It comes before the player who has to draw, and goes
-// when he has a tile that fits.
+// The boneyard: a heap of covered tiles beside the table. It comes before the player who has to draw, and
+// goes when he has a tile that fits.
 class BoneyardScript : public Component {
 public:
     // Lays the tiles out, anyhow but close together.
@@ -55,7 +55,7 @@ private:
     Ref<SceneObject> boneyardOnTablePosition;
     Ref<SceneObject> placeBelowPhrase; // in the first match
     Ref<LevelCameraMovement> levelCamera;
-    glm::vec2 halfSize{4}; // within which the tiles lie
+    glm::vec2 halfSize{4};       // within which the tiles lie
     Ref<SceneObject> invitation; // to draw
 
     std::vector<Ref<SceneObject>> halos;

@@ -94,9 +94,7 @@ void BottomButton::Press() {
     MainMenuManager::I->menuHistory->NullCurrentTab();
     switch (currentState) {
     case BottomButtonState::Settings: return GoTo(WindowType::Setting);
-    case BottomButtonState::Shop:
-        MainMenuManager::I->info->ResetStoreNext();
-        return GoTo(WindowType::Store);
+    case BottomButtonState::Shop: MainMenuManager::I->info->ResetStoreNext(); return GoTo(WindowType::Store);
     case BottomButtonState::Leaderboard: return GoTo(WindowType::Leaderboards);
     case BottomButtonState::FreeChips: return Object().Get<FreeChipsButton>()->OnClick();
     case BottomButtonState::Back:

@@ -150,9 +150,8 @@ void MatchmakingWindowTab::AddPlayer(const SimplePlayerInfo& player) {
         if (seat->isAway) seat->Init(player, false);
         return;
     }
-    const auto free = std::ranges::find_if_not(
-        players, &MatchmakingWindowTabElement::HasPlayer,
-        [](const auto& seat) -> const auto& { return *seat; });
+    const auto free = std::ranges::find_if_not(players, &MatchmakingWindowTabElement::HasPlayer,
+                                               [](const auto& seat) -> const auto& { return *seat; });
     if (free != players.end()) (*free)->Init(player, free == players.begin());
 }
 

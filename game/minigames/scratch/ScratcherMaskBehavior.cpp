@@ -146,7 +146,8 @@ void ScratcherMaskBehavior::CheckBlock(const Rect& touched) {
     for (std::size_t i = 0; i < ScratcherBlocks.size(); ++i) {
         ScratcherBlockInfo& block = *ScratcherBlocks[i];
         const Rect amount = AmountPlace(i);
-        if (!block.Opened() && ScratchCover::Overlap(amount, touched) && mask->Scratched(amount) > scratchedToOpen)
+        if (!block.Opened() && ScratchCover::Overlap(amount, touched) &&
+            mask->Scratched(amount) > scratchedToOpen)
             block.Open();
     }
     CheckWin();

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int placeInRow = 1; // of the mini-games
+constexpr int placeInRow = 1;       // of the mini-games
 constexpr float moveSeconds = 0.8f; // in, and out
 
 }
@@ -31,7 +31,8 @@ void SpinwheelFullscreenWindowBehavior::ShowWindow() {
     Start(Show());
     Start(ShowFreeTokenNotices());
     if (!MainMenuManager::I) return;
-    MainMenuManager::I->info->GetWindow<BigBlocksGrid>(::WindowType::MiniGameScreen)->SetScrollToElement(placeInRow);
+    MainMenuManager::I->info->GetWindow<BigBlocksGrid>(::WindowType::MiniGameScreen)
+        ->SetScrollToElement(placeInRow);
 }
 
 // The menu's own button promises a free spin: whoever comes by it pays with no token of his own.

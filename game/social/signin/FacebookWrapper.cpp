@@ -100,10 +100,9 @@ Routine FacebookWrapper::SignIn() {
         co_return;
     }
     loadingCoverService->Show(true);
-    networkService->Auth(
-        "facebook", answer.account->token,
-        {this, [this](const WebResponse& reply) { CompleteAuth(reply, "ok", afterAction); }}, GetToken(),
-        "appId=" + AppId());
+    networkService->Auth("facebook", answer.account->token,
+                         {this, [this](const WebResponse& reply) { CompleteAuth(reply, "ok", afterAction); }},
+                         GetToken(), "appId=" + AppId());
 }
 
 // He may also close the question, or it may make way for a more important dialog.

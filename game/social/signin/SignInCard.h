@@ -8,8 +8,8 @@
 class Text;
 class Toggle;
 
-// What a desktop shows in place of another network's sign-in: a card over everything that says it is a test. The
-// player chooses one of the few people whom the game server knows, or cancels.
+// What a desktop shows in place of another network's sign-in: a card over everything that says it is a test.
+// The player chooses one of the few people whom the game server knows, or cancels.
 class SignInCard : public Component {
 public:
     static AsyncResult<ISignIn::Answer> Ask(const std::string& provider,

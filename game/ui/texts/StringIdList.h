@@ -2,12 +2,14 @@
 #include <array>
 #include <string_view>
 
-// Keys of texts that code chooses from: what the opponent of the first match says, and the answers to a question.
+// Keys of texts that code chooses from: what the opponent of the first match says, and the answers to a
+// question.
 struct StringIdList {
     // In this order, and what he says beside them.
     static constexpr std::array<std::string_view, 10> tutorial_phrases = {
-        "tutorial_phrase01", "tutorial_phrase02", "tutorial_phrase03", "tutorial_phrase04", "tutorial_phrase05",
-        "tutorial_phrase06", "tutorial_phrase07", "tutorial_phrase08", "tutorial_phrase09", "tutorial_phrase10"};
+        "tutorial_phrase01", "tutorial_phrase02", "tutorial_phrase03", "tutorial_phrase04",
+        "tutorial_phrase05", "tutorial_phrase06", "tutorial_phrase07", "tutorial_phrase08",
+        "tutorial_phrase09", "tutorial_phrase10"};
     static constexpr std::string_view tutorial_timer = "tutorial_phrase_timer";
     static constexpr std::string_view tutorial_wrongmove = "tutorial_phrase_badmove";
     static constexpr std::string_view tutorial_correctmove = "tutorial_phrase_goodmove";

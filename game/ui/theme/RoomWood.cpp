@@ -36,5 +36,6 @@ void RoomWood::Dress(const SceneObject& object) {
     const Color& defaultWood = RoomThemes::Of(RoomThemes::defaultRoom).wood;
     if (wood == defaultWood) return;
     for (const Ref<Panel>& panel : object.GetAllDown<Panel>(true)) ::Dress(panel->style, wood, defaultWood);
-    for (const Ref<ButtonFace>& face : object.GetAllDown<ButtonFace>(true)) ::Dress(face->style, wood, defaultWood);
+    for (const Ref<ButtonFace>& face : object.GetAllDown<ButtonFace>(true))
+        ::Dress(face->style, wood, defaultWood);
 }

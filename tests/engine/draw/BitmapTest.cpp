@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 TEST(Bitmap, halves_to_the_means_of_its_pixels) {
-    Bitmap bitmap({3, 2}); // the last column has no partner left
+    Bitmap bitmap({3, 2});                                   // the last column has no partner left
     bitmap.bytes = {0, 0, 0, 0, 8,  0, 0, 255, 100, 9, 9, 9, //
                     4, 0, 0, 0, 12, 0, 0, 255, 100, 9, 9, 9};
     const Bitmap half = bitmap.Half();

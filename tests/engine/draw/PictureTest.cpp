@@ -14,8 +14,8 @@ namespace {
 int errors = 0;
 
 void CountErrors() {
-    [[maybe_unused]] static const int listener = Log::AddListener(
-        [](Log::Level level, std::string_view) { errors += level >= Log::Level::Warning; });
+    [[maybe_unused]] static const int listener =
+        Log::AddListener([](Log::Level level, std::string_view) { errors += level >= Log::Level::Warning; });
     errors = 0;
 }
 

@@ -1,7 +1,7 @@
 #include "engine/ui/ScrollArea.h"
-#include "tests/Allocations.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
+#include "tests/Allocations.h"
 
 #include <gtest/gtest.h>
 

@@ -60,7 +60,8 @@ struct AdvertCallersTest : ResultsWindow {
                       [&](const AdvertEnd& end) {
                           const bool goesOn = !end.isLineLost && (end.isWatched || wager > 0);
                           EXPECT_EQ(Times("chooseRoom"), goesOn);
-                          if (!goesOn) EXPECT_TRUE(window->Find("buttons/again")->Get<Button>()->isInteractable);
+                          if (!goesOn)
+                              EXPECT_TRUE(window->Find("buttons/again")->Get<Button>()->isInteractable);
                       });
     }
 };

@@ -22,8 +22,9 @@ struct LevelTest : OnlinePlayer {
     void LayArm(Direction side, const std::vector<Bone>& tiles) {
         Bone last(6, 6);
         for (const Bone& tile : tiles) {
-            data.Match().table.AddBone(last.IsDouble() ? TableBoneDescription(tile, last, side)
-                                                       : TableBoneDescription::TurnTableBoneDescription(tile, last));
+            data.Match().table.AddBone(last.IsDouble()
+                                           ? TableBoneDescription(tile, last, side)
+                                           : TableBoneDescription::TurnTableBoneDescription(tile, last));
             last = tile;
         }
     }

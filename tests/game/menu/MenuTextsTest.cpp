@@ -54,9 +54,9 @@ TEST_F(RunningGame, players_can_read_the_menu_and_its_rows_in_every_language) {
         "ring":{"id":"monte-carlo-retreat","gamesTotal":15,"gamesWon":10}}]})");
     OpenMenu();
     Run(3);
-    const WindowType screens[] = {WindowType::MainMenuScroll, WindowType::RoomScroll,
-                                  WindowType::OfflineGameScreen, WindowType::PlayerScreen, WindowType::Store,
-                                  WindowType::FreeChips};
+    const WindowType screens[] = {
+        WindowType::MainMenuScroll, WindowType::RoomScroll, WindowType::OfflineGameScreen,
+        WindowType::PlayerScreen,   WindowType::Store,      WindowType::FreeChips};
     for (const WindowType screen : screens) {
         MainMenuManager::I->info->OpenWindow(screen);
         Run(3);

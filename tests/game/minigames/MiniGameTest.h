@@ -84,16 +84,17 @@ protected:
         bool isKilled; // and she has not seen its end
         std::int64_t won;
     };
-    // Ana pays for one game after another. The line is cut after the first message of her first game, after the
-    // second one of her next, and so on until a game is over before; then the phone is killed, or not. Whatever
-    // happens, a prize has cost her one token.
+    // Ana pays for one game after another. The line is cut after the first message of her first game, after
+    // the second one of her next, and so on until a game is over before; then the phone is killed, or not.
+    // Whatever happens, a prize has cost her one token.
     template<class Begin, class Play, class Check>
     void PlayWhereverTheLineBreaks(Begin begin, Play play, Check check) {
         int& untilCut = server->menuMischief.messagesUntilCut;
         for (const bool isKilled : {false, true}) {
             int messages = 0;
             for (bool isCut = true; isCut;) {
-                SCOPED_TRACE(fmt::format("cut after message {}{}", ++messages, isKilled ? ", and killed" : ""));
+                SCOPED_TRACE(
+                    fmt::format("cut after message {}{}", ++messages, isKilled ? ", and killed" : ""));
                 const Own<ScriptedPlayer> ana = Guest("Ana");
                 Enter(*ana);
                 begin();

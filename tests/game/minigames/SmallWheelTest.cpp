@@ -113,7 +113,8 @@ TEST(LightGame, runs_there_and_back_until_it_is_stopped) {
     const auto lit = [&] {
         std::string shown;
         for (const Ref<RouletteFreeChipsItem>& slot : slots) {
-            if (slot->Object().Find("shade")->Get<Panel>()->color.a == 0) shown += std::to_string(&slot - slots.data());
+            if (slot->Object().Find("shade")->Get<Panel>()->color.a == 0)
+                shown += std::to_string(&slot - slots.data());
         }
         return shown;
     };

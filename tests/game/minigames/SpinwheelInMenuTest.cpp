@@ -50,7 +50,10 @@ struct SpinwheelInMenuTest : RunningGame {
     }
     static std::size_t Wheels() { return Scenes::FindAll<SpinwheelWindow>(true).size(); }
     static bool CanPressBalances() {
-        return MainMenuManager::I->Object().Find("screens/edges/top/balances/chips")->Get<Button>()->isInteractable;
+        return MainMenuManager::I->Object()
+            .Find("screens/edges/top/balances/chips")
+            ->Get<Button>()
+            ->isInteractable;
     }
     static const SceneObject& SpinButton() { return Scenes::Find<SpinWheelButton>(true)->Object(); }
 };
@@ -132,9 +135,9 @@ TEST_F(SpinwheelInMenuTest, the_menus_button_counts_down_to_the_next_free_token)
         int secondsAgo; // that the last one came
         const char* time;
     };
-    for (const Case& each : {Case{0, "24:00:03"}, Case{3, "24:00:00"}, Case{4, "23:59:59"},
-                             Case{24 * 3600 - 60, "00:01:03"}, Case{24 * 3600 + 2, "00:00:01"},
-                             Case{24 * 3600 + 3, ""}}) {
+    for (const Case& each :
+         {Case{0, "24:00:03"}, Case{3, "24:00:00"}, Case{4, "23:59:59"}, Case{24 * 3600 - 60, "00:01:03"},
+          Case{24 * 3600 + 2, "00:00:01"}, Case{24 * 3600 + 3, ""}}) {
         const auto now = std::chrono::floor<std::chrono::seconds>(Clock::UtcNow());
         Data().User().lastFreeTokenIssuedAt = now.time_since_epoch().count() - each.secondsAgo;
         Clock::SetUtc(now);

@@ -22,8 +22,9 @@ protected:
         for (int i = 0; i < 12; ++i) prizes += fmt::format(R"(<p amount="{}" weight="1"/>)", prize);
         const std::filesystem::path resources = Files::ResourceFolder();
         EXPECT_TRUE(Template::Load("minigames/SpinwheelWindow")->Errors().empty()); // it is read now
-        WriteAsset("views/EqualPrizes.xml", R"(<object use="minigames/SpinwheelWindow"><SpinwheelWindow><prizesB>)" +
-                                                prizes + "</prizesB></SpinwheelWindow></object>");
+        WriteAsset("views/EqualPrizes.xml",
+                   R"(<object use="minigames/SpinwheelWindow"><SpinwheelWindow><prizesB>)" + prizes +
+                       "</prizesB></SpinwheelWindow></object>");
         EXPECT_TRUE(Template::Load("EqualPrizes")->Errors().empty());
         Files::SetResourceFolder(resources);
     }
@@ -186,9 +187,9 @@ TEST_F(SpinwheelTest, the_menus_button_opens_it_for_the_free_token_only) {
         int tokens;
         const char* seen;
     };
-    for (const Case& each : {Case{false, false, 0, "premium"}, Case{false, true, 0, "offer"},
-                             Case{false, false, 5, "offer"}, Case{true, false, 5, "premium"},
-                             Case{true, true, 0, "offer"}}) {
+    for (const Case& each :
+         {Case{false, false, 0, "premium"}, Case{false, true, 0, "offer"}, Case{false, false, 5, "offer"},
+          Case{true, false, 5, "premium"}, Case{true, true, 0, "offer"}}) {
         UserData& user = Services::Get<IDataService>()->User();
         user.freeToken = each.hasFreeToken;
         user.SetTokensAmount(each.tokens);

@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-// A bad line between a player's game and a table of the server, or its menu. It cuts itself once, at the message that a
-// test names, and holds from then on.
+// A bad line between a player's game and a table of the server, or its menu. It cuts itself once, at the
+// message that a test names, and holds from then on.
 class CutLine : public Host {
 public:
     explicit CutLine(std::string table) : table(std::move(table)) {

@@ -58,7 +58,8 @@ protected:
             std::string& line = lines.emplace_back();
             for (const AnalyticsValue& value : event.values) {
                 if (value.name == "aaid") continue; // all have it
-                std::visit([&](const auto& it) { line += fmt::format("{}={} ", value.name, it); }, value.value);
+                std::visit([&](const auto& it) { line += fmt::format("{}={} ", value.name, it); },
+                           value.value);
             }
         }
         return lines;

@@ -282,7 +282,8 @@ TEST_F(SignInRequestsTest, apple_signs_in_with_the_name_and_the_token_of_the_pho
         signIn.errors["apple"] = at.error;
         apple.Auth({});
         Wait(1);
-        EXPECT_EQ(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::AppleSigninError), at.isTold);
+        EXPECT_EQ(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::AppleSigninError),
+                  at.isTold);
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
     }
     signIn.errors.clear();

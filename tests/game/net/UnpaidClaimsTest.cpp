@@ -125,8 +125,7 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
 TEST_F(UnpaidClaimsTest, for_prizes_of_small_games_are_paid_once_too) {
     const auto earn = [this](const ScriptedPlayer& ana) {
         SocialWrapperBase::SaveInternal(ana.key, ana.id, ana.token);
-        network->WinThingSecretly(
-            {MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500});
+        network->WinThingSecretly({MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500});
         network->WinThingSecretly({MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300});
     };
     EarnWhereverTheLineBreaks(earn, "2050/0", 3);

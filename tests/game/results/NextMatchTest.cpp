@@ -155,9 +155,9 @@ TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_t
     PlayToEnd();
     Run(1);
     Data().Room().wager = 50000;
-    for (void (*close)() : {+[] { Scenes::Find<UpsellDialog>()->OnClosePress(); },
-                            +[] { Keys::Press(Keys::Key::Back); },
-                            +[] { DialogManager::Instance->ShowMissMoveDialog({}); }}) {
+    for (void (*close)() :
+         {+[] { Scenes::Find<UpsellDialog>()->OnClosePress(); }, +[] { Keys::Press(Keys::Key::Back); },
+          +[] { DialogManager::Instance->ShowMissMoveDialog({}); }}) {
         PressPlayAgain();
         Run(1);
         ASSERT_TRUE(Scenes::Find<UpsellDialog>());

@@ -100,7 +100,8 @@ struct FirstStartTest : StartingGame {
     // On the card that asks him who he is.
     static void SignInAs(std::string_view name) {
         Run(1);
-        for (const Ref<SignInPerson>& person : Scenes::Find<SignInCard>()->Object().GetAllDown<SignInPerson>()) {
+        for (const Ref<SignInPerson>& person :
+             Scenes::Find<SignInCard>()->Object().GetAllDown<SignInPerson>()) {
             if (person->Object().Find("face/label")->Get<Text>()->text == name) return person->Choose();
         }
         ADD_FAILURE() << name;
@@ -424,8 +425,8 @@ TEST_F(FirstStartTest, is_undone_when_the_player_signs_in_on_another_phone) {
 TEST_F(FirstStartTest, keeps_the_guest_whose_login_has_an_account_of_its_own) {
     dynamic_cast<DesktopPhone&>(*Services::Get<IPhone>()).apps = {"com.google.android.play.games"};
     for (const char* network : {"googlePlayCenter", "facebook"}) {
-        const HttpResult result = Http::Get(
-            fmt::format("{}/user/signin/{}/test-token-of-ana", gameServer->Address(), network));
+        const HttpResult result =
+            Http::Get(fmt::format("{}/user/signin/{}/test-token-of-ana", gameServer->Address(), network));
         while (!result.IsDone()) Run(0.1);
     }
     PlayFirstMatch();
@@ -436,7 +437,8 @@ TEST_F(FirstStartTest, keeps_the_guest_whose_login_has_an_account_of_its_own) {
     SignInAs("Ana");
     Run(3);
     EXPECT_EQ(Data().User().userId, guest);
-    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked)) << "he is asked";
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::ProfileLinked))
+        << "he is asked";
     Scenes::Find<UniversalYesNoDialog>()->NoPressed();
     Run(2);
     EXPECT_FALSE(IsCovered());
