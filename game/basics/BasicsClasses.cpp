@@ -1,7 +1,6 @@
 #include "game/basics/BasicsClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/basics/LockToTarget.h"
 #include "game/basics/events/AnalyticsEvent.h"
 #include "game/basics/events/AnalyticsEventListener.h"
 #include "game/basics/events/EventListener.h"
@@ -12,5 +11,4 @@ void AddBasicsClasses() {
     Classes::Add<AnalyticsEventListener>("AnalyticsEventListener");
     Classes::Add<EventListener>("EventListener");
     Classes::Add<EventWrapper>("EventWrapper");
-    Classes::Add<LockToTarget>("LockToTarget");
 }

@@ -15,7 +15,6 @@
 #include "game/match/MatchClasses.h"
 #include "game/menu/MenuClasses.h"
 #include "game/minigames/MiniGamesClasses.h"
-#include "game/net/NetClasses.h"
 #include "game/profile/ProfileClasses.h"
 #include "game/profile/screen/PlayerScreenClasses.h"
 #include "game/ratings/RatingsClasses.h"
@@ -23,6 +22,7 @@
 #include "game/rewards/RewardsClasses.h"
 #include "game/scenery/SceneryClasses.h"
 #include "game/services/ServicesClasses.h"
+#include "game/shelf/ShelfClasses.h"
 #include "game/social/SocialClasses.h"
 #include "game/social/friends/FriendsClasses.h"
 #include "game/social/sharing/SharingClasses.h"
@@ -49,7 +49,6 @@ void AddAllClasses() {
     AddMatchClasses();
     AddMenuClasses();
     AddMiniGamesClasses();
-    AddNetClasses();
     AddPlayerScreenClasses();
     AddProfileClasses();
     AddRatingsClasses();
@@ -58,6 +57,7 @@ void AddAllClasses() {
     AddSceneryClasses();
     AddServicesClasses();
     AddSharingClasses();
+    AddShelfClasses();
     AddSocialClasses();
     AddStoreClasses();
     AddThemeClasses();

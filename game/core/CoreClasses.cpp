@@ -2,7 +2,6 @@
 
 #include "engine/scene/Classes.h"
 #include "game/core/AppRestarter.h"
-#include "game/core/EnvironmentView.h"
 #include "game/core/GameBootstrapper.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/LongTexts.h"
@@ -14,7 +13,6 @@
 
 void AddCoreClasses() {
     Classes::Add<AppRestarter>("AppRestarter");
-    Classes::Add<EnvironmentView>("EnvironmentView");
     Classes::Add<ForceUpdateView>("ForceUpdateView");
     Classes::Add<GameBootstrapper>("GameBootstrapper");
     Classes::Add<LoadingCoverService>("LoadingCoverService");

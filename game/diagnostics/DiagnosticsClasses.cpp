@@ -8,25 +8,17 @@
 #include "game/diagnostics/panel/DebugConsole.h"
 #include "game/diagnostics/panel/DebugMatchInfoView.h"
 #include "game/diagnostics/scene/ChangeQuality.h"
-#include "game/diagnostics/scene/CurveParser.h"
 #include "game/diagnostics/scene/FPSDisplay.h"
 #include "game/diagnostics/scene/FastDebug.h"
-#include "game/diagnostics/scene/MethodInvoke.h"
-#include "game/diagnostics/scene/RenderTextureTypes.h"
-#include "game/diagnostics/scene/UISocialAuthDebug.h"
 
 void AddDiagnosticsClasses() {
     Classes::Add<ChangeQuality>("ChangeQuality");
-    Classes::Add<CurveParser>("CurveParser");
     Classes::Add<DebugConsole>("DebugConsole");
     Classes::Add<DebugMatchInfoView>("DebugMatchInfoView");
     Classes::Add<DeveloperKey>("DeveloperKey");
     Classes::Add<DialogsWorkshop>("DialogsWorkshop");
     Classes::Add<FPSDisplay>("FPSDisplay");
     Classes::Add<FastDebug>("FastDebug");
-    Classes::Add<MethodInvoke<>>("MethodInvoke");
-    Classes::Add<RenderTextureTypes>("RenderTextureTypes");
     Classes::Add<SendToChatServiceView>("SendToChatServiceView");
     Classes::Add<SendToChatWebhookView>("SendToChatWebhookView");
-    Classes::Add<UISocialAuthDebug>("UISocialAuthDebug");
 }

@@ -261,7 +261,7 @@ void ShowOverAll(std::string_view view) {
 
 void ShowOfferBanner(DialogManager&) {
     Data().Player().OnUpdated.Raise(Data().Player());
-    ShowOverAll("menu/OfferBanner");
+    ShowOverAll("shelf/OfferBanner");
 }
 
 void ShowStarterPack(DialogManager&) {
@@ -346,7 +346,7 @@ constexpr std::array windows = {
     Entry{"Membership", &ShowMembership},
     Entry{"OfferBanner", &ShowOfferBanner},
     Entry{"StarterPack", &ShowStarterPack},
-    Entry{"DiscountOffer", [](Dialogs&) { ShowOverAll("store/DiscountOffer"); }},
+    Entry{"DiscountOffer", [](Dialogs&) { ShowOverAll("shelf/DiscountOffer"); }},
     Entry{"NoAdsBanner", [](Dialogs&) { Windows().ShowNoAdsBanner(); }},
     Entry{"BeforeInterstitial", [](Dialogs&) { Windows().ShowBeforeFirstInterstitialView({}); }},
     Entry{"AfterInterstitial", [](Dialogs&) { Windows().ShowAfterSecondInterstitialView({}); }},

@@ -8,20 +8,16 @@
 #include "game/menu/MenuButtons.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/ScreenElementsState.h"
-#include "game/menu/ScreenFaq.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/bars/BottomButton.h"
-#include "game/menu/bars/ChipsValue.h"
 #include "game/menu/bars/FreeInflowViews.h"
 #include "game/menu/bars/FrontPanelController.h"
 #include "game/menu/bars/InfoSquareButton.h"
 #include "game/menu/bars/MiniGamesButton.h"
-#include "game/menu/bars/OfferBanner.h"
 #include "game/menu/cards/BigBlockBehavior.h"
 #include "game/menu/cards/BigBlocksGrid.h"
 #include "game/menu/cards/LastModeIconHidder.h"
 #include "game/menu/cards/MainMenuBigBlockControler.h"
-#include "game/menu/cards/MainMenuBlocksColorBehavior.h"
 #include "game/menu/cards/MainMenuButtonScript.h"
 #include "game/menu/cards/RibbonHidder.h"
 #include "game/menu/cards/RowHeading.h"
@@ -29,17 +25,13 @@
 #include "game/menu/cards/SmallBlocksGrid.h"
 #include "game/menu/cards/SwitchObjectsByConditionOfEarnedLevel.h"
 #include "game/menu/player/LevelDisplay.h"
-#include "game/menu/player/OnboardingTopBarFiller.h"
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/menu/player/PlayerInfoButtonBehavior.h"
 #include "game/menu/player/ScreenPart.h"
-#include "game/menu/player/TokenDisplay.h"
 #include "game/menu/rooms/MatchRunner.h"
 #include "game/menu/rooms/OfflineRoomDataButton.h"
-#include "game/menu/rooms/PlayersButtonScript.h"
 #include "game/menu/rooms/RoomBigBlocksGrid.h"
 #include "game/menu/rooms/RoomBlockParameters.h"
-#include "game/menu/rooms/RoomBlockVipStatusBlocker.h"
 #include "game/menu/rooms/RoomPicture.h"
 #include "game/menu/search/MatchmakingAnimatedAvatar.h"
 #include "game/menu/search/MatchmakingMovingCurrencyContainer.h"
@@ -62,7 +54,6 @@ void AddMenuClasses() {
     Classes::Add<BigBlockSaver>("BigBlockSaver");
     Classes::Add<BigBlocksGrid>("BigBlocksGrid");
     Classes::Add<BottomButton>("BottomButton");
-    Classes::Add<ChipsValue>("ChipsValue");
     Classes::Add<CloseChallengeButton>("CloseChallengeButton");
     Classes::Add<FacebookChipsAbText>("FacebookChipsAbText");
     Classes::Add<FreeChipsAbTestText>("FreeChipsAbTestText");
@@ -77,7 +68,6 @@ void AddMenuClasses() {
     Classes::Add<MainLogoContainer>("MainLogoContainer");
     Classes::Add<MainMenuAnimator>("MainMenuAnimator");
     Classes::Add<MainMenuBigBlockControler>("MainMenuBigBlockControler");
-    Classes::Add<MainMenuBlocksColorBehavior>("MainMenuBlocksColorBehavior");
     Classes::Add<MainMenuButtonScript>("MainMenuButtonScript");
     Classes::Add<MainMenuCameraBehavior>("MainMenuCameraBehavior");
     Classes::Add<MainMenuConnector>("MainMenuConnector");
@@ -92,23 +82,18 @@ void AddMenuClasses() {
     Classes::Add<MatchmakingWindowTabElement>("MatchmakingWindowTabElement");
     Classes::Add<MenuHistory>("MenuHistory");
     Classes::Add<MiniGamesButton>("MiniGamesButton");
-    Classes::Add<OfferBanner>("OfferBanner");
     Classes::Add<OfflineRoomDataButton>("OfflineRoomDataButton");
-    Classes::Add<OnboardingTopBarFiller>("OnboardingTopBarFiller");
     Classes::Add<PlayerCountButtonScript>("PlayerCountButtonScript");
     Classes::Add<PlayerInfoBlock>("PlayerInfoBlock");
     Classes::Add<PlayerInfoButtonBehavior>("PlayerInfoButtonBehavior");
-    Classes::Add<PlayersButtonScript>("PlayersButtonScript");
     Classes::Add<RibbonHidder>("RibbonHidder");
     Classes::Add<RoomBigBlocksGrid>("RoomBigBlocksGrid");
     Classes::Add<RoomBlockParameters>("RoomBlockParameters");
-    Classes::Add<RoomBlockVipStatusBlocker>("RoomBlockVipStatusBlocker");
     Classes::Add<RoomDataButton>("RoomDataButton");
     Classes::Add<RoomPicture>("RoomPicture");
     Classes::Add<RowHeading>("RowHeading");
     Classes::Add<ScratcherAbTest>("ScratcherAbTest");
     Classes::Add<ScreenElementsState>("ScreenElementsState");
-    Classes::Add<ScreenFaq>("ScreenFaq");
     Classes::Add<ScreenPart>("ScreenPart");
     Classes::Add<ScreenSwitcherMainMenu>("ScreenSwitcherMainMenu");
     Classes::Add<ScrollRectWithAdditionalEvent>("ScrollRectWithAdditionalEvent");
@@ -120,5 +105,4 @@ void AddMenuClasses() {
     Classes::Add<SocialButton>("SocialButton");
     Classes::Add<SwitchObjectsByConditionOfEarnedLevel>("SwitchObjectsByConditionOfEarnedLevel");
     Classes::Add<TabSettingsPageBehavior>("TabSettingsPageBehavior");
-    Classes::Add<TokenDisplay>("TokenDisplay");
 }

@@ -19,7 +19,6 @@
 #include "game/profile/items/RingElementDescriptionController.h"
 #include "game/profile/items/RingsBlock.h"
 #include "game/profile/items/RingsWindowBehavior.h"
-#include "game/profile/statistics/PlayerInfoStatisticPageA.h"
 #include "game/profile/statistics/PlayerInfoStatisticPageDefault.h"
 #include "game/profile/statistics/ProfileStats.h"
 
@@ -40,7 +39,6 @@ void AddProfileClasses() {
     Classes::Add<PlayerInfoRingsBlock>("PlayerInfoRingsBlock");
     Classes::Add<PlayerInfoRingsBlockElement>("PlayerInfoRingsBlockElement");
     Classes::Add<PlayerInfoStatisticElement>("PlayerInfoStatisticElement");
-    Classes::Add<PlayerInfoStatisticPageA>("PlayerInfoStatisticPageA");
     Classes::Add<PlayerInfoStatisticPageDefault>("PlayerInfoStatisticPageDefault");
     Classes::Add<PlayerName>("PlayerName");
     Classes::Add<RingBlockElement>("RingBlockElement");

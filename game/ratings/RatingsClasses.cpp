@@ -6,7 +6,6 @@
 #include "game/ratings/HeaderButton.h"
 #include "game/ratings/LeaderboardsWindowBehavior.h"
 #include "game/ratings/PlayerPanel.h"
-#include "game/ratings/RatingsScreenButton.h"
 #include "game/ratings/RatingsScreenPage.h"
 #include "game/ratings/TimerText.h"
 
@@ -16,7 +15,6 @@ void AddRatingsClasses() {
     Classes::Add<HeaderButton>("HeaderButton");
     Classes::Add<LeaderboardsWindowBehavior>("LeaderboardsWindowBehavior");
     Classes::Add<PlayerPanel>("PlayerPanel");
-    Classes::Add<RatingsScreenButton>("RatingsScreenButton");
     Classes::Add<RatingsScreenPage>("RatingsScreenPage");
     Classes::Add<RatingsScreenPageElement>("RatingsScreenPageElement");
     Classes::Add<TimerText>("TimerText");

@@ -6,8 +6,6 @@
 #include "game/scenery/BoneShadow.h"
 #include "game/scenery/BoneSkinInfo.h"
 #include "game/scenery/BusyTable.h"
-#include "game/scenery/CameraPaning.h"
-#include "game/scenery/CameraPulseMovement.h"
 #include "game/scenery/ClearRoomEnvironment.h"
 #include "game/scenery/EndlessTable.h"
 #include "game/scenery/GameAnimationCameraBehavior.h"
@@ -24,8 +22,6 @@ void AddSceneryClasses() {
     Classes::Add<BoneShadow>("BoneShadow");
     Classes::Add<BoneSkinInfo>("BoneSkinInfo");
     Classes::Add<BusyTable>("BusyTable");
-    Classes::Add<CameraPaning>("CameraPaning");
-    Classes::Add<CameraPulseMovement>("CameraPulseMovement");
     Classes::Add<ClearRoomEnvironment>("ClearRoomEnvironment");
     Classes::Add<EndlessTable>("EndlessTable");
     Classes::Add<GameAnimationCameraBehavior>("GameAnimationCameraBehavior");

@@ -8,15 +8,12 @@
 #include "game/social/chat/ColorUIChatButton.h"
 #include "game/social/chat/MessageCloudButton.h"
 #include "game/social/chat/ScrollChat.h"
-#include "game/social/chat/SingleChatMessageUI.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/OnlineServices.h"
-#include "game/social/online/links/DeepLinkRouterComponent.h"
 #include "game/social/online/processors/MessageProcessor.h"
 #include "game/social/online/processors/PushProcessors.h"
 #include "game/social/online/processors/RewardableProcessor.h"
 #include "game/social/online/processors/RoomPromotionProcessor.h"
-#include "game/social/online/pushes/NotificationHandlerComponent.h"
 #include "game/social/registration/AvatarRegistrationIcon.h"
 #include "game/social/registration/NextButtonController.h"
 #include "game/social/registration/RegistrationControllerB.h"
@@ -36,7 +33,6 @@
 #include "game/social/signin/SignInPerson.h"
 #include "game/social/signin/SocialManager.h"
 #include "game/social/signin/TwitterWrapper.h"
-#include "game/social/signin/UILogoutButton.h"
 #include "game/social/signin/UISocialAuth.h"
 
 namespace {
@@ -49,12 +45,10 @@ void AddChatClasses() {
     Classes::Add<ColorUIChatButton>("ColorUIChatButton");
     Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<ScrollChat>("ScrollChat");
-    Classes::Add<SingleChatMessageUI>("SingleChatMessageUI");
 }
 
 void AddOnlineClasses() {
     Classes::Add<ChallengeFriendProcessor>("ChallengeFriendProcessor");
-    Classes::Add<DeepLinkRouterComponent>("DeepLinkRouterComponent");
     Classes::Add<IntEvent>("IntEvent");
     Classes::Add<IntEventListener>("IntEventListener");
     Classes::Add<LocalNotificationRewardProcessor>("LocalNotificationRewardProcessor");
@@ -69,7 +63,6 @@ void AddOnlineClasses() {
     Classes::Add<ScriptableLocalNotification>("ScriptableLocalNotification");
     Classes::Add<ScriptableNotification>("ScriptableNotification");
     Classes::Add<ScriptableNotificationSettings>("ScriptableNotificationSettings");
-    Classes::Add<SerializableProcessorController>("SerializableProcessorController");
     Classes::Add<ServerMessageProcessor>("ServerMessageProcessor");
     Classes::Add<StringEvent>("StringEvent");
     Classes::Add<StringEventListener>("StringEventListener");
@@ -104,7 +97,6 @@ void AddSocialClasses() {
     Classes::Add<SnapScrolling>("SnapScrolling");
     Classes::Add<SocialManager>("SocialManager");
     Classes::Add<TwitterWrapper>("TwitterWrapper");
-    Classes::Add<UILogoutButton>("UILogoutButton");
     Classes::Add<UISocialAuth>("UISocialAuth");
     Classes::Add<UsernameMarkerController>("UsernameMarkerController");
 }

@@ -2,14 +2,12 @@
 
 #include "engine/scene/Classes.h"
 #include "game/store/CurrencyInfo.h"
-#include "game/store/RemoteStoreConfig.h"
 #include "game/store/StoreButtonMenuBehavior.h"
 #include "game/store/StoreColorfulUI.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/store/VipStatusIconController.h"
 #include "game/store/offers/BundleManager.h"
-#include "game/store/offers/DiscountOfferTimerBanner.h"
 #include "game/store/offers/HyperlinksInTextHandler.h"
 #include "game/store/offers/NewRoomsOfferBanner.h"
 #include "game/store/offers/NewRoomsOfferDialog.h"
@@ -32,7 +30,6 @@
 #include "game/store/pages/ChatPackStorePage.h"
 #include "game/store/pages/ChatPackStorePageElement.h"
 #include "game/store/pages/PackPages.h"
-#include "game/store/pages/TabStoreContainer.h"
 #include "game/store/pages/TabStorePageBehavior.h"
 #include "game/store/upsells/FirstFreeTokenDialog.h"
 #include "game/store/upsells/FreeTokenDialog.h"
@@ -58,7 +55,6 @@ void AddStoreClasses() {
     Classes::Add<ChipsStorePage>("ChipsStorePage");
     Classes::Add<ChipsStorePageElement>("ChipsStorePageElement");
     Classes::Add<CurrencyInfo>("CurrencyInfo");
-    Classes::Add<DiscountOfferTimerBanner>("DiscountOfferTimerBanner");
     Classes::Add<FirstFreeTokenDialog>("FirstFreeTokenDialog");
     Classes::Add<FreeTokenDialog>("FreeTokenDialog");
     Classes::Add<GetFreeChipsDialog>("GetFreeChipsDialog");
@@ -79,7 +75,6 @@ void AddStoreClasses() {
     Classes::Add<NoAdsOffer>("NoAdsOffer");
     Classes::Add<NoAdsUpsellView>("NoAdsUpsellView");
     Classes::Add<OfferManager>("OfferManager");
-    Classes::Add<RemoteStoreConfig>("RemoteStoreConfig");
     Classes::Add<StarterBundle>("StarterBundle");
     Classes::Add<StarterPackAnimation>("StarterPackAnimation");
     Classes::Add<StarterPackButton>("StarterPackButton");
@@ -92,8 +87,6 @@ void AddStoreClasses() {
     Classes::Add<StorePageConfig>("StorePageConfig");
     Classes::Add<StoreSubPageBehavior>("StoreSubPageBehavior");
     Classes::Add<SubscriptionOffer>("SubscriptionOffer");
-    Classes::Add<TabStoreBonesBehavior>("TabStoreBonesBehavior");
-    Classes::Add<TabStoreContainer>("TabStoreContainer");
     Classes::Add<TabStorePageBehavior>("TabStorePageBehavior");
     Classes::Add<UpsellDialog>("UpsellDialog");
     Classes::Add<UpsellManager>("UpsellManager");

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Classes.h"
 #include "game/tournament/TournamentBigBlockGrid.h"
-#include "game/tournament/TournamentBlockBehavior.h"
 #include "game/tournament/TournamentConnectLine.h"
 #include "game/tournament/TournamentDataButton.h"
 #include "game/tournament/TournamentInfoPage.h"
@@ -11,7 +10,6 @@
 
 void AddTournamentClasses() {
     Classes::Add<TournamentBigBlockGrid>("TournamentBigBlockGrid");
-    Classes::Add<TournamentBlockBehavior>("TournamentBlockBehavior");
     Classes::Add<TournamentConnectLine>("TournamentConnectLine");
     Classes::Add<TournamentDataButton>("TournamentDataButton");
     Classes::Add<TournamentInfoPage>("TournamentInfoPage");

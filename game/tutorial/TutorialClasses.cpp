@@ -1,26 +1,17 @@
 #include "game/tutorial/TutorialClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/tutorial/CloudTip.h"
-#include "game/tutorial/CloudTipBehavior.h"
 #include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/PicturedTile.h"
 #include "game/tutorial/QuestionButton.h"
-#include "game/tutorial/TopPanelCloudTipHelper.h"
 #include "game/tutorial/TutorialDialogHelper.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/tutorial/TutorialMenuView.h"
 
 void AddTutorialClasses() {
-    Classes::Add<CloudTip>("CloudTip");
-    Classes::Add<CloudTipBehavior>("CloudTipBehavior");
-    Classes::Add<FreechipsCloudTip>("FreechipsCloudTip");
     Classes::Add<GameplayTutorialDialog>("GameplayTutorialDialog");
     Classes::Add<PicturedTile>("PicturedTile");
     Classes::Add<QuestionButton>("QuestionButton");
-    Classes::Add<RoomScrollCloudTip>("RoomScrollCloudTip");
-    Classes::Add<StoreCloudTip>("StoreCloudTip");
-    Classes::Add<TopPanelCloudTipHelper>("TopPanelCloudTipHelper");
     Classes::Add<TutorialDialogHelper>("TutorialDialogHelper");
     Classes::Add<TutorialDialog_End>("TutorialDialog_End");
     Classes::Add<TutorialDialog_Start>("TutorialDialog_Start");

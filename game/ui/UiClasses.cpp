@@ -4,7 +4,6 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
-#include "game/ui/SwitchByDailyMissionAbTest.h"
 #include "game/ui/dialogs/AmountView.h"
 #include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/dialogs/LoadingBehavior.h"
@@ -19,13 +18,9 @@
 #include "game/ui/sound/UIPlaySoundBehavior.h"
 #include "game/ui/sound/ZozudoSignboardSound.h"
 #include "game/ui/texts/DocumentLinks.h"
-#include "game/ui/texts/DropdownLocalization.h"
-#include "game/ui/texts/LocaleManager.h"
 #include "game/ui/texts/LocalizationResourcesLinks.h"
-#include "game/ui/texts/LocalizationSettingsButton.h"
 #include "game/ui/texts/LocalizationToggleUI.h"
 #include "game/ui/texts/LocalizedUIText.h"
-#include "game/ui/texts/PlatformStringConfig.h"
 
 void AddUiClasses() {
     Classes::Add<AmountView>("AmountView");
@@ -34,24 +29,19 @@ void AddUiClasses() {
     Classes::Add<BuyDialogBehavior>("BuyDialogBehavior");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
-    Classes::Add<DropdownLocalization>("DropdownLocalization");
     Classes::Add<FacebookLogInDialog>("FacebookLogInDialog");
     Classes::Add<GlobalWindowManager>("GlobalWindowManager");
     Classes::Add<LanguageSettingsDialog>("LanguageSettingsDialog");
     Classes::Add<LoadingBehavior>("LoadingBehavior");
     Classes::Add<DocumentLinks>("DocumentLinks");
-    Classes::Add<LocaleManager>("LocaleManager");
     Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
-    Classes::Add<LocalizationSettingsButton>("LocalizationSettingsButton");
     Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");
     Classes::Add<NewRingDialog>("NewRingDialog");
-    Classes::Add<PlatformStringConfig>("PlatformStringConfig");
     Classes::Add<RewardBonusDialog>("RewardBonusDialog");
     Classes::Add<RoomField>("RoomField");
     Classes::Add<SoundManager>("SoundManager");
-    Classes::Add<SwitchByDailyMissionAbTest>("SwitchByDailyMissionAbTest");
     Classes::Add<UIPlaySoundBehavior>("UIPlaySoundBehavior");
     Classes::Add<UniversalDialog>("UniversalDialog");
     Classes::Add<UniversalImageDialog>("UniversalImageDialog");

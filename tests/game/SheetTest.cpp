@@ -12,8 +12,8 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
 #include "game/core/AllClasses.h"
-#include "game/ui/theme/DownloadSpinner.h"
-#include "game/ui/theme/RefreshContent.h"
+#include "game/shelf/ui/theme/DownloadSpinner.h"
+#include "game/shelf/ui/theme/RefreshContent.h"
 #include "game/ui/theme/ToggleSlider.h"
 #include "tests/Allocations.h"
 

@@ -1,7 +1,7 @@
 #include "engine/text/Json.h"
 #include "game/basics/SerializableDateTime.h"
-#include "game/basics/SerializableDictionary.h"
 #include "game/basics/SerializableNullable.h"
+#include "game/shelf/basics/SerializableDictionary.h"
 #include "tests/LogLines.h"
 
 #include <gmock/gmock.h>

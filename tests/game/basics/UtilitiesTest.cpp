@@ -1,12 +1,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Json.h"
-#include "game/basics/ColorUtilities.h"
 #include "game/basics/ListExtensions.h"
-#include "game/basics/RectTransformExtensions.h"
 #include "game/basics/UriHelper.h"
 #include "game/basics/VersionUtility.h"
 #include "game/data/ChatPackNameParser.h"
-#include "game/data/ExtensionMethods.h"
+#include "game/shelf/basics/ColorUtilities.h"
+#include "game/shelf/basics/RectTransformExtensions.h"
+#include "game/shelf/data/ExtensionMethods.h"
 #include "game/social/reminders/RemoteNotificationSettings.h"
 
 #include <gmock/gmock.h>

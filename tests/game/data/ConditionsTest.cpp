@@ -15,7 +15,7 @@
 #include "game/data/conditions/PW6656.h"
 #include "game/data/conditions/SpecificAdsViewsCounter.h"
 #include "game/services/Services.h"
-#include "game/ui/SwitchByDailyMissionAbTest.h"
+#include "game/shelf/ui/SwitchByDailyMissionAbTest.h"
 #include "tests/game/data/PlayersPhone.h"
 
 #include <gmock/gmock.h>

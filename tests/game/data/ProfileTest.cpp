@@ -1,7 +1,7 @@
 #include "engine/App.h"
 #include "engine/store/Preferences.h"
 #include "game/data/player/ProfileInfoStringParser.h"
-#include "game/net/messages/AnotherProfileInfoStringParser.h"
+#include "game/shelf/net/messages/AnotherProfileInfoStringParser.h"
 #include "tests/LogLines.h"
 #include "tests/game/data/PlayersPhone.h"
 

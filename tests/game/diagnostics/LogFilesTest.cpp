@@ -1,5 +1,5 @@
-#include "game/diagnostics/logs/FulltimeLogsHandler.h"
 #include "game/diagnostics/logs/OneSessionLogsHandler.h"
+#include "game/shelf/diagnostics/logs/FulltimeLogsHandler.h"
 #include "tests/DataFolder.h"
 
 #include <gmock/gmock.h>

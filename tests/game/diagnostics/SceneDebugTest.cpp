@@ -3,11 +3,11 @@
 #include "engine/text/Json.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
-#include "game/diagnostics/scene/CurveParser.h"
 #include "game/diagnostics/scene/FPSDisplay.h"
 #include "game/diagnostics/scene/FastDebug.h"
-#include "game/diagnostics/scene/MethodInvoke.h"
-#include "game/diagnostics/scene/UISocialAuthDebug.h"
+#include "game/shelf/diagnostics/scene/CurveParser.h"
+#include "game/shelf/diagnostics/scene/MethodInvoke.h"
+#include "game/shelf/diagnostics/scene/UISocialAuthDebug.h"
 #include "game/social/signin/SocialWrapperBase.h"
 
 #include <gtest/gtest.h>

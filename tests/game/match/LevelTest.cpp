@@ -1,5 +1,4 @@
 #include "game/match/level/Level.h"
-#include "game/bots/graph/NewBotAdapter.h"
 #include "game/data/DataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UnpaidClaims.h"
@@ -10,6 +9,7 @@
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/shelf/bots/graph/NewBotAdapter.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 

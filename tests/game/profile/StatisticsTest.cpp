@@ -1,7 +1,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/profile/items/PlayerInfoBonesBlock.h"
-#include "game/profile/statistics/PlayerInfoStatisticPageA.h"
 #include "game/profile/statistics/ProfileStats.h"
+#include "game/shelf/profile/statistics/PlayerInfoStatisticPageA.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 namespace {

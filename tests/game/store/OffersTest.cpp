@@ -11,8 +11,8 @@
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
-#include "game/menu/bars/OfferBanner.h"
 #include "game/services/Services.h"
+#include "game/shelf/menu/bars/OfferBanner.h"
 #include "game/store/offers/NoAdsDialog.h"
 #include "game/store/offers/OfferManager.h"
 #include "game/ui/DialogManager.h"
@@ -178,7 +178,7 @@ TEST_F(OffersTest, are_still_there_after_a_match) {
 
 TEST_F(OffersTest, say_what_stands_on_the_menus_button) {
     OfferBanner& banner =
-        *Template::Load("menu/OfferBanner")->Create(Scenes::FindObject("Dialogs")).Get<OfferBanner>();
+        *Template::Load("shelf/OfferBanner")->Create(Scenes::FindObject("Dialogs")).Get<OfferBanner>();
     EXPECT_FALSE(banner.IsContentProvided());
     TakeProfile();
     EXPECT_TRUE(banner.Object().Find("NoAdsOfferBanner"));

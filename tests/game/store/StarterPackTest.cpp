@@ -101,7 +101,7 @@ TEST_F(StarterPackTest, is_offered_in_the_menu_for_ten_minutes) {
 }
 
 TEST_F(StarterPackTest, a_discount_lasts_for_the_first_day) {
-    SceneObject& banner = Template::Load("store/DiscountOffer")->Create(Scenes::FindObject("Dialogs"));
+    SceneObject& banner = Template::Load("shelf/DiscountOffer")->Create(Scenes::FindObject("Dialogs"));
     const SceneObject& clock = *banner.Find("time");
     Clock::SetUtc(Data().Promotions().FirstLaunchDate() + 1s);
     Frames::Run(0);

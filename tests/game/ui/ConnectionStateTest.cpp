@@ -4,8 +4,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/menu/MenuHistory.h"
+#include "game/shelf/ui/theme/InternetConnectionButtonFader.h"
 #include "game/ui/DialogManager.h"
-#include "game/ui/theme/InternetConnectionButtonFader.h"
 #include "tests/game/core/RunningGame.h"
 
 namespace {

@@ -6,11 +6,11 @@
 #include "game/core/AllClasses.h"
 #include "game/data/DataService.h"
 #include "game/data/player/UserData.h"
-#include "game/menu/bars/ChipsValue.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/rewards/MovingCurrencyContainer.h"
 #include "game/rewards/MovingCurrencyElement.h"
 #include "game/services/Services.h"
+#include "game/shelf/menu/bars/ChipsValue.h"
 #include "game/ui/DialogManager.h"
 #include "tests/DataFolder.h"
 

@@ -13,7 +13,7 @@
 #include "game/data/player/PlayerData.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/services/Services.h"
-#include "game/ui/windows/RectTransformExtension.h"
+#include "game/shelf/ui/windows/RectTransformExtension.h"
 #include "game/ui/windows/VerticalSnapScroll.h"
 #include "tests/DataFolder.h"
 #include "tests/engine/scene/Probe.h"

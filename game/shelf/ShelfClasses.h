@@ -1,0 +1,4 @@
+#pragma once
+
+// Lets templates name the components that lie ready.
+void AddShelfClasses();

@@ -1,0 +1,49 @@
+#include "game/shelf/basics/PrimeHelper.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <iterator>
+#include <limits>
+#include <stdexcept>
+
+namespace {
+
+// Each about a fifth larger than the one before.
+constexpr int primes[] = {3,       7,       11,      17,      23,      29,      37,      47,      59,
+                          71,      89,      107,     131,     163,     197,     239,     293,     353,
+                          431,     521,     631,     761,     919,     1103,    1327,    1597,    1931,
+                          2333,    2801,    3371,    4049,    4861,    5839,    7013,    8419,    10103,
+                          12143,   14591,   17519,   21023,   25229,   30293,   36353,   43627,   52361,
+                          62851,   75431,   90523,   108631,  130363,  156437,  187751,  225307,  270371,
+                          324449,  389357,  467237,  560689,  672827,  807403,  968897,  1162687, 1395263,
+                          1674319, 2009191, 2411033, 2893249, 3471899, 4166287, 4999559, 5999471, 7199369};
+
+constexpr int largest = 2146435069;
+constexpr int badStep = 101; // a size of one more than a multiple of it spreads some keys badly
+
+}
+
+bool PrimeHelper::IsPrime(int candidate) {
+    if (candidate % 2 == 0) return candidate == 2;
+    const int limit = static_cast<int>(std::sqrt(candidate));
+    for (int divisor = 3; divisor <= limit; divisor += 2) {
+        if (candidate % divisor == 0) return false;
+    }
+    return true;
+}
+
+int PrimeHelper::GetPrime(int min) {
+    if (min < 0) throw std::invalid_argument("min < 0");
+    const int* known = std::lower_bound(std::begin(primes), std::end(primes), min);
+    if (known != std::end(primes)) return *known;
+    for (int size = min | 1; size < std::numeric_limits<int>::max(); size += 2) {
+        if (IsPrime(size) && (size - 1) % badStep != 0) return size;
+    }
+    return min;
+}
+
+int PrimeHelper::ExpandPrime(int oldSize) {
+    const std::int64_t twice = std::int64_t{2} * oldSize;
+    return twice > largest ? largest : GetPrime(static_cast<int>(twice));
+}

@@ -1,5 +1,0 @@
-#include "game/store/pages/TabStoreContainer.h"
-
-void TabStoreContainer::Prepare() {
-    tabTargetPairs.front().tab->Get<TabStoreBonesBehavior>()->Choose();
-}
