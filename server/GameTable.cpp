@@ -286,8 +286,9 @@ void GameTable::LoseSeat(int seat) {
         accounts.Save(account);
     }
     state.seats[seat].isPlayer = false;
+    player.isDisconnected = true;
+    SendToOthers(seat, TableMessages::PlayerLeft(player)); // before he is a bot, whose going nobody sees
     player.isRobot = true;
-    SendToOthers(seat, TableMessages::PlayerLeft(player));
 }
 
 // --- What happens to the tiles

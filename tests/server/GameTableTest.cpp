@@ -246,7 +246,7 @@ TEST_F(GameTableTest, who_leaves_later_has_lost) {
     AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1).Add("when", "quit via the door"));
     players[0]->AskGame("closeMe");
     ASSERT_TRUE(WaitFor(*players[1], "playerLeft", 1));
-    EXPECT_TRUE(players[1]->Heard("playerLeft")["isRobot"].Truth());
+    EXPECT_FALSE(players[1]->Heard("playerLeft")["isRobot"].Truth(true));
     ASSERT_TRUE(WaitFor(*players[1], "matchEnd", 3000));
     EXPECT_FALSE(players[0]->HasHeard("matchEnd"));
     EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);

@@ -54,7 +54,6 @@ void PlayerUI::Fields(FieldList& f) {
     f("bonesIcon", bonesIcon);
     f("progress", progress);
     f("panelVip", panelVip);
-    f("counts", counts);
     f("awaySigns", awaySigns);
     f("infoBlock", infoBlock);
     f("MessageSmileCloud", MessageSmileCloud);
@@ -135,7 +134,6 @@ void PlayerUI::SetAway(bool isNow) {
     Avatar->color = isNow ? leaver : Color();
     playerName->color = Color::Named(isNow ? "sand" : "ivory");
     awaySigns->SetActive(isNow);
-    counts->SetActive(!isNow);
 }
 
 // A name that is longer than its place moves to its end and back again.

@@ -118,8 +118,7 @@ private:
     Ref<SceneObject> bonesIcon;
     Ref<ProgressBar> progress;
     Ref<SceneObject> panelVip;
-    Ref<SceneObject> counts;    // points and tiles
-    Ref<SceneObject> awaySigns; // in their place
+    Ref<SceneObject> awaySigns; // over his portrait
     Ref<PlayerInfoGame> infoBlock;
     Ref<SceneObject> MessageSmileCloud;
     Ref<Image> MessageSmiley;

@@ -136,7 +136,10 @@ void Level::OnPlayerLeft(const SimplePlayerInfo& leaverInfo) {
     const GameState state = Situation::PresentState();
     if (state == GameState::Victory || (leaverInfo.isRobot && state == GameState::Game)) return;
     for (std::size_t seat = 0; seat < CountSeats(Players.size(), Match()); ++seat) {
-        if (Match().players[seat].Id == leaverInfo.Id) Players[seat]->SetLeaverAvatar();
+        SimplePlayerInfo& player = Match().players[seat];
+        if (player.Id != leaverInfo.Id) continue;
+        player.isDisconnected = true; // so that he stays away when the next turn begins
+        Players[seat]->SetLeaverAvatar();
     }
 }
 

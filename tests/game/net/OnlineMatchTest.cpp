@@ -1,5 +1,6 @@
 #include "engine/scene/Random.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "game/core/MatchAlone.h"
 #include "game/core/TableEntrance.h"
 #include "game/core/states/GameStateMachine.h"
@@ -8,6 +9,7 @@
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
+#include "game/match/hud/PlayerUI.h"
 #include "game/results/rounds/InterRoundSpinGame.h"
 #include "game/results/rounds/RoundSummaryView.h"
 #include "tests/game/net/MissionChips.h"
@@ -45,6 +47,11 @@ protected:
         Level::I->InitPlayAgain(false);
         Wait(1);
     }
+    static PlayerUI& PanelOf(const std::string& id) {
+        const auto seat = std::ranges::find(Data().Match().players, id, &SimplePlayerInfo::Id);
+        return *Level::I->Players.at(static_cast<std::size_t>(seat->index))->UIData;
+    }
+    static bool IsDark(const std::string& id) { return PanelOf(id).Avatar->color != Color(); }
     void PlayToEnd() {
         ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
     }
@@ -87,6 +94,35 @@ TEST_F(OnlineMatchTest, two_players_meet_at_one_table) {
         PlayToEnd();
         EXPECT_EQ(other->Heard("matchEnd")["winnerId"].Text(), Data().Match().gameWinnerId);
         EXPECT_GT(other->moves, 2);
+    }
+}
+
+TEST_F(OnlineMatchTest, an_opponent_who_is_gone_stays_dark_and_his_points_and_tiles_are_seen) {
+    std::vector<Own<ScriptedPlayer>> others;
+    for (const char* name : {"Rui", "Eva"}) {
+        others.push_back(Make<ScriptedPlayer>(server->Address()));
+        others.back()->SignIn(fmt::format("register/guest?userName={}", name));
+    }
+    OpenGame();
+    for (const auto& other : others) {
+        ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+        other->Ask("chooseRoom", Json::Object().Add("templateId", "zezeda-rirav-4"));
+    }
+    SitDown(4);
+    ScriptedPlayer& leaver = *others[0];
+    ScriptedPlayer& lost = *others[1];
+    ASSERT_TRUE(WaitUntil(120, [&] { return leaver.moves > 0 && lost.moves > 0; }));
+    EXPECT_FALSE(IsDark(leaver.id));
+
+    leaver.AskGame("gameLeave", Json::Object().Add("leftForever", 1).Add("when", "x"));
+    EXPECT_TRUE(WaitUntil(1, [&] { return IsDark(leaver.id); }));
+    lost.game = nullptr;
+    EXPECT_TRUE(WaitUntil(120, [&] { return IsDark(lost.id); }));
+    for (const std::string& id : {leaver.id, lost.id}) {
+        EXPECT_TRUE(IsDark(id));
+        for (const char* number : {"counts/points/score", "counts/tiles/count"}) {
+            EXPECT_TRUE(PanelOf(id).Object().Find(number)->IsActiveInHierarchy());
+        }
     }
 }
 
