@@ -29,22 +29,29 @@ HitBox::Hit HitAt(glm::vec2 position) {
     return HitBox::At(position);
 }
 
-// A finger that is down, with all who hear of it.
+// One finger at a time drags an object: two would tear it to and fro.
+bool IsDragged(const SceneObject& object);
+
+// A finger that is down, with all who hear of it. They are remembered, whatever becomes of what lies under
+// it.
 class Finger {
 public:
     Finger(int number, glm::vec2 position) {
         event.finger = number;
         event.position = event.pressPosition = position;
-        meant = Control::Beside(position, HitAt(position).object);
+    }
+
+    void Press() {
+        meant = Control::Beside(event.position, HitAt(event.position).object);
         Look();
         event.pressed = event.target;
         Errors::Guard("pointer", [this] { Pointer::OnPressed.Raise(event); });
         dragged = CatcherOf(event.target);
-        isHeld = !dragged;
-        isHeld ? GoDown() : BeginDrag();
+        dragged ? BeginDrag() : GoDown();
     }
 
     int Number() const { return event.finger; }
+    bool Drags(const SceneObject& object) const { return event.isDrag && dragged == &object; }
 
     // What lies under a resting finger may move or go.
     void Rest() { MoveTo(event.position); }
@@ -65,7 +72,7 @@ public:
         LetGo();
         const bool isOverSame = clicked && clicked == Pointer::TakerOf<IPointerClick>(event.target);
         if (isClick && isOverSame && !event.isDrag) SendTo(clicked, &IPointerClick::PointerClick);
-        if (event.isDrag) SendTo(dragged, &IDragEnd::DragEnd);
+        if (event.isDrag) SendEndTo(dragged, &IDragEnd::DragEnd);
         Enter(nullptr);
     }
 
@@ -81,20 +88,20 @@ private:
     }
 
     void GoDown() {
+        held = Pointer::TakerOf<IPointerUp>(event.target);
         clicked = Pointer::TakerOf<IPointerClick>(event.target);
         dragged = Pointer::TakerOf<IDragBegin, IDrag, IDragEnd>(event.target);
         Pointer::Send(event.pressed, &IPointerDown::PointerDown, event);
     }
 
     void BeginDrag() {
+        if (dragged && IsDragged(*dragged)) dragged = nullptr;
         event.isDrag = true;
-        if (Pointer::TakerOf<IPointerUp>(event.pressed) != dragged) LetGo();
+        if (held != dragged) LetGo();
         SendTo(dragged, &IDragBegin::DragBegin);
     }
 
-    void LetGo() {
-        if (std::exchange(isHeld, false)) Pointer::Send(event.pressed, &IPointerUp::PointerUp, event);
-    }
+    void LetGo() { SendEndTo(std::exchange(held, nullptr), &IPointerUp::PointerUp); }
 
     void Look() {
         const HitBox::Hit hit = HitAt(event.position);
@@ -105,7 +112,7 @@ private:
 
     void Enter(Ref<SceneObject> object) {
         if (object == entered) return;
-        SendTo(std::exchange(entered, object), &IPointerExit::PointerExit);
+        SendEndTo(std::exchange(entered, object), &IPointerExit::PointerExit);
         SendTo(object, &IPointerEnter::PointerEnter);
     }
 
@@ -115,12 +122,22 @@ private:
         if (Pointer::TakerOf<Interface>(object) == object) Pointer::Send(object, operation, event);
     }
 
+    // What has begun also ends for who was switched off meanwhile.
+    template<class Interface>
+    void SendEndTo(Ref<SceneObject> object, void (Interface::*operation)(const PointerEvent&)) {
+        for (std::size_t i = 0; object && i < object->Components().size(); ++i) {
+            Component& component = *object->Components()[i];
+            auto* const heard = dynamic_cast<Interface*>(&component);
+            if (heard) Errors::Guard(component, [&] { (heard->*operation)(event); });
+        }
+    }
+
     PointerEvent event;
     Ref<Control> meant; // it went down beside this small one
     Ref<SceneObject> entered;
+    Ref<SceneObject> held;    // gets the release
     Ref<SceneObject> clicked; // gets the click if the finger is released over it
     Ref<SceneObject> dragged; // gets the drag if there is one
-    bool isHeld = true;       // what it went down on still waits for its up
 };
 
 enum class Act : std::uint8_t { Press, Move, Release, Cancel, Wheel };
@@ -134,6 +151,10 @@ struct Touch {
 
 std::vector<Touch> waiting;
 std::vector<Finger> fingers;
+
+bool IsDragged(const SceneObject& object) {
+    return std::ranges::any_of(fingers, [&](const Finger& finger) { return finger.Drags(object); });
+}
 
 auto Find(int finger) {
     return std::find_if(fingers.begin(), fingers.end(),
@@ -153,7 +174,7 @@ void Handle(const Touch& touch) {
     const auto finger = Find(touch.finger);
     if (touch.act == Act::Press) {
         if (finger == fingers.end() && (areSeveralHeard || fingers.empty())) {
-            fingers.emplace_back(touch.finger, touch.position);
+            fingers.emplace_back(touch.finger, touch.position).Press();
         }
         return;
     }

@@ -18,8 +18,8 @@ struct PointerEvent {
     bool isDrag = false;
 };
 
-// A component hears of what it has the interface for, while it is active. An event goes to the object under
-// the pointer or, if that has no such component, to the nearest above it that has.
+// A component hears of what it has the interface for, while it is active, and of the end of it in any case.
+// An event goes to the object under the pointer, or else to the nearest above it that has such a component.
 struct IPointerDown {
     virtual ~IPointerDown() = default;
     virtual void PointerDown(const PointerEvent& event) = 0;

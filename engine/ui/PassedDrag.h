@@ -9,9 +9,15 @@ public:
 
     // Whether the drag was passed on from this object, which wants only those of one direction.
     bool Begin(SceneObject& from, const PointerEvent& event, Direction wanted);
-    bool Continue(const PointerEvent& event) const;
+    bool Continue(const PointerEvent& event);
     bool End(const PointerEvent& event);
+
+    PassedDrag() = default;
+    PassedDrag(const PassedDrag&) = delete;
+    PassedDrag& operator=(const PassedDrag&) = delete;
+    ~PassedDrag() { End(last); } // a row that goes under the finger lets its page go
 
 private:
     Ref<SceneObject> taker;
+    PointerEvent last;
 };

@@ -11,7 +11,8 @@ public:
     void DragBegin(const PointerEvent& event) override { pointerOldPos = event.position.x; }
     void DragEnd(const PointerEvent& event) override {
         const float way = event.position.x - pointerOldPos;
-        if (std::abs(way) <= static_cast<float>(Screen::Size().x) / wipesOnScreen) return;
+        const bool isShort = std::abs(way) <= static_cast<float>(Screen::Size().x) / wipesOnScreen;
+        if (isShort || !IsActive()) return; // or the panel has closed under the finger
         chatUI->SetCurrentDotId(chatUI->CurrentDotId() + (way < 0 ? 1 : -1));
     }
 

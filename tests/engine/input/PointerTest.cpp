@@ -137,7 +137,51 @@ TEST_F(PointerTest, a_running_list_is_caught_and_its_rows_are_not_pressed) {
     EXPECT_EQ(Heard(), "enter a, begin list, end list, exit a, ");
 }
 
-TEST_F(PointerTest, what_is_off_or_gone_under_the_finger_hears_nothing_more) {
+TEST_F(PointerTest, what_has_begun_ends_whatever_becomes_of_what_lies_under_the_finger) {
+    Ref<SceneObject> cover;
+    const auto putCover = [&] {
+        cover = &SceneObject::New("cover", &tile->Object());
+        cover->SetPosition({tilePlace, -10});
+        cover->Add<HitBox>().size = {100, 100, 1};
+    };
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"gone", [&] { cover->Destroy(); }},
+        {"hidden", [&] { cover->SetActive(false); }},
+        {"now part of something else", [&] { cover->SetParent(&list->Object()); }},
+        {"covered",
+         [&] {
+             New<Row>("other", tilePlace).Object().SetPosition({tilePlace, -20});
+         }},
+    };
+    for (const auto& [what, happens] : cases) {
+        putCover();
+        Pointer::Press(0, tilePlace);
+        EXPECT_EQ(Heard(), "enter tile, down tile, ") << what;
+        happens();
+        Pointer::Move(0, tilePlace + 200.0f);
+        EXPECT_TRUE(Heard().ends_with("begin tile, ")) << what;
+        Pointer::Release(0, tilePlace + 200.0f);
+        EXPECT_EQ(Heard(), "up tile, end tile, ") << what;
+        if (cover) cover->DestroyNow();
+    }
+}
+
+TEST_F(PointerTest, a_second_finger_does_not_drag_what_the_first_one_drags) {
+    const glm::vec2 up(0, 200);
+    for (const int finger : {0, 1}) {
+        Pointer::Press(finger, finger == 0 ? first : second);
+        Pointer::Move(finger, (finger == 0 ? first : second) + up);
+    }
+    EXPECT_EQ(Heard(), "enter a, down a, exit a, up a, begin list, enter b, down b, exit b, up b, ");
+    Pointer::Move(1, second);
+    Pointer::Release(1, second);
+    EXPECT_EQ(Heard(), "enter b, exit b, ");
+    EXPECT_EQ(list->way, up);
+    Pointer::Release(0, first + up);
+    EXPECT_EQ(Heard(), "end list, ");
+}
+
+TEST_F(PointerTest, what_is_off_or_gone_under_the_finger_hears_no_more_than_the_end) {
     a->onDown = [this] { a->Object().Destroy(); };
     Pointer::Press(0, first);
     EXPECT_EQ(Heard(), "enter a, down a, ");
@@ -147,14 +191,14 @@ TEST_F(PointerTest, what_is_off_or_gone_under_the_finger_hears_nothing_more) {
     b->onDown = [this] { b->SetOn(false); };
     Pointer::Press(0, second);
     Pointer::Release(0, second);
-    EXPECT_EQ(Heard(), "enter b, down b, ");
+    EXPECT_EQ(Heard(), "enter b, down b, exit b, up b, ");
 
     Pointer::Press(0, tilePlace);
     Pointer::Move(0, tilePlace + 40.0f);
     EXPECT_EQ(Heard(), "enter tile, down tile, begin tile, ");
     tile->Object().SetActive(false);
     Pointer::Release(0, tilePlace);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(), "exit tile, up tile, end tile, ");
 }
 
 TEST_F(PointerTest, input_that_is_off_lets_go_and_hears_nothing) {

@@ -43,9 +43,10 @@ struct FirstMatchTest : StartingGame {
     static std::string Phrase(std::string_view key) { return LocalizationService::I->GetString(key); }
     static WindowType Window() { return MenuHistory::CurrentWindow(); }
 
-    static void TapTile(const SimpleBone& tile) {
-        Tap(glm::vec2(Level::I->CameraMain->WorldToScreen(tile.Object().WorldPosition())));
+    static glm::vec2 PlaceOf(const SceneObject& tile) {
+        return glm::vec2(Level::I->CameraMain->WorldToScreen(tile.WorldPosition()));
     }
+    static void TapTile(const SimpleBone& tile) { Tap(PlaceOf(tile.Object())); }
     static Ref<SimpleBone> InHand(const Bone& bone) {
         for (const Ref<SimpleBone>& tile : Level::I->MyPlayer().simpleBones) {
             if (tile->bone.IsBone(bone.Top(), bone.Bottom()) && tile->IsInHand()) return tile;
@@ -147,6 +148,27 @@ TEST_F(FirstMatchTest, is_explained_step_by_step_and_won_and_leads_with_chips_to
     Run(25);
     EXPECT_EQ(MainManager::PresentState(), GameState::Game);
     EXPECT_TRUE(Data().Match().IsNetworkGame);
+}
+
+// He takes the tile that he is shown, wherever the copy in the hand's fingers is just then.
+TEST_F(FirstMatchTest, lets_the_first_tile_be_dragged_at_any_moment_of_the_lesson) {
+    Register();
+    Close<TutorialDialog_Start>();
+    ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<BoneTutorArrow>()); }));
+    const Ref<SimpleBone> tile = InHand({6, 6});
+    const glm::vec2 place = PlaceOf(tile->Object());
+    SceneObject& copy = *Scenes::Find<BoneTutorArrow>()->Object().Find("way/copy");
+    const auto isCovered = [&] { return glm::distance(PlaceOf(copy), place) < 20; };
+    ASSERT_TRUE(ReadUntil([&] { return !isCovered(); }) && ReadUntil(isCovered));
+    Pointer::Press(0, place);
+    for (int i = 1; i <= 10; ++i) {
+        Frames::Run(0.02);
+        Pointer::Move(0, place + glm::vec2(0, 40 * i));
+    }
+    Run(0.3);
+    EXPECT_TRUE(tile->IsDragging());
+    Pointer::Release(0, place + glm::vec2(0, 400));
+    EXPECT_TRUE(ReadUntil([&] { return tile->IsOnTable(); }, 3));
 }
 
 TEST_F(FirstMatchTest, has_phrases_of_two_lines_at_most_in_every_language) {
