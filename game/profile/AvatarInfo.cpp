@@ -112,6 +112,7 @@ Ref<Picture> AvatarInfo::FindAvatar(const std::string& playerId, const std::stri
         found = GetAiAvatar(static_cast<int>(dataService->OfflineRoom().Difficulty));
     } else if (url.empty()) {
         found = IsLocalAvatar(avatarId) ? GetLocalAvatar(avatarId) : nullptr;
+        if (!found && isUser) found = GetUserAvatar(); // his photo
     } else {
         const Photo* photo = FindPhoto(&AvatarInfoData::path, url);
         return photo ? photo->sprite : nullptr;

@@ -95,6 +95,7 @@ TEST_F(AvatarInfoTest, of_the_player_is_there_at_the_next_start_before_his_profi
     data.Player().OnUpdated.Raise(data.Player());
     Wait(0.5);
     EXPECT_EQ(avatars->GetUserAvatar()->Size(), glm::vec2(40));
+    EXPECT_EQ(Resolve(data.User().userId, avatars->GetUserAvatarId(), ""), avatars->GetUserAvatar());
 
     avatars->Object().DestroyNow();
     album.photos.clear();
