@@ -22,6 +22,7 @@ constexpr std::string_view showBackgroundTrigger = "Show", hideBackgroundTrigger
 // The panel's room, from the upper edge and from the lower one.
 constexpr float belowSeats = 168, belowBubbles = 344, aboveHand = 272;
 constexpr float tallest = 640;
+constexpr float narrow = 744, wide = 1136;
 
 }
 
@@ -71,12 +72,14 @@ void ChatUIBehaviour::Show(bool isNow) {
     if (Level::I) Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
 }
 
-// Several opponents sit above the panel, and what they say hangs there too.
+// Several opponents sit above the panel, and what they say hangs there too. What it lacks in height then, it
+// has in width.
 void ChatUIBehaviour::MakeRoom() const {
-    const float top = dataService->Match().players.size() > 2 ? belowBubbles : belowSeats;
+    const bool isLow = dataService->Match().players.size() > 2;
+    const float top = isLow ? belowBubbles : belowSeats;
     const float height = std::min(tallest, Object().Size().y - top - aboveHand);
     place->SetOffset({place->Offset().x, -top});
-    place->SetSize({place->Size().x, height});
+    place->SetSize({isLow ? wide : narrow, height});
 }
 
 void ChatUIBehaviour::EnableChatConstantly() {

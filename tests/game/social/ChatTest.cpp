@@ -64,7 +64,7 @@ struct ChatTest : AtTable {
         Run(0.1);
         Data().Player().chatpacks = {"table-talk", "not-in-the-store", "smileys"};
         const std::vector<ChatPackStoreData> store = {
-            {._id = "table-talk", .data = {"", "", ""}, .order = "0"},
+            {._id = "table-talk", .data = std::vector<std::string>(8), .order = "0"},
             {._id = "smileys", .data = {"", ""}, .isNew = true, .order = "1"}};
         Data().Settings().ChatPack.SetChatPackData(store);
         Services::Get<NetworkService>()->OnStoreChatpackLoaded.Raise(store);
@@ -152,6 +152,9 @@ TEST_F(ChatTest, the_open_panel_hangs_beside_all_that_the_others_say) {
             Run(0.1);
             Open();
             std::vector<Rect> places = {Chat().Object().Find("place")->WorldRectangle()};
+            const Rect page = Chat().MessageScrollHolder()->Object().WorldRectangle();
+            const Rect lastPhrase = ButtonOf(7).WorldRectangle();
+            EXPECT_TRUE(page.Contains(lastPhrase.min) && page.Contains(lastPhrase.Max()));
             for (const char* element : {"kind-words.01", "smileys.01"}) {
                 for (int seat = 1; seat < players; ++seat) {
                     const SimplePlayerInfo& player = Match().players.at(static_cast<std::size_t>(seat));
