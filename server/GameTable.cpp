@@ -111,7 +111,7 @@ Routine GameTable::AwaitMove() {
 Routine GameTable::PlayForCurrent() {
     turnStart = Clock::RealTime();
     co_await RealSeconds(Random::Range(shortestThought, longestThought));
-    while (state.phase == TablePhase::BotTurn && !TableRules::CanPlay(match) && !match.IsBoneyardEmpty()) {
+    while (state.phase == TablePhase::BotTurn && !match.CanPlay() && !match.IsBoneyardEmpty()) {
         Draw(match.boneyard[Random::Range(0, static_cast<int>(match.boneyard.size()))]);
         co_await RealSeconds(drawSeconds);
     }

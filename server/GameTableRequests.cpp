@@ -3,7 +3,6 @@
 #include "server/RequestBody.h"
 #include "server/Shop.h"
 #include "server/TableMessages.h"
-#include "server/TableRules.h"
 
 #include <algorithm>
 
@@ -109,7 +108,7 @@ void GameTable::PutBone(int seat, const Json& request) {
         TurnDescription move;
         if (!request.ToStrictly(move)) throw Refusal("it is no move");
         move.tableBone.Normalize();
-        const std::string_view fault = TableRules::FindFault(match, move.tableBone);
+        const std::string_view fault = match.FindMoveFault(move.tableBone);
         if (!fault.empty()) throw Refusal(std::string(fault));
         state.seats[seat].missedTurns = 0;
         Lay(move.tableBone);
@@ -128,14 +127,14 @@ void GameTable::PickFromBoneyard(int seat, const Json& request) {
     if (std::ranges::find(match.boneyard, bone) == match.boneyard.end()) {
         throw Refusal("the tile is not in the boneyard");
     }
-    if (TableRules::CanPlay(match)) throw Refusal("a tile of the hand fits");
+    if (match.CanPlay()) throw Refusal("a tile of the hand fits");
     Draw(bone);
     Accept(seat, request);
 }
 
 void GameTable::PassTurn(int seat, const Json& request) {
     CheckTurn(seat);
-    if (TableRules::CanPlay(match)) throw Refusal("a tile of the hand fits");
+    if (match.CanPlay()) throw Refusal("a tile of the hand fits");
     if (!match.IsBoneyardEmpty()) throw Refusal("there are tiles to draw");
     state.seats[seat].missedTurns = 0;
     Pass();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Random.h"
 #include "game/basics/LogProvider.h"
+#include "game/table/Opening.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -64,6 +65,67 @@ void MatchData::SetNextPlayerIndex() {
     currentPlayerIndex = (currentPlayerIndex + 1) % std::max(1, static_cast<int>(players.size()));
 }
 
+// --- The turn
+
+void MatchData::BeginTurn(int seat) {
+    currentPlayerIndex = seat;
+    isTurnOver = false;
+}
+
+bool MatchData::MayLay(int seat, const Bone& bone) const {
+    return IsToMove(seat) && FindTileFault(bone).empty();
+}
+
+bool MatchData::MayLayAt(int seat, const TableBoneDescription& place) const {
+    return IsToMove(seat) && FindMoveFault(place).empty();
+}
+
+bool MatchData::HasToDraw(int seat) const {
+    return IsToMove(seat) && !CanPlay() && !IsBoneyardEmpty();
+}
+
+// --- The rules
+
+// His highest one opens a match. In Draw and Block the highest of all hands opens each round, unless its
+// owner has missed the turn.
+Bone MatchData::OpeningDouble() const {
+    if (isNew) return PlayerToMove().GetMaxDouble();
+    if (!rules || *rules == DominoMatchType::AllFive) return {};
+    const Opening opening = Opening::Find(players);
+    return opening.seat == currentPlayerIndex && opening.bone.IsDouble() ? opening.bone : Bone();
+}
+
+bool MatchData::CanPlay() const {
+    return std::ranges::any_of(PlayerToMove().bones,
+                               [this](const Bone& bone) { return FindTileFault(bone).empty(); });
+}
+
+std::string_view MatchData::FindTileFault(const Bone& bone) const {
+    const std::vector<Bone>& hand = PlayerToMove().bones;
+    if (std::ranges::find(hand, bone) == hand.end()) return "the tile is not in the hand";
+    if (table.Train().empty()) {
+        const Bone opening = OpeningDouble();
+        return !opening.IsValid() || bone == opening ? "" : "the highest double opens";
+    }
+    const TableTrain::Values open = table.GetAcceptableValues();
+    return open.Has(bone.Top()) || open.Has(bone.Bottom()) ? "" : "the tile fits nowhere";
+}
+
+std::string_view MatchData::FindMoveFault(const TableBoneDescription& move) const {
+    const std::string_view fault = FindTileFault(move.bone);
+    if (!fault.empty()) return fault;
+    const std::vector<TableBoneDescription>& line = table.Train();
+    if (line.empty()) return move.HasParent() ? "there is nothing to lay the tile at" : "";
+    const auto parent = std::ranges::find(line, move.parent, &TableBoneDescription::bone);
+    if (!move.HasParent() || parent == line.end()) return "there is nothing to lay the tile at";
+    if (!table.GetFreeDirections(*parent).Has(move.parentDirection)) return "that side is taken";
+    const auto place =
+        TableBoneDescription::GenerateTableBoneDescription(move.bone, move.parent, move.parentDirection);
+    return place ? "" : "the tile does not fit there";
+}
+
+// --- Tiles
+
 void MatchData::RemoveFromBoneyard(const Bone& bone) {
     const auto found = std::find(boneyard.begin(), boneyard.end(), bone);
     if (found != boneyard.end()) boneyard.erase(found);
@@ -103,6 +165,7 @@ void MatchData::Reset() {
     gameWinnerId.clear();
     roundWinnerId.clear();
     currentMove.reset();
+    EndTurn();
     isMatchFullyStarted = false;
     difficulty = Difficulty::Easy;
 }
@@ -153,6 +216,7 @@ TurnDescription MatchData::AddTurnDraw(const TableBoneDescription& tableBoneDesc
 }
 
 TurnDescription MatchData::Lay(const TableBoneDescription& bone, const GameplayConstants& constants) {
+    EndTurn();
     table.AddBone(bone);
     TurnDescription move(TurnDescription::Move::Turn, bone);
     move.index = currentPlayerIndex;
@@ -202,6 +266,7 @@ void MatchData::UpdateGameState(const TurnDescription& turnDescription) {
     currentMove = turnDescription;
     currentMove->gainPoints.resize(players.size()); // a server may leave out who gains nothing
     currentPlayerIndex = turnDescription.index;
+    EndTurn();
     if (!turnDescription.isLastTurn) return;
     const bool isRoundOver = turnDescription.isDomino || turnDescription.isBlock;
     (isRoundOver ? roundWinnerId : gameWinnerId) = CurrentPlayerInfo().Id;

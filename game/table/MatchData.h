@@ -50,6 +50,28 @@ public:
     void SetNextPlayerIndex();
     bool IsTurnSet() const { return !nowTurnBy.empty(); }
 
+    // --- The turn. It is over once its player has laid a tile or passed. Everybody watches that for some
+    // seconds, in which the seat is still his, until the next turn begins.
+
+    void BeginTurn(int seat);
+    void EndTurn() { isTurnOver = true; }
+    bool IsToMove(int seat) const { return !isTurnOver && seat == currentPlayerIndex; }
+
+    // Whether this player can lay the tile now: anywhere, or just there.
+    bool MayLay(int seat, const Bone& bone) const;
+    bool MayLayAt(int seat, const TableBoneDescription& place) const;
+    // He needs a tile that fits, and there are some to draw.
+    bool HasToDraw(int seat) const;
+
+    // --- The rules for whoever is to move
+
+    // The double that he has to open with. No tile if he may choose.
+    Bone OpeningDouble() const;
+    bool CanPlay() const; // without drawing
+    // Why he cannot lay the tile anywhere, or not there. Empty if he can.
+    std::string_view FindTileFault(const Bone& bone) const;
+    std::string_view FindMoveFault(const TableBoneDescription& move) const;
+
     // --- Tiles
 
     bool IsBoneyardEmpty() const { return boneyard.empty(); }
@@ -84,6 +106,9 @@ public:
 private:
     using Rounding = int (*)(int points);
 
+    const SimplePlayerInfo& PlayerToMove() const {
+        return players.at(static_cast<std::size_t>(currentPlayerIndex));
+    }
     TurnDescription Lay(const TableBoneDescription& bone, const GameplayConstants& constants);
     bool IsBlocked(const Bone& laid) const;
     void EndRound(TurnDescription& move, int winPoints, const GameplayConstants& constants);
@@ -91,5 +116,6 @@ private:
     void GiveBoneyardToOther(int mover);
 
     bool isRevenge = false;
+    bool isTurnOver = true;
     const DominoMatchType* rules = nullptr;
 };

@@ -117,7 +117,10 @@ public:
     void CheckPossibleBones(int playerIndex, bool isGameRestore);
     void ShowOnlyMove(); // in the first match: how it is done
     bool IsBoneyardEmpty() const;
-    void MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone); // the player's
+    // Whether the table stands, and would hear of a move. Which ones there are, the match knows.
+    bool IsOpenForMoves() const;
+    // The player's. A tile that he may not lay there goes back to his hand.
+    void MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone);
     void OnPass();
     void GoOnAfterPass();    // without a server, once everybody has seen it
     float SetOfflineTimer(); // seconds for a turn

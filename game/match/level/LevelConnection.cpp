@@ -106,6 +106,7 @@ void Level::OnRecoverConnectionHandler() {
 
 void Level::OnMissedTurn() {
     if (Situation::PresentState() == GameState::Victory) return;
+    Match().EndTurn();
     StopDrawing();
     if (CanGetMyPlayer()) {
         MyPlayer().OnMissTurn();

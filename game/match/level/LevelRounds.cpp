@@ -281,6 +281,7 @@ void Level::Clear() {
 
 void Level::StopTable() {
     StopAllRoutines();
+    Match().EndTurn();
     if (DialogManager::Instance) DialogManager::Instance->HideLoading();
     BoneyardScript->SetPlayerDraws(false);
     if (!CanGetMyPlayer()) return;

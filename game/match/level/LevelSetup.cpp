@@ -229,6 +229,7 @@ void Level::SeatPlayers() {
 
 void Level::BuildHands() {
     for (std::size_t seat = 0; seat < Players.size(); ++seat) PutBonesToPlayerHand(static_cast<int>(seat));
+    Match().EndTurn();
     MyPlayer().BlockBones();
     BoneyardScript->DestroyBoneyardBones();
     BoneyardScript->GenerateBoneyardBones(Match().boneyard);
@@ -364,6 +365,7 @@ Routine Level::PlaceBonesAndWait() {
 void Level::GoOnWithTurn() {
     MatchData& match = Match();
     turnTimeStart = Clock::RealTime();
+    match.BeginTurn(match.currentPlayerIndex);
     if (match.IsMyTurn()) {
         if (match.table.Train().empty()) {
             CheckFirstMove();

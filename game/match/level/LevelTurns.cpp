@@ -10,6 +10,7 @@
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1820.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/DynamicElementsScript.h"
@@ -69,7 +70,7 @@ void Level::ChooseFirstStep() {
     const Opening opening = Opening::Find(match.players);
     logger.Debug("max value: {} {}", opening.seat, opening.bone.ToString());
 
-    match.currentPlayerIndex = opening.seat;
+    match.BeginTurn(opening.seat);
     match.gameWinnerId.clear();
     match.roundWinnerId.clear();
     PlayerBehavior& player = CurrentPlayer();
@@ -118,7 +119,7 @@ void Level::OnTurnStart(int index) {
     logger.Debug("Turn Started: {} - {}", index, match.nowTurnBy);
     if (hasEnded || !CanGetMyPlayer()) return;
     IsNetworkGameStarted = !IsOffline();
-    match.currentPlayerIndex = index;
+    match.BeginTurn(index);
     if (DialogManager::Instance && DialogManager::Instance->IsLoading())
         DialogManager::Instance->HideLoading();
 
@@ -190,17 +191,17 @@ bool Level::IsBoneyardEmpty() const {
     return Match().IsBoneyardEmpty();
 }
 
-// Until a tile fits. If none does, the last one that arrives makes the player pass.
+// Until a tile fits, even if the player lays it at once. If none does, the last one that arrives makes him
+// pass.
 Routine Level::AutomaticPickFromBoneyard() {
     DialogManager::Instance->ShowLoading({.showBack = false, .showAutoDraw = true});
-    for (bool isFound = false; !isFound && !BoneyardBones.empty();) {
+    while (Match().HasToDraw(Match().myPlayerIndex) && !BoneyardBones.empty()) {
         co_await While([this] { return IsCutOff(); });
         const Ref<SimpleBone> tile =
             BoneyardBones[static_cast<std::size_t>(Random::Range(0, static_cast<int>(BoneyardBones.size())))];
         tile->JumpFromTheBoneyard();
         co_await While([=] { return tile->IsFlying(); });
         co_await Seconds(IsFastMode() ? fastDrawSeconds : drawSeconds);
-        isFound = tile->isAcceptable;
     }
     DialogManager::Instance->HideLoading();
 }
@@ -213,12 +214,20 @@ void Level::StopDrawing() {
 
 // --- The player's move
 
+bool Level::IsOpenForMoves() const {
+    return !IsRebuildingTable && !IsCutOff() && Situation::PresentState() == GameState::Game;
+}
+
 void Level::MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone) {
     if (!nearestHalo || !nearestHalo->possiblePosition) return;
     MatchData& match = Match();
-    SendAnaliticTurnEvent(match.isNew && match.table.Train().empty() && simpleBone.bone.IsBone(6, 6));
     TableBoneDescription position = *nearestHalo->possiblePosition;
     position.Normalize();
+    if (!IsOpenForMoves() || !match.MayLayAt(match.myPlayerIndex, position)) {
+        TableScript->RemoveHalos();
+        return simpleBone.LetGo();
+    }
+    SendAnaliticTurnEvent(match.isNew && match.table.Train().empty() && simpleBone.bone.IsBone(6, 6));
     CurrentPlayer().BlockOtherBones(simpleBone);
     BoneyardScript->SetPlayerDraws(false);
     const GameplayConstants& constants = dataService->Settings().GameplayConstants;
@@ -269,6 +278,7 @@ void Level::OnBoneBoneyardPick(const Bone& bone) {
 
 void Level::OnPass() {
     if (!CanGetMyPlayer()) return;
+    Match().EndTurn();
     CurrentPlayer().BlockBones();
     CurrentPlayer().UIData->StopHaloTimer();
     Start(DoShowPass());

@@ -6,7 +6,6 @@
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
-#include "game/data/Situation.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/level/Level.h"
 #include "game/match/line/TableBone.h"
@@ -68,7 +67,6 @@ void HaloScript::BoardCount(int count) {
 
 void HaloScript::PointerClick(const PointerEvent&) {
     const Ref<SimpleBone> tile = Level::I->PickedBone;
-    if (!Level::I->IsOffline() && Situation::LostConnectionGame()) return;
     if (isShown && tile && tile->IsInHand()) tile->LayAt(*this);
 }
 

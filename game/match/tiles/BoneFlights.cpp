@@ -238,7 +238,7 @@ Routine SimpleBone::ReturnToHand() {
     Object().SetIndex(place);
     FinishMovement();
     SetState(BoneState::InHand);
-    if (!dataService->Match().IsMyTurn() || !CheckAcceptable()) BlockBone();
+    ShowInHandWhetherItFits();
     hand.RearrangeLayout(true);
     Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
 }
@@ -351,18 +351,15 @@ void SimpleBone::ArriveInHand(PlayerBehavior& player) {
         player.simpleBones.push_back(this);
     Level::I->SortBones();
 
-    if (!dataService->Match().IsMyTurn()) return BlockBone();
-    if (CheckAcceptable()) {
+    ShowInHandWhetherItFits();
+    const MatchData& match = dataService->Match();
+    if (isAcceptable) {
         hand.Scroll(Object());
-        UnblockBone();
         if (Level::I->tutorialGame) Level::I->ShowOnlyMove();
-        return;
-    }
-    BlockBone();
-    if (Level::I->IsBoneyardEmpty()) {
+    } else if (match.HasToDraw(match.myPlayerIndex)) {
+        player.UnblockBoneyardBones();
+    } else if (match.IsToMove(match.myPlayerIndex) && !match.CanPlay()) {
         Level::I->BoneyardScript->MoveFromTable();
         player.Pass();
-    } else {
-        player.UnblockBoneyardBones();
     }
 }

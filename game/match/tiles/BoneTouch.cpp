@@ -8,7 +8,6 @@
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
-#include "game/data/Situation.h"
 #include "game/match/level/Level.h"
 #include "game/match/line/HaloScript.h"
 #include "game/match/line/TableScript.h"
@@ -45,10 +44,6 @@ bool HasBanner(IDataService& data) {
 
 }
 
-bool SimpleBone::CanBeLaid() const {
-    return dataService->Match().IsMyTurn() && isAcceptable;
-}
-
 // In the first match.
 bool SimpleBone::IsRefused() const {
     return Level::I->tutorialGame && Level::I->tutorialGame->Refuses(bone);
@@ -77,7 +72,7 @@ void SimpleBone::PointerClick(const PointerEvent&) {
     if (++mouseClicks > 1) return;
     Lift();
     CallLater(secondTapSeconds, &SimpleBone::CheckMouseDoubleClick);
-    if (isAcceptable) ShowWhereItFits();
+    if (CanBeLaid()) ShowWhereItFits();
 }
 
 void SimpleBone::ShowWhereItFits() {
@@ -99,7 +94,7 @@ void SimpleBone::CheckMouseDoubleClick() {
     } else if (Level::I->IsCutOff()) {
         ForgetHalos();
         Lower();
-    } else if (!isAcceptable) {
+    } else if (!CanBeLaid()) {
         Fly(SpinMe());
     } else if (Level::I->PickedBone == this) {
         PlayByTap();
@@ -117,7 +112,7 @@ void SimpleBone::PlayByTap() {
 }
 
 void SimpleBone::LayAt(HaloScript& target) {
-    if (IsRefused()) {
+    if (!CanBeLaid() || IsRefused()) {
         ForgetHalos();
         return Lower();
     }
@@ -256,12 +251,14 @@ void SimpleBone::LateFrame() {
 
 // --- Letting go
 
-// What is not in the hand goes back there.
+// What is not in the hand goes back there. What has been laid flies on.
 void SimpleBone::LetGo() {
     isPointerGlued = haloShown = startDragging = false;
     mouseClicks = 0;
     Lower();
-    if (!IsInHand()) StartReturnToHand();
+    const std::vector<Bone>& hand = dataService->Match().MyPlayerInfo().bones;
+    const bool isLaid = IsFlying() && std::ranges::find(hand, bone) == hand.end();
+    if (!IsInHand() && !isLaid) StartReturnToHand();
 }
 
 void SimpleBone::PointerUp(const PointerEvent& event) {
@@ -269,8 +266,7 @@ void SimpleBone::PointerUp(const PointerEvent& event) {
     if (!IsDragging()) return;
     mouseClicks = 0;
     finger = event.position;
-    const bool isInGame = Situation::PresentState() == GameState::Game;
-    if (!Level::I->IsCutOff() && CanBeLaid() && isInGame && !IsRefused()) {
+    if (CanBeLaid() && !IsRefused()) {
         if (const Ref<HaloScript> target = CanMoveToNearestPosition()) {
             return Level::I->MakeCurrentMove(target, *this);
         }

@@ -206,6 +206,11 @@ void BoneyardScript::SetPlayerDraws(bool isNow) {
     if (!isNow) BlockBones();
 }
 
+bool BoneyardScript::CanDraw() const {
+    const MatchData& match = dataService->Match();
+    return playerDraws && halos.empty() && match.HasToDraw(match.myPlayerIndex);
+}
+
 void BoneyardScript::BlockBones() {
     for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) tile->BlockBone();
 }

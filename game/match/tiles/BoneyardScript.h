@@ -29,7 +29,7 @@ public:
     // --- Drawing. The tiles can be touched only while the player has to draw and none is on its way to him.
 
     void SetPlayerDraws(bool isNow);
-    bool CanDraw() const { return playerDraws && halos.empty(); }
+    bool CanDraw() const;
     void BlockBones();
     void UnblockBones();
     void UpdateBonesNumber();

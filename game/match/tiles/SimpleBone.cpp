@@ -121,6 +121,17 @@ void SimpleBone::SetFullMaterial() {
     }
 }
 
+// The match may have gone on while the tile was away.
+void SimpleBone::ShowInHandWhetherItFits() {
+    const MatchData& match = dataService->Match();
+    match.MayLay(match.myPlayerIndex, bone) ? UnblockBoneInHand() : BlockBoneInHand();
+}
+
+bool SimpleBone::CanBeLaid() const {
+    const MatchData& match = dataService->Match();
+    return isAcceptable && Level::I->IsOpenForMoves() && match.MayLay(match.myPlayerIndex, bone);
+}
+
 void SimpleBone::SetTouchable(bool isTouchable) {
     if (box) box->SetOn(isTouchable);
 }

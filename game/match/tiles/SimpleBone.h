@@ -55,6 +55,7 @@ public:
     void EnableCollisions() { SetTouchable(true); }
     void DisableCollisions() { SetTouchable(false); }
     bool CheckAcceptable();
+    bool CanBeLaid() const; // by the player, now
 
     // --- Its ways
 
@@ -69,7 +70,7 @@ public:
     // To the one that the player has chosen.
     void FlyToNearestHalo(HaloScript& halo);
     void StartReturnToHand();
-    // The player has tapped it, and then this place.
+    // The player has tapped it, and then perhaps this place.
     void LayAt(HaloScript& target);
     void MoveToRestructure(glm::vec3 position, glm::quat rotation);
     void MoveToLocally(glm::vec3 localPosition);
@@ -92,6 +93,7 @@ protected:
 
 private:
     void SetTouchable(bool isTouchable);
+    void ShowInHandWhetherItFits();
     void SetShadow(bool isShown);
     void JoinTable();
 
@@ -108,7 +110,6 @@ private:
     void RepositionHandBones();
     bool IsOutOfHand() const;
     bool IsChangingDirection(glm::vec2 change) const;
-    bool CanBeLaid() const;
     bool IsRefused() const;
     void ResetStartPoint();
     bool IsFlicked() const;

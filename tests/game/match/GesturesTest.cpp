@@ -4,19 +4,24 @@
 #include "engine/input/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "game/ads/AdManagerBase.h"
+#include "game/core/MainManager.h"
+#include "game/data/GeneralData.h"
+#include "game/data/SettingsData.h"
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
 #include "game/social/chat/ChatUIBehaviour.h"
+#include "game/table/Opening.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/match/AtTable.h"
+#include "tests/game/match/Referee.h"
 
 #include <algorithm>
 #include <string_view>
 
 namespace {
 
-const Bone fitting(3, 6), other(2, 5);
+const Bone fitting(3, 6), second(1, 6), other(2, 5);
 
 // Ways of a finger that goes down on a tile of the hand.
 struct Gesture {
@@ -60,6 +65,31 @@ struct GesturesTest : AtTable {
     }
     static glm::vec2 PlaceOf(const SimpleBone& tile) {
         return glm::vec2(Level::I->CameraMain->WorldToScreen(tile.Object().WorldPosition()));
+    }
+
+    // He then has another that would fit, and the one that he has laid still flies.
+    static void LayFitting() {
+        AtTable::SetTable({second, fitting, other}, {{4, 6}, {4, 4}}, true);
+        const Ref<SimpleBone> tile = &TileOf(fitting);
+        Make(gestures[0], PlaceOf(*tile));
+        for (int i = 0; i < 60 && !tile->IsFlying(); ++i) Frames::Run(phoneFrame);
+        ASSERT_EQ(Match().table.Train().size(), 2u);
+    }
+    // None of his tiles fits.
+    static void HaveToDraw(const std::vector<Bone>& boneyard) {
+        AtTable::SetTable({other, {0, 1}}, {{4, 6}, {4, 4}}, false);
+        Match().boneyard = boneyard;
+        Match().currentPlayerIndex = Match().myPlayerIndex;
+        Level::I->LeaverGotTableInfo();
+    }
+    static void DrawUselessTile() {
+        HaveToDraw({{5, 5}, {4, 5}});
+        Run(2);
+        const Ref<SimpleBone> tile = Level::I->BoneyardBones.front();
+        Pointer::Press(0, PlaceOf(*tile));
+        Pointer::Release(0, PlaceOf(*tile));
+        Frames::Run(phoneFrame);
+        ASSERT_TRUE(tile->IsFlying());
     }
 
     static void Make(const Gesture& gesture, glm::vec2 finger) {
@@ -111,6 +141,92 @@ TEST_F(GesturesTest, play_a_tile_only_where_it_fits_and_in_turn) {
             }
         }
     }
+}
+
+// A second tile would fit, but the player has laid one, or it is still on its way, or another one comes to
+// him from the boneyard. He tries it twice.
+TEST_F(GesturesTest, lay_no_tile_between_a_move_and_the_next_turn_or_while_others_fly) {
+    struct Moment {
+        std::string_view name;
+        void (*come)();
+        std::size_t laid;
+    };
+    const Moment moments[] = {
+        {"after a move", [] { LayFitting(), Run(0.6); }, 2},
+        {"as the last tile flies", [] { LayFitting(); }, 2},
+        {"as a tile is drawn", &DrawUselessTile, 1},
+    };
+    for (const Moment& moment : moments) {
+        for (const Gesture& gesture : gestures) {
+            SCOPED_TRACE(fmt::format("{}: {}", moment.name, gesture.name));
+            moment.come();
+            const Ref<SimpleBone> tile = Level::I->MyPlayer().simpleBones.front();
+            for (int again = 0; again < 2; ++again) {
+                Make(gesture, PlaceOf(*tile));
+                Run(0.3);
+                EXPECT_TRUE(Match().IsMyTurn());
+                EXPECT_FALSE(tile->isAcceptable);
+            }
+            Run(3);
+            EXPECT_EQ(Match().table.Train().size(), moment.laid);
+            EXPECT_TRUE(Level::I->TableScript->halos.empty());
+            for (const Ref<SimpleBone>& held : Level::I->MyPlayer().simpleBones)
+                EXPECT_TRUE(held->IsInHand());
+            EXPECT_TRUE(Referee().Watch()) << "the table is at rest";
+        }
+    }
+}
+
+// A phone that has slept hears of it all at once.
+TEST_F(GesturesTest, lay_a_tile_for_good_even_if_the_next_turn_begins_at_once) {
+    LayFitting();
+    Level::I->OnTurnStart(1 - Match().myPlayerIndex);
+    Run(5);
+    EXPECT_TRUE(Referee().Watch());
+    EXPECT_EQ(Level::I->TableScript->TableBones.size(), 2u);
+}
+
+TEST_F(GesturesTest, open_with_no_tile_that_was_held_while_a_higher_one_was_chosen) {
+    const auto opening = [] { return Opening::Find(Match().players); };
+    do Level::I->ResetGame(true);
+    while (!Match().IsMyPlayer(opening().seat) || !opening().bone.IsDouble());
+    Frames::Run(phoneFrame);
+    const Bone highest = opening().bone;
+    const Ref<SimpleBone> held = *std::ranges::find_if(
+        Level::I->MyPlayer().simpleBones, [&](const Ref<SimpleBone>& tile) { return tile->bone != highest; });
+    const glm::vec2 finger = {PlaceOf(*held).x, 0.6f * static_cast<float>(Screen::Size().y)};
+    Pointer::Press(0, PlaceOf(*held));
+    Frames::Run(phoneFrame);
+    Pointer::Move(0, finger);
+    Run(1);
+    ASSERT_TRUE(TileOf(highest).isAcceptable);
+    EXPECT_TRUE(held->IsDragging());
+    Pointer::Move(0, finger + glm::vec2(5, 5));
+    Frames::Run(phoneFrame);
+    EXPECT_TRUE(Level::I->TableScript->halos.empty());
+    Pointer::Release(0, finger);
+    Run(1);
+    EXPECT_TRUE(Match().table.Train().empty());
+    EXPECT_TRUE(held->IsInHand());
+    EXPECT_FALSE(held->isAcceptable);
+    Make(gestures[0], PlaceOf(TileOf(highest)));
+    Run(1);
+    EXPECT_EQ(Match().table.Train().size(), 1u);
+}
+
+// The cover that keeps fingers away goes when the line comes back.
+TEST_F(GesturesTest, end_the_drawing_with_the_tile_that_fits) {
+    Services::Get<IDataService>()->Settings().General.SetAutomaticDraw(true);
+    HaveToDraw({{1, 6}, {2, 6}, {3, 6}});
+    const auto drawn = [] { return Level::I->MyPlayer().simpleBones.back(); };
+    for (int i = 0; i < 200 && Level::I->MyPlayer().simpleBones.size() < 3; ++i) Frames::Run(phoneFrame);
+    ASSERT_TRUE(DialogManager::Instance->IsLoading());
+    MainManager::I->OnRecoverConnection.Raise();
+    Frames::Run(phoneFrame);
+    Make(gestures[0], PlaceOf(*drawn()));
+    Run(3);
+    EXPECT_EQ(Match().table.Train().size(), 2u);
+    EXPECT_EQ(Match().boneyard.size(), 2u);
 }
 
 TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
