@@ -5,6 +5,7 @@
 #include "game/services/CloudServicesInitializer.h"
 #include "game/services/Services.h"
 #include "game/social/signin/AuthData.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
@@ -12,9 +13,11 @@
 namespace {
 
 // Whatever ran before it in this process, a test finds no scene and no service, the game's own resources, and
-// the same dice. --gtest_random_seed=7 gives others to all that do not choose theirs.
+// the same dice. --gtest_random_seed=7 gives others to all that do not choose theirs. An error in the log
+// fails it, unless it has said that it expects one.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
+        judge = Log::AddListener(&ExpectedErrors::Judge);
         Files::SetResourceFolder(resources);
         Template::ForgetAll();
         LogProvider::Factory().Level = level;
@@ -32,10 +35,13 @@ class FreshStart : public testing::EmptyTestEventListener {
         Frames::Run(2);             // what was repeated is logged
         TakeDiary();
         Probe::deeds.clear();
+        Log::RemoveListener(judge);
+        ExpectedErrors::EndTest();
     }
 
     const std::filesystem::path resources = Files::ResourceFolder();
     const LogLevel level = LogProvider::Factory().Level;
+    int judge = 0;
 };
 
 }

@@ -36,9 +36,9 @@ void LogLostConnection(bool isLost) {
     logger.Info("LostConnection = {}", isLost ? "True" : "False");
 }
 
-Routine WaitAndDeactivateOfflineMarker(Ref<NetworkService> network) {
+Routine WaitAndDeactivateOfflineMarker(NetworkService& network) {
     co_await Seconds(secondsOfOfflineMarker);
-    network->goOfflineAfterGameMiss = false;
+    network.goOfflineAfterGameMiss = false;
 }
 
 Routine Reconnecting() {
@@ -157,7 +157,7 @@ void MainManager::SetLostConnectionGame(bool isLost) {
 }
 
 void MainManager::EnableOnlineMode(bool isBack) {
-    Routines::StartFree(WaitAndDeactivateOfflineMarker(networkService));
+    networkService->Start(WaitAndDeactivateOfflineMarker(*networkService));
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (!dialogs) return;
     dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternet);

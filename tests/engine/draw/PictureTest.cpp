@@ -6,6 +6,7 @@
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +31,7 @@ TEST(Picture, is_found_by_its_name_with_its_size_in_units) {
 
 TEST(Picture, missing_or_broken_has_a_stand_in_and_one_log_line) {
     CountErrors();
+    ExpectError("There is no picture \"icon-of-nothing\"");
     const Ref<Picture> missing = Picture::Load("icon-of-nothing");
     EXPECT_GT(missing->Size().x, 0);
     EXPECT_EQ(missing, Picture::Load("icon-of-nothing"));
@@ -46,6 +48,7 @@ TEST(Picture, missing_or_broken_has_a_stand_in_and_one_log_line) {
 
 TEST(FolderSheet, is_read_again_when_nobody_has_seen_it_for_a_while) {
     CountErrors();
+    ExpectError("sheet is missing or broken");
     ASSERT_TRUE(App::Start({.isHidden = true}));
     const DataFolder folder;
     const std::filesystem::path file = folder.path / "sheet";

@@ -160,6 +160,7 @@ TEST_F(HttpTest, the_server_finds_who_answers_by_the_longest_path) {
 }
 
 TEST_F(HttpTest, whatever_goes_wrong_is_told_in_clear_words) {
+    ExpectError("no such room");
     Office office;
     Office enciphered({.certificate = TestCertificate::certificate, .key = TestCertificate::key});
     const std::string address = office.server.Address("http");

@@ -157,6 +157,7 @@ TEST(Component, keeps_its_order_whatever_a_step_does) {
         {"throw", [](Probe&) { throw std::runtime_error("a broken step"); }},
     };
     Log::SetConsole(false);
+    ExpectError("a broken step");
     for (const std::string step :
          {"Created", "Enabled", "Started", "Frame", "LateFrame", "Disabled", "Destroyed"}) {
         for (const auto& [name, deed] : deeds) {

@@ -1,4 +1,5 @@
 #include "engine/text/Log.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
@@ -79,7 +80,7 @@ TEST(Ref, of_a_singleton_never_holds_a_destroyed_copy) {
     EXPECT_EQ(Manager::I, first);
     EXPECT_FALSE(second);
 
-    Log::SetConsole(false); // there is no such scene
+    ExpectError("There is no scenes/Next.xml");
     Scenes::Load("Next");
     RunFrames();
     EXPECT_FALSE(Manager::I);

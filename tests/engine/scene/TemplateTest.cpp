@@ -274,6 +274,7 @@ TEST_F(TemplateTest, tells_what_is_wrong_with_file_and_line_and_builds_the_rest)
         EXPECT_THAT(log.lines, testing::Contains(expected));
         EXPECT_EQ(object.Find("rest")->Get<Probe>()->note, "r");
     }
+    ExpectError("views/Test.xml:2: ");
     Open("<object>\n<object></object>");
     EXPECT_THAT(Template::Load("Test")->Errors(), ElementsAre(HasSubstr("views/Test.xml:2: ")));
 }
@@ -298,8 +299,10 @@ TEST_F(TemplateTest, from_a_server_may_only_show_things) {
         {deep.c_str(), false},
     };
     for (const Case& c : cases) {
-        EXPECT_EQ(Template::ReadPanel("sale", c.xml) != nullptr, c.isFine)
-            << std::string(c.xml).substr(0, 80);
+        SCOPED_TRACE(std::string(c.xml).substr(0, 80));
+        const LogLines log;
+        EXPECT_EQ(Template::ReadPanel("sale", c.xml) != nullptr, c.isFine);
+        EXPECT_EQ(log.lines.empty(), c.isFine);
     }
 
     Classes::AddForPanels<Everything>("Frame");

@@ -139,6 +139,8 @@ TEST(Preferences, last_until_the_game_ends_where_nothing_can_be_written) {
     const DataFolder folder;
     std::ofstream(folder.path / "file") << "x";
     Files::SetDataFolder(folder.path / "file");
+    ExpectError("The preferences cannot be opened");
+    ExpectError("The key of the secrets cannot be kept");
     Preferences::SetText("language", "pt");
     Secrets::SetText("token", "abc");
     EXPECT_EQ(Preferences::Text("language"), "pt");

@@ -10,10 +10,11 @@ namespace {
 // Ten rows of 100 units in an area that shows four of them.
 struct List {
     SceneObject& object = SceneObject::New("list");
-    ScrollArea& area = object.Add<ScrollArea>();
+    ScrollArea& area = AddInactive(object);
     SceneObject& content = SceneObject::New("content", &object);
 
     explicit List(Ref<SceneObject> parent = nullptr, bool isRow = false) {
+        area.content = &content;
         object.SetPlace({.size = {400, 400}});
         content.SetPlace({.anchorMin = {0, 1}, .anchorMax = {0, 1}, .pivot = {0, 1}, .size = Length(isRow)});
         for (int i = 0; i < 10; ++i) {
@@ -25,10 +26,14 @@ struct List {
                             .offset = isRow ? glm::vec2(along, 0) : glm::vec2(0, -along),
                             .size = {100, 100}});
         }
-        area.content = &content;
         area.isHorizontal = isRow;
         area.isVertical = !isRow;
         if (parent) object.SetParent(parent, false);
+        object.SetActive(true);
+    }
+    static ScrollArea& AddInactive(SceneObject& object) {
+        object.SetActive(false);
+        return object.Add<ScrollArea>();
     }
     static glm::vec2 Length(bool isRow) { return isRow ? glm::vec2(1000, 100) : glm::vec2(100, 1000); }
 

@@ -35,6 +35,7 @@ struct TextFieldTest : testing::Test {
         SceneObject& clip = SceneObject::New("clip", &object);
         SceneObject& line = SceneObject::New("line", &clip);
         field.label = &line.Add<Text>();
+        field.label->style.font = "Lato-Medium";
         field.caret = &SceneObject::New("caret", &line);
         field.OnChanged.Add(&form, &Form::Change);
         field.OnSubmitted.Add(&form, &Form::Submit);

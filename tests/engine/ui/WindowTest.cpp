@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ViewLocator.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
@@ -146,6 +147,7 @@ TEST_F(WindowTest, goes_with_its_scene_while_its_container_stays) {
     window.Object().SetParent(root);
     Caller caller;
     window.OnDismissed.Add(&caller, &Caller::Hear);
+    ExpectError("There is no scenes/Elsewhere.xml");
     Scenes::Load("Elsewhere");
     Frames::Run(0.1);
     EXPECT_FALSE(root);

@@ -155,6 +155,7 @@ TEST_F(InterstitialTest, after_the_third_comes_an_offer) {
         offer->close();
         EXPECT_EQ(timesGoneOn, 1);
     }
+    OfferManager::I->offerProcessors.clear(); // which outlives this one
 }
 
 TEST_F(InterstitialTest, those_at_the_start_of_a_match_are_told_at_ten_and_at_twenty) {

@@ -1,4 +1,5 @@
 #include "game/basics/LogProvider.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 #include <stdexcept>
@@ -32,6 +33,7 @@ TEST(LogProvider, writes_what_its_level_lets_through) {
     const std::pair<LogLevel, int> dropped[] = {
         {LogLevel::All, 0},   {LogLevel::Debug, 0}, {LogLevel::Info, 1}, {LogLevel::Warn, 2},
         {LogLevel::Error, 3}, {LogLevel::Fatal, 4}, {LogLevel::Off, 5}};
+    ExpectError("[MatchState]: ");
     for (const auto& [level, count] : dropped) {
         EXPECT_EQ(WrittenAt(level), std::vector<std::string>(all.begin() + count, all.end()));
     }

@@ -22,6 +22,8 @@ namespace {
 constexpr std::string_view dot = // a picture of one pixel
     "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==";
 
+constexpr const char* errorOfBroken = "panels/Broken.xml:1: a panel from a server may not use";
+
 // Offers the bundle "upsells".
 class AssetsServer : public Host {
 public:
@@ -68,7 +70,7 @@ struct AssetBundlesTest : testing::Test, Host {
 TEST_F(AssetBundlesTest, an_offer_shows_the_pictures_that_came_with_it) {
     const LogLines log;
     EXPECT_EQ(Load(), "loaded");
-    EXPECT_THAT(log.lines, Contains(HasSubstr("panels/Broken.xml:1: a panel from a server may not use")));
+    EXPECT_THAT(log.lines, Contains(HasSubstr(errorOfBroken)));
     const Ref<Template> sale = AssetBundlesLoader::LoadSceneObjectFromBundle("sale", "upsells");
     const Ref<Image> image = sale->Create().Get<Image>();
     EXPECT_EQ(image->picture->Size(), glm::vec2(1));
@@ -83,6 +85,7 @@ TEST_F(AssetBundlesTest, an_offer_shows_the_pictures_that_came_with_it) {
 }
 
 TEST_F(AssetBundlesTest, a_bundle_is_downloaded_once_for_each_of_its_versions) {
+    ExpectError(errorOfBroken);
     EXPECT_EQ(Load(true), "loaded");
     EXPECT_EQ(Load(), "loaded");
     EXPECT_EQ(server.downloads, 1);
@@ -103,6 +106,7 @@ TEST_F(AssetBundlesTest, a_bundle_is_downloaded_once_for_each_of_its_versions) {
 }
 
 TEST_F(AssetBundlesTest, a_page_in_place_of_a_bundle_changes_nothing) {
+    ExpectError(errorOfBroken);
     EXPECT_EQ(Load(), "loaded");
     const WebAnswer loginPage{"<html>Welcome to the hotel</html>"};
     server.manifest = loginPage;
@@ -140,6 +144,7 @@ TEST_F(AssetBundlesTest, the_game_brings_some_itself) {
 }
 
 TEST_F(AssetBundlesTest, who_preloads_sees_the_progress) {
+    ExpectError(errorOfBroken);
     std::vector<float> told;
     const AsyncResult<bool> isLoaded = AssetBundlesLoader::PreloadAssetBundle(
         "upsells", server.Address(), {this, [&](float progress) { told.push_back(progress); }});

@@ -88,6 +88,9 @@ TEST(RemoteConfig, keeps_what_it_had_when_a_value_is_missing_or_broken) {
         config->AddValue(key, shipped);
     }
 
+    for (const char* key : {"interstitialIntervalValue", "rateUsWins", "scratcherItems"}) {
+        ExpectError(fmt::format("Wrong value: {}", key));
+    }
     EXPECT_EQ(After("interstitialIntervalValue", "soon").InterstitialIntervalValue, 60);
     EXPECT_EQ(After("interstitialIntervalValue", " +90 ").InterstitialIntervalValue, 90);
     EXPECT_EQ(After("rateUsWins", 5'000'000'000).RateUsWins, 10);
@@ -104,6 +107,9 @@ TEST(RemoteConfig, keeps_what_it_had_when_a_value_is_missing_or_broken) {
 }
 
 TEST(RemoteConfig, is_read_as_people_write_it_or_not_at_all) {
+    for (const char* key : {"matchResultRefundConfig", "beforeMatchConfig", "rouletteFreeChipsConfig"}) {
+        ExpectError(fmt::format("Wrong value: {}", key));
+    }
     const auto refunds = [](const char* text) {
         std::string list;
         for (const ResultRefundConfig& refund :

@@ -1,6 +1,7 @@
 #include "game/diagnostics/logs/OneSessionLogsHandler.h"
 #include "game/shelf/diagnostics/logs/FulltimeLogsHandler.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -43,6 +44,7 @@ TEST_F(LogFilesTest, of_a_run_hold_all_but_its_warnings) {
     EXPECT_THAT(Names(), ElementsAre("log_05-03-2025.txt"));
     EXPECT_EQ(Content(*handler), "");
 
+    ExpectError("No tile lies");
     Log::Info("A tile lies");
     Log::Warning("A tile lies badly");
     Log::Error("No tile lies");

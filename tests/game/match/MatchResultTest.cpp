@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "game/bots/AILogic.h"
 #include "game/data/SettingsData.h"
@@ -5,6 +6,7 @@
 #include "game/data/UnpaidClaims.h"
 #include "game/data/player/UserData.h"
 #include "game/match/tiles/PlayerBehavior.h"
+#include "game/match/tiles/SimpleBone.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/game/match/AtTable.h"
 
@@ -17,9 +19,18 @@ struct MatchResultTest : AtTable {
     MatchResultTest() { Begin(); }
 
     static void LayLastTile(int seat) {
-        SetTable({{3, 6}, {0, 1}}, {{3, 6}, {0, 1}}, seat == 0, almostWon);
-        Level::I->Players[static_cast<std::size_t>(seat)]->SetRobot({});
-        Level::I->CurrentPlayer().Object().Get<AILogic>()->StartMove({}, 0);
+        const std::vector<Bone> winners = {{3, 6}, {0, 1}}, others = {{0, 2}};
+        const bool isMine = seat == 0;
+        SetTable(isMine ? winners : others, isMine ? others : winners, isMine, almostWon);
+        if (isMine) {
+            const SceneObject& tile = Level::I->MyPlayer().simpleBones.front()->Object();
+            Tap(glm::vec2(Level::I->CameraMain->WorldToScreen(tile.WorldPosition())));
+        } else {
+            Level::I->CurrentPlayer().SetRobot({});
+            Level::I->CurrentPlayer().Object().Get<AILogic>()->StartMove({}, 0);
+        }
+        for (int i = 0; i < 100 && Match().gameWinnerId.empty(); ++i) Frames::Run(frameSeconds);
+        ASSERT_EQ(Match().gameWinnerId, Match().players.at(static_cast<std::size_t>(seat)).Id);
     }
     static void RunOutOfTime() { Level::I->OnAiWinsWhenPlayerMissed(); }
     static void Leave() {

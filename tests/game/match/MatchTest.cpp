@@ -1,27 +1,11 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Random.h"
-#include "engine/text/Log.h"
 #include "engine/ui/Button.h"
 #include "game/match/SelfPlayer.h"
 #include "tests/game/match/AtTable.h"
 #include "tests/game/match/Referee.h"
 
 namespace {
-
-// What the log calls an error while it is there fails the test.
-class NoErrors {
-public:
-    NoErrors() : listener(Log::AddListener(&Hear)) {}
-    ~NoErrors() { Log::RemoveListener(listener); }
-    NoErrors(const NoErrors&) = delete;
-    NoErrors& operator=(const NoErrors&) = delete;
-
-private:
-    static void Hear(Log::Level level, std::string_view line) {
-        if (level == Log::Level::Error) ADD_FAILURE() << "in the log: " << line;
-    }
-    int listener;
-};
 
 std::string NameOf(const testing::TestParamInfo<MatchAlone>& test) {
     return fmt::format("{}_of_{}", EnumNames<DominoMatchType>::Of(test.param.game), test.param.players);
@@ -36,7 +20,6 @@ struct MatchTest : AtTable, testing::WithParamInterface<MatchAlone> {
 
 // Again and again, as a player who presses the button for it.
 TEST_P(MatchTest, is_played_to_its_end) {
-    const NoErrors noErrors;
     Random::Seed(1);
     Begin();
     SitDown(GetParam());

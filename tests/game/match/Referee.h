@@ -33,6 +33,7 @@ public:
         const Ref<Level> level = Level::I;
         if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) return false;
         if (!level->TableScript->halos.empty()) NoteCounts();
+        NoteOpener();
         const std::string now = PresentTurn();
         if (now == lastTurn || !IsAtRest() || IsBlocked()) return false;
         lastTurn = now;
@@ -138,20 +139,27 @@ private:
         }
     }
 
-    // The highest double of all hands opens a match, and each round of Draw and Block.
-    static void CheckOpening() {
+    // The highest double of all hands opens a match, and each round of Draw and Block. Once a tile lies
+    // there, somebody may draw a higher one.
+    void NoteOpener() {
+        const MatchData& match = Match();
+        if (match.table.Train().size() == 1) return;
+        opener = {};
+        if (!match.table.Train().empty()) return;
+        for (const SimplePlayerInfo& player : match.players) {
+            const Bone highest = player.GetMaxDouble();
+            if (highest.GetSumValue() > opener.GetSumValue()) opener = highest;
+        }
+    }
+    void CheckOpening() const {
         const MatchData& match = Match();
         const bool isFree = !match.isNew && Services::Get<IDataService>()->OfflineRoom().DominoType() ==
                                                 DominoMatchType::AllFive;
-        if (isFree || match.table.Train().size() != 1) return;
-        const Bone laid = match.table.Train()[0].bone;
-        for (const SimplePlayerInfo& player : match.players) {
-            const Bone highest = player.GetMaxDouble();
-            EXPECT_TRUE(!highest.IsValid() || (laid.IsDouble() && laid.GetSumValue() > highest.GetSumValue()))
-                << highest.ToString() << " has to open, not " << laid.ToString();
-        }
+        if (isFree || match.table.Train().size() != 1 || !opener.IsValid()) return;
+        EXPECT_EQ(match.table.Train()[0].bone, opener) << "has to open";
     }
 
     std::string lastTurn;
+    Bone opener;
     std::vector<Count> foretold;
 };

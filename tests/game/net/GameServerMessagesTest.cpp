@@ -283,6 +283,7 @@ TEST_F(GameServerMessagesTest, a_match_ends_early_for_a_reason_that_the_player_l
         int code;
         const char* reason;
     };
+    ExpectError("Missing object: Ref<GameStateMachine>"); // here is no menu to which a dialog could lead him
     for (const Case& at : {Case{113, "overslept"}, Case{128, "no room"}, Case{129, "no opponent"}}) {
         ShowHub(GameState::Game);
         EXPECT_THAT(Hear(fmt::format(R"({{"code":{},"roomId":"another"}})", at.code)), IsEmpty());

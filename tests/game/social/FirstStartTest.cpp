@@ -51,7 +51,10 @@ struct FirstStartTest : StartingGame {
     void SwitchServerOn() {
         gameServer = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
     }
-    void SwitchServerOff() { gameServer = nullptr; }
+    void SwitchServerOff() {
+        gameServer = nullptr;
+        FreeReleased(); // nor does anybody hear its callers until the frame is over
+    }
 
     static bool IsRegistering() { return MenuHistory::CurrentWindow() == WindowType::LoginScreen; }
     static SceneObject& Part(std::string_view path) {

@@ -13,6 +13,7 @@
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/store/upsells/UpsellScreenManager.h"
 #include "game/ui/DialogManager.h"
+#include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 #include "tests/game/net/OnlinePlayer.h"
 
@@ -38,6 +39,7 @@ struct NewRoomsOfferTest : OnlinePlayer {
 }
 
 TEST_F(NewRoomsOfferTest, what_cannot_be_read_is_dropped_whether_it_was_sent_or_kept) {
+    ExpectError("This is no offer of new rooms: ");
     struct Case {
         const char* json;
         const char* offer;
@@ -66,6 +68,7 @@ TEST_F(NewRoomsOfferTest, what_cannot_be_read_is_dropped_whether_it_was_sent_or_
 }
 
 TEST_F(NewRoomsOfferTest, waits_for_the_menu_and_shows_once) {
+    ExpectError("This is no offer of new rooms: ");
     ShowDialogs();
     NewRoomsOfferManager& offer = SceneObject::New("menu").Add<NewRoomsOfferManager>();
     SceneObject::New("upsells").Add<UpsellScreenManager>().upsells = {

@@ -15,6 +15,7 @@
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -146,6 +147,7 @@ TEST_F(DialogManagerTest, the_back_waits_for_the_end_of_the_loading) {
 }
 
 TEST_F(DialogManagerTest, close_also_when_their_action_fails) {
+    ExpectError("no way");
     dialogs->ShowProfileLinkedDialog({}, [] { throw std::runtime_error("no way"); });
     Wait();
     Press("no");
@@ -159,6 +161,9 @@ TEST_F(DialogManagerTest, close_also_when_their_action_fails) {
 TEST_F(DialogManagerTest, one_that_cannot_be_made_leaves_no_dark_screen_and_keeps_nobody_away) {
     const std::filesystem::path resources = Files::ResourceFolder();
     Files::SetResourceFolder(folder.path);
+    ExpectError("There are no texts for en-US");
+    ExpectError("There is no views/dialogs/UniversalDialog.xml");
+    ExpectError("is no UniversalDialog");
     dialogs->ShowNoInternetDialog();
     EXPECT_FALSE(dialogs->CheckOpenDialogsExists());
     EXPECT_FALSE(Scenes::FindObject("DialogManager/dialogs/back")->IsActive());
