@@ -36,6 +36,9 @@ void* Services::Find(std::type_index type, std::string_view name) {
 // what was added before it.
 void Services::Clear() {
     Scenes::EndAll();
-    Host::FreeReleased(); // what the scenes' objects owned looks for services to its end
-    while (!Entries().empty()) Entries().pop_back();
+    Host::FreeReleased(); // what ends may own others, and they look for services to their end
+    while (!Entries().empty()) {
+        Entries().pop_back();
+        Host::FreeReleased();
+    }
 }

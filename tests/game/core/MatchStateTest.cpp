@@ -100,6 +100,8 @@ TEST_F(MatchStateTest, begins_on_the_server_once_it_has_found_a_table) {
     Run(3);
     EXPECT_EQ(Matchmaking().CurrentSearch().prize, 5);
     EXPECT_FALSE(Level::I->IsNetworkGameStarted);
+    data->Match().players.resize(3);
+    data->Match().players[0].Id = "me";
     Matchmaking().matchStart = true;
     Run(0.1);
     EXPECT_TRUE(Level::I->IsNetworkGameStarted);

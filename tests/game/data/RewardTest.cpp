@@ -1,5 +1,6 @@
 #include "game/basics/JsonHelper.h"
 #include "game/data/goods/RewardHelper.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +20,7 @@ std::optional<Reward> BonusOf(std::string_view text) {
 }
 
 TEST(Reward, is_read_from_a_bonus) {
+    ExpectError("unsupported item string: luck");
     const std::pair<const char*, Items> cases[] = {
         {R"({"bonus":{}})", {}},
         {R"({"bonus":{"dominoChips":250.9,"xp":-1.5}})",

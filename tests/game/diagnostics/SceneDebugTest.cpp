@@ -9,6 +9,7 @@
 #include "game/shelf/diagnostics/scene/MethodInvoke.h"
 #include "game/shelf/diagnostics/scene/UISocialAuthDebug.h"
 #include "game/social/signin/SocialWrapperBase.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -42,6 +43,7 @@ TEST(SceneDebug, the_frame_time_settles) {
 }
 
 TEST(SceneDebug, labels_follow_the_log_and_the_sign_in) {
+    ExpectError("no tile lies");
     Log::SetConsole(false);
     SceneObject& label = Label();
     FastDebug& errors = label.Add<FastDebug>();

@@ -15,6 +15,7 @@
 #include "game/shelf/menu/player/TokenDisplay.h"
 #include "game/shelf/menu/rooms/PlayersButtonScript.h"
 #include "game/shelf/tutorial/CloudTip.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -204,6 +205,7 @@ TEST_F(MenuPartsTest, the_sign_is_hung_up_once_and_stirs_now_and_then) {
 }
 
 TEST_F(MenuPartsTest, a_tip_lies_over_the_dark_with_what_it_speaks_of_until_the_player_taps) {
+    ExpectError("There is no sound"); // beside the views of this test
     SceneObject& part = Create(R"(<object name="tips">
         <CloudTipBehavior storeTip="#store" blockPanel="#dark"/>
         <object name="dark" active="false"><Button/></object>

@@ -14,6 +14,7 @@
 #include "game/social/online/processors/RewardableAction.h"
 #include "game/social/online/pushes/Notification.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -133,6 +134,8 @@ TEST(UriBuilder, makes_links_of_any_names_and_values) {
 }
 
 TEST(RewardableActions, lead_to_their_small_games) {
+    ExpectError("unsupported item string: ");
+    ExpectError("unsupported item type: None");
     using Utility = RewardableActionUtility;
     for (const auto& [name, scene] : {std::pair{"spinWheel", "SpinwheelScene"},
                                       {"scratcher", "ScratcherScene"},

@@ -13,6 +13,7 @@
 #include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/windows/FullscreenWindowBehavior.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -29,6 +30,7 @@ struct MenuHistoryTest : testing::Test {
     DataFolder folder;
 
     MenuHistoryTest() {
+        ExpectError("Missing object: "); // the menu is alone here, without a server and what leads to it
         AddDesktopServices();
         Clock::UseSteps();
         AddAllClasses();
