@@ -1,14 +1,18 @@
 #pragma once
+#include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/WorldText.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/rooms/OfflineRoomData.h"
+#include "game/match/hud/PlayerUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/line/HaloScript.h"
 #include "game/match/line/TableBone.h"
 #include "game/match/line/TableScript.h"
+#include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
@@ -28,10 +32,31 @@ class Referee {
 public:
     int turns = 0; // that were looked at
 
+    // Since something has happened at the table. A player who plays is never kept waiting for long.
+    double SecondsOfSilence() const { return Clock::Time() - lastChange; }
+
+    // What stands there now, for whoever has to find out why nothing happens.
+    static std::string Describe() {
+        std::string text = fmt::format("state {}", static_cast<int>(Situation::PresentState()));
+        if (!Level::I || !Level::I->CanGetMyPlayer()) return text + ", nobody sits there";
+        text += fmt::format(", round and turn {}, boneyard {}{}\n{}", PresentTurn(), Match().boneyard.size(),
+                            Level::I->BoneyardScript->CanDraw() ? " to draw from" : "", Match().ToString());
+        for (const Ref<SimpleBone>& tile : Level::I->MyPlayer().simpleBones) {
+            text += fmt::format("\n{} state {}{}", tile->bone.ToString(), static_cast<int>(tile->State()),
+                                tile->isAcceptable ? ", playable" : "");
+        }
+        return text;
+    }
+
     // After each frame. True if another turn has begun.
     bool Watch() {
         const Ref<Level> level = Level::I;
-        if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) return false;
+        ListenForSilence();
+        if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) {
+            lastRightPoints = Clock::Time();
+            return false;
+        }
+        ComparePoints();
         if (!level->TableScript->halos.empty()) NoteCounts();
         NoteOpener();
         const std::string now = PresentTurn();
@@ -46,10 +71,21 @@ public:
     }
 
 private:
+    static constexpr double longestCount = 10; // seconds
+
     struct Count {
         TableBoneDescription place;
         std::string text;
     };
+
+    void ListenForSilence() {
+        std::string now = std::to_string(static_cast<int>(Situation::PresentState()));
+        if (Level::I && Level::I->CanGetMyPlayer())
+            now += fmt::format(" {} {}", PresentTurn(), Match().boneyard.size());
+        if (now == lastHeard) return;
+        lastHeard = now;
+        lastChange = Clock::Time();
+    }
 
     static MatchData& Match() { return Services::Get<IDataService>()->Match(); }
 
@@ -61,7 +97,10 @@ private:
         return tiles;
     }
     static bool IsAtRest() {
-        return Level::I->TableScript->IsAvailableForMove() &&
+        // A bot knows at once what he draws. The tiles come to him one by one.
+        const bool isBotDrawing =
+            Level::I->CurrentPlayer().IsAI() && Level::I->BoneyardBones.size() > Match().boneyard.size();
+        return !isBotDrawing && Level::I->TableScript->IsAvailableForMove() &&
                std::ranges::none_of(Tiles(), [](const Ref<SimpleBone>& tile) {
                    return (tile->IsFlying() && tile->Object().IsActive()) || tile->IsDragging();
                });
@@ -139,6 +178,21 @@ private:
         }
     }
 
+    // On the panels, to which stars take them.
+    void ComparePoints() {
+        const double now = Clock::Time();
+        for (std::size_t seat = 0; seat < Level::I->Players.size(); ++seat) {
+            const Ref<PlayerUI> panel = Level::I->Players[seat]->UIData;
+            const std::string known = std::to_string(Match().players[seat].statisticsPoints);
+            const std::string& seen = panel->StarIcon->Get<Text>()->text;
+            if (seen == known) continue;
+            if (now - lastRightPoints > longestCount)
+                ADD_FAILURE() << "seat " << seat << " shows " << seen << ", not " << known;
+            return;
+        }
+        lastRightPoints = now;
+    }
+
     // The highest double of all hands opens a match, and each round of Draw and Block. Once a tile lies
     // there, somebody may draw a higher one.
     void NoteOpener() {
@@ -161,5 +215,8 @@ private:
 
     std::string lastTurn;
     Bone opener;
+    std::string lastHeard;
+    double lastChange = 0;
+    double lastRightPoints = 0;
     std::vector<Count> foretold;
 };
