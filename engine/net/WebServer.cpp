@@ -29,7 +29,13 @@ std::string WebRequest::Query(std::string_view name) const {
 
 WebServer::WebServer(WebServerSettings newSettings)
     : settings(std::move(newSettings)),
-      entrance(Entrance::Open(settings, [this](const std::shared_ptr<Visit>& visit) { Receive(visit); })) {}
+      entrance(Entrance::Open({.port = settings.port,
+                               .address = settings.address,
+                               .certificate = settings.certificate,
+                               .key = settings.key,
+                               .patience = settings.request,
+                               .bodyLimit = settings.body},
+                              [this](const std::shared_ptr<Visit>& visit) { Receive(visit); })) {}
 
 WebServer::~WebServer() {
     for (const Own<WebSocket>& guest : guests) guest->Drop();

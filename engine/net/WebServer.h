@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/net/Headers.h"
+#include "engine/net/WebRequest.h"
 #include "engine/net/WebSocket.h"
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Event.h"
@@ -15,24 +15,6 @@
 
 class Entrance;
 class Visit;
-
-// What somebody asks a server.
-struct WebRequest {
-    std::string method;
-    std::string path; // without the query
-    std::string query;
-    Headers headers;
-    std::string body;
-
-    // A value of the query, readable: "Ann Lee" for "name" in "?name=Ann%20Lee".
-    std::string Query(std::string_view name) const;
-};
-
-struct WebAnswer {
-    std::string text;
-    int status = 200;
-    Headers headers = {{"Content-Type", "application/json"}};
-};
 
 // Somebody who wants to open a WebSocket. Let in unless a handler refuses.
 struct WebGuest {

@@ -1,10 +1,5 @@
 #include "engine/net/Wire.h"
 
-#include "engine/net/Certificates.h"
-#include "engine/net/Traffic.h"
-#include "engine/scene/Clock.h"
-#include "engine/text/Log.h"
-
 #include <algorithm>
 #include <array>
 #include <boost/asio/connect.hpp>
@@ -46,25 +41,20 @@ constexpr double never = std::numeric_limits<double>::infinity();
 // How much is done before the rest of the frame's traffic has its turn.
 constexpr int stepsInARow = 10;
 
-class Sockets final : public Traffic {
-public:
+class OpenEntrance;
+
+struct Present {
+    Present() { Sockets::Surroundings::Join(); }
+
     asio::io_context context{1}; // one thread
     int outsideWires = 0;        // to servers of other processes
-
-private:
-    bool Move() override {
-        context.restart();
-        int steps = 0;
-        while (steps < stepsInARow && context.poll_one() > 0) ++steps;
-        return steps > 0;
-    }
-    bool WaitsForOthers() const override { return outsideWires > 0; }
+    std::vector<OpenEntrance*> entrances;
 };
 
 // Never destroyed: a name that is being looked up at the end of the game would hold it up.
-Sockets& AllSockets() {
-    static Sockets& sockets = *new Sockets;
-    return sockets;
+Present& AllSockets() {
+    static Present& present = *new Present;
+    return present;
 }
 
 // A line that carries bytes, enciphered if it has a cipher.
@@ -120,7 +110,7 @@ ssl::context& TrustingContext() {
     static std::optional<ssl::context> context;
     static std::size_t known = 0;
 
-    const std::string& added = Certificates::Added();
+    const std::string& added = Sockets::Surroundings::TrustedCertificates();
     if (context && known == added.size()) return *context;
     context.emplace(ssl::context::tls_client);
     context->set_default_verify_paths();
@@ -321,12 +311,11 @@ private:
 // Somebody at one of our entrances.
 class Caller final : public Visit, public std::enable_shared_from_this<Caller> {
 public:
-    Caller(tcp::socket socket, const WebServerSettings& settings,
-           std::weak_ptr<const Entrance::Receive> receive)
+    Caller(tcp::socket socket, const Entrance::Terms& terms, std::weak_ptr<const Entrance::Receive> receive)
         : line(std::make_unique<Line>(std::move(socket))),
           receive(std::move(receive)),
-          deadline(Clock::RealTime() + settings.request) {
-        parser.body_limit(settings.body);
+          deadline(Sockets::Surroundings::Time() + terms.patience) {
+        parser.body_limit(terms.bodyLimit);
         buffer.reserve(readAtOnce);
     }
 
@@ -361,7 +350,7 @@ public:
 
     // Whether it was time to.
     bool KeepLimit() {
-        if (Clock::RealTime() < deadline) return false;
+        if (Sockets::Surroundings::Time() < deadline) return false;
         Leave();
         return true;
     }
@@ -393,39 +382,23 @@ private:
     http::response<http::string_body> response;
 };
 
-class OpenEntrance;
-
-// All at which one of our servers listens.
-class Entrances final : public Traffic {
-public:
-    std::vector<OpenEntrance*> present;
-
-private:
-    bool KeepTime() override;
-};
-
-Entrances& AllEntrances() {
-    static Entrances& entrances = *new Entrances; // never destroyed, as the sockets
-    return entrances;
-}
-
 class OpenEntrance final : public Entrance {
 public:
-    OpenEntrance(WebServerSettings newSettings, Receive receive)
-        : settings(std::move(newSettings)),
+    OpenEntrance(Terms newTerms, Receive receive)
+        : terms(std::move(newTerms)),
           acceptor(AllSockets().context,
-                   {asio::ip::make_address(settings.address), static_cast<unsigned short>(settings.port)}),
+                   {asio::ip::make_address(terms.address), static_cast<unsigned short>(terms.port)}),
           receive(std::make_shared<const Receive>(std::move(receive))) {
-        if (!settings.certificate.empty()) {
+        if (!terms.certificate.empty()) {
             cipher.emplace(ssl::context::tls_server);
-            cipher->use_certificate_chain(asio::buffer(settings.certificate));
-            cipher->use_private_key(asio::buffer(settings.key), ssl::context::pem);
+            cipher->use_certificate_chain(asio::buffer(terms.certificate));
+            cipher->use_private_key(asio::buffer(terms.key), ssl::context::pem);
         }
-        AllEntrances().present.push_back(this);
+        AllSockets().entrances.push_back(this);
         Listen();
     }
     ~OpenEntrance() override {
-        std::erase(AllEntrances().present, this);
+        std::erase(AllSockets().entrances, this);
         for (const auto& caller : callers) {
             if (const auto present = caller.lock()) present->Leave();
         }
@@ -440,7 +413,7 @@ public:
             const auto present = caller.lock();
             wasDue |= present && present->KeepLimit();
         }
-        if (Clock::RealTime() < restEnd) return wasDue;
+        if (Sockets::Surroundings::Time() < restEnd) return wasDue;
         Listen();
         return true;
     }
@@ -457,29 +430,24 @@ private:
             });
     }
     void Rest(const error_code& error) {
-        Log::Warning("Nobody can come in at port {} for now: {}", Port(), error.message());
-        restEnd = Clock::RealTime() + rest;
+        Sockets::Surroundings::Warn(
+            fmt::format("Nobody can come in at port {} for now: {}", Port(), error.message()));
+        restEnd = Sockets::Surroundings::Time() + rest;
     }
     void Welcome(tcp::socket socket) {
         std::erase_if(callers, [](const auto& caller) { return caller.expired(); });
-        const auto caller = std::make_shared<Caller>(std::move(socket), settings, receive);
+        const auto caller = std::make_shared<Caller>(std::move(socket), terms, receive);
         callers.push_back(caller);
         caller->Begin(cipher ? &*cipher : nullptr);
     }
 
-    const WebServerSettings settings;
+    const Terms terms;
     tcp::acceptor acceptor;
     std::shared_ptr<const Receive> receive;
     std::optional<ssl::context> cipher;
     std::vector<std::weak_ptr<Caller>> callers;
     double restEnd = never;
 };
-
-bool Entrances::KeepTime() {
-    bool wasDue = false;
-    for (OpenEntrance* entrance : present) wasDue |= entrance->KeepTime();
-    return wasDue;
-}
 
 }
 
@@ -490,12 +458,30 @@ std::shared_ptr<Wire> Wire::Connect(const Url& url, const Terms& terms, std::sha
     return wire;
 }
 
-std::unique_ptr<Entrance> Entrance::Open(const WebServerSettings& settings, Receive receive) {
-    return std::make_unique<OpenEntrance>(settings, std::move(receive));
+std::unique_ptr<Entrance> Entrance::Open(const Terms& terms, Receive receive) {
+    return std::make_unique<OpenEntrance>(terms, std::move(receive));
 }
 
 bool Entrance::IsOurs(const Url& url) {
     return KnownAddress(url.host) &&
-           std::ranges::any_of(AllEntrances().present,
+           std::ranges::any_of(AllSockets().entrances,
                                [&](const OpenEntrance* entrance) { return entrance->Port() == url.port; });
+}
+
+bool Sockets::Move() {
+    asio::io_context& context = AllSockets().context;
+    context.restart();
+    int steps = 0;
+    while (steps < stepsInARow && context.poll_one() > 0) ++steps;
+    return steps > 0;
+}
+
+bool Sockets::KeepTime() {
+    bool wasDue = false;
+    for (OpenEntrance* entrance : AllSockets().entrances) wasDue |= entrance->KeepTime();
+    return wasDue;
+}
+
+bool Sockets::WaitForOthers() {
+    return AllSockets().outsideWires > 0;
 }

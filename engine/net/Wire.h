@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/net/Url.h"
-#include "engine/net/WebServer.h"
+#include "engine/net/WebRequest.h"
 
 #include <cstddef>
 #include <functional>
@@ -10,6 +10,9 @@
 // The sockets as the library below gives them to us. They tell what happens and decide nothing: limits, pings
 // and events are the matter of WebSocket, answers that of WebServer. Only who never says what he wants is cut
 // here.
+//
+// Wire.cpp takes long to compile, so of the engine it includes this header alone, and this one only plain
+// data.
 
 // One end of a WebSocket connection.
 class Wire {
@@ -59,11 +62,39 @@ class Entrance {
 public:
     using Receive = std::function<void(std::shared_ptr<Visit>)>;
 
+    struct Terms {
+        int port; // 0 takes a free one
+        std::string address;
+        std::string certificate; // none for plain lines
+        std::string key;
+        double patience; // seconds until a caller has said what he wants
+        std::size_t bodyLimit;
+    };
+
     // Throws if it is taken.
-    static std::unique_ptr<Entrance> Open(const WebServerSettings& settings, Receive receive);
+    static std::unique_ptr<Entrance> Open(const Terms& terms, Receive receive);
     // Whether a server in this process listens there, and its name need not be looked up.
     static bool IsOurs(const Url& url);
 
     virtual ~Entrance() = default;
     virtual int Port() const = 0;
 };
+
+// All wires and entrances together, as the frame's traffic moves them.
+namespace Sockets {
+
+bool Move();     // whether anything moved
+bool KeepTime(); // whether anything was due
+bool WaitForOthers();
+
+// What they need of the engine. WireTraffic.cpp gives it.
+namespace Surroundings {
+
+void Join(); // from now on each frame moves the sockets
+double Time();
+const std::string& TrustedCertificates();
+void Warn(const std::string& message);
+
+}
+
+}
