@@ -13,6 +13,7 @@ void Paint(const std::vector<Ref<Graphic>>& graphics, Color color) {
 void StoreColorfulUI::UpdateColours() {
     const Ref<ColorfulUIData> room = ColorfulUIData::I;
     if (!room) return;
+    StopFades();
     Paint(MenuMainColorObjects, room->RoomMainColor);
     if (room->RoomTransparentColor.a > 0) Paint(MenuTransparentMainColorObjects, room->RoomTransparentColor);
     Paint(MenuRoomButtonMainColorObjects, room->RoomButtonMainColor);

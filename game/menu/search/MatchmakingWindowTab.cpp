@@ -19,6 +19,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/theme/BlinkAnimation.h"
+#include "game/ui/theme/ColorfulUI.h"
 
 #include <algorithm>
 
@@ -98,6 +99,7 @@ void MatchmakingWindowTab::Fields(FieldList& f) {
     f("players", players);
     f("crossButton", crossButton);
     f("prizeText", prizeText);
+    f("colorfulUI", colorfulUI);
 }
 
 void MatchmakingWindowTab::Created() {
@@ -124,6 +126,7 @@ MatchmakingWindowTabElement* MatchmakingWindowTab::Find(const std::string& id) c
 
 void MatchmakingWindowTab::Reset() {
     haveStakesFlown = false;
+    colorfulUI->SetColors();
     for (const Ref<MatchmakingWindowTabElement>& seat : players) {
         seat->currencyContainer->DestroyAllObjects();
         seat->Reset();

@@ -6,6 +6,7 @@
 #include <vector>
 
 class BlinkAnimation;
+class ColorfulUI;
 class IDataService;
 class MatchmakingAnimatedAvatar;
 class MatchmakingMovingCurrencyContainer;
@@ -84,4 +85,5 @@ private:
     Ref<IDataService> dataService;
     Ref<SceneObject> crossButton;
     Ref<Text> prizeText;
+    Ref<ColorfulUI> colorfulUI;
 };

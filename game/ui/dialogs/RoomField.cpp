@@ -4,6 +4,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/data/rooms/RoomThemes.h"
+#include "game/ui/theme/DialogColorfulUI.h"
 
 namespace {
 
@@ -24,4 +25,5 @@ void RoomField::Show(std::string_view roomName) {
     cloth->style.bottom = room.cloth * beyondIt;
     emblem->picture = room.Emblem();
     title->text = room.name;
+    Object().Get<DialogColorfulUI>()->SetData(room);
 }

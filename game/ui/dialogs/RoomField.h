@@ -7,7 +7,7 @@ class Image;
 class Panel;
 class Text;
 
-// A strip of a room's cloth with the room's emblem and name.
+// A strip of a room's cloth with the room's emblem and name, and a line in its colour.
 class RoomField : public Component {
 public:
     void Show(std::string_view roomName);

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/ZezedaRiravDialog.h"
 
 #include "game/analytics/AnalyticsManager.h"
+#include "game/ui/theme/DialogColorfulUI.h"
 
 #include <utility>
 
@@ -17,6 +18,7 @@ void ZezedaRiravDialog::Count(std::string_view what) const {
 
 void ZezedaRiravDialog::ShowDialog() {
     Count("show");
+    Object().Get<DialogColorfulUI>()->SetData(RoomThemes::Of("Zezeda Rirav"));
     UniversalDialog::ShowDialog();
 }
 

@@ -29,9 +29,13 @@ void MenuColorfulUI::BackToDefault() {
            ColorfulUIData::DefaultRoomBackIconColorGreen);
 }
 
-void MenuColorfulUI::FadeTo(const MenuColors& colors, Color greenIconColor) {
+void MenuColorfulUI::StopFades() {
     for (const Tween& fade : colorFadeAnimations) fade.Stop();
     colorFadeAnimations.clear();
+}
+
+void MenuColorfulUI::FadeTo(const MenuColors& colors, Color greenIconColor) {
+    StopFades();
     Fade(MenuMainColorObjects, colors.RoomMainColor);
     Fade(MenuTransparentMainColorObjects, colors.RoomTransparentColor);
     Fade(MenuRoomButtonMainColorObjects, colors.RoomButtonMainColor);

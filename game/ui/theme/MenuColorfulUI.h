@@ -23,6 +23,8 @@ public:
 protected:
     void Created() override;
 
+    void StopFades();
+
 private:
     void FadeTo(const MenuColors& colors, Color greenIconColor);
     void Fade(const std::vector<Ref<Graphic>>& images, Color newColor);

@@ -3,11 +3,14 @@
 #include "engine/scene/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/data/SettingsData.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/PlayerData.h"
+#include "game/data/rooms/RoomThemes.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/cards/SmallBlocksGrid.h"
 #include "game/shelf/menu/ScreenFaq.h"
@@ -15,6 +18,7 @@
 #include "game/shelf/menu/player/TokenDisplay.h"
 #include "game/shelf/menu/rooms/PlayersButtonScript.h"
 #include "game/shelf/tutorial/CloudTip.h"
+#include "game/ui/theme/ColorfulUIData.h"
 #include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
@@ -228,4 +232,21 @@ TEST_F(MenuPartsTest, a_tip_lies_over_the_dark_with_what_it_speaks_of_until_the_
     EXPECT_FALSE(dark->IsActive());
     EXPECT_EQ(chips->Parent(), bar.Get());
     EXPECT_TRUE(shop->isInteractable);
+}
+
+TEST_F(MenuPartsTest, the_menu_and_the_store_take_the_colour_of_the_room_that_is_seen) {
+    const Color glow = RoomThemes::Of("Night Club").glow;
+    const auto lineOf = [](std::string_view button) {
+        return MainMenuManager::I->Object().Find(fmt::format("{}/face/line", button))->Get<Panel>()->color;
+    };
+    ColorfulUIData::I->SetMenuColors("Night Club");
+    Run(1);
+    EXPECT_EQ(lineOf("screens/edges/heading/back"), glow);
+    MainMenuManager::I->info->OpenWindow(WindowType::Store);
+    Run(3);
+    EXPECT_EQ(lineOf("screens/windows/store/room/back"), glow);
+
+    ColorfulUIData::I->BackToDefault();
+    Run(1);
+    EXPECT_EQ(lineOf("screens/edges/heading/back"), ColorfulUIData::DefaultRoomButtonMainColor);
 }

@@ -76,7 +76,10 @@ TEST_F(StorePartsTest, parts_come_back_in_the_colours_of_the_room) {
     ColorfulUIData::I->RoomMainColor = Color::Hex(0x123456);
     ColorfulUIData::I->RoomTransparentColor.a = 0; // a room without one
     part.SetActive(false);
+    ColorfulUIData::I->BackToDefault(); // as the menu does when the player leaves the rooms
     part.SetActive(true);
+    EXPECT_EQ(part.Find("one")->Get<Image>()->color, Color::Hex(0x123456));
+    Run(1);
     EXPECT_EQ(part.Find("one")->Get<Image>()->color, Color::Hex(0x123456));
     EXPECT_EQ(part.Find("two")->Get<Image>()->color, before);
 }
