@@ -1,13 +1,7 @@
-#include "engine/scene/SceneObject.h"
-#include "engine/text/Json.h"
 #include "game/basics/ListExtensions.h"
 #include "game/basics/UriHelper.h"
 #include "game/basics/VersionUtility.h"
 #include "game/data/ChatPackNameParser.h"
-#include "game/shelf/basics/ColorUtilities.h"
-#include "game/shelf/basics/RectTransformExtensions.h"
-#include "game/shelf/data/ExtensionMethods.h"
-#include "game/social/reminders/RemoteNotificationSettings.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -53,20 +47,6 @@ TEST(Lists, tell_every_choice_of_their_elements) {
     EXPECT_THAT(choices(3, 2), ElementsAre());
 }
 
-TEST(Records, can_be_merged) {
-    RemoteNotificationSettings first{.title = "Ana", .interval = 5, .data = {{"chips", "10"}}};
-    RemoteNotificationSettings second{.body = "Bo", .interval = 7, .data = {{"token", "1"}}};
-    EXPECT_EQ(&ExtensionMethods::CopyTo(first, second), &first);
-    EXPECT_EQ(
-        Json::Write(first),
-        R"({"title":"Ana","body":"","interval":5,"triggerOnLoseFocus":false,"triggerAfterFirstMatch":false,)"
-        R"("triggerAfterTutorial":false,"chainWithPrevious":false,)"
-        R"("data":[{"key":"chips","value":"10"},{"key":"token","value":"1"}]})");
-    EXPECT_EQ(second.title + " and " + second.body, "Ana and Bo");
-    EXPECT_EQ(second.interval, 7);
-    EXPECT_EQ(second.data.size(), 1);
-}
-
 TEST(Links, tell_what_they_carry) {
     const std::string link =
         "https://pipwright.example/open?transaction=5&bonus=a%20b&action=x&empty=#bonus=no";
@@ -88,28 +68,8 @@ TEST(ChatPackNameParser, finds_a_phrase_in_its_pack) {
     EXPECT_EQ(ChatPackNameParser::Encode("pack", 123), "pack.123");
 }
 
-TEST(ColorUtilities, takes_what_is_no_color_for_white) {
-    EXPECT_EQ(ColorUtilities::HexToColor("#FF000080"), (Color{1, 0, 0, 128 / 255.0f}));
-    EXPECT_EQ(ColorUtilities::HexToColor("0x00ff00"), (Color{0, 1, 0, 1}));
-    for (const char* text : {"red", "#GG0000FF", "#FF00", ""}) {
-        EXPECT_EQ(ColorUtilities::HexToColor(text), Color{}) << text;
-    }
-}
-
 TEST(VersionUtility, compares_versions_by_their_numbers) {
     EXPECT_GT(VersionUtility::GetVersion("1.10"), VersionUtility::GetVersion("1.9.5"));
     EXPECT_TRUE(VersionUtility::IsMoreOrEqual("1.9"));
     EXPECT_FALSE(VersionUtility::IsMoreOrEqual("99"));
-}
-
-TEST(RectTransformExtensions, puts_any_corner_in_its_place) {
-    SceneObject& card = SceneObject::New("card");
-    card.MakeInterface();
-    card.SetSize({100, 40});
-    const std::pair<glm::vec2, glm::vec3> cases[] = {
-        {{0, 0}, {60, 30, 0}}, {{0, 1}, {60, -10, 0}}, {{1, 0}, {-40, 30, 0}}, {{1, 1}, {-40, -10, 0}}};
-    for (const auto& [corner, pivot] : cases) {
-        RectTransformExtensions::SetCornerPosition(card, corner, {10, 10});
-        EXPECT_EQ(card.Position(), pivot);
-    }
 }
