@@ -8,6 +8,7 @@
 #include "engine/store/Files.h"
 #include "game/match/MatchMoment.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <SDL_image.h>
 #include <algorithm>
@@ -61,7 +62,12 @@ TEST(StartOptions, are_refused_where_they_make_no_sense) {
         {"--drag", "1,2@5"},      {"--push", "/no/such/file"},
         {"--link", ""},
     };
-    for (const auto& arguments : wrong) EXPECT_FALSE(Parse(arguments)) << arguments.front();
+    for (const auto& arguments : wrong) {
+        const LogLines log;
+        EXPECT_FALSE(Parse(arguments)) << arguments.front();
+        EXPECT_EQ(log.lines.size(), 1) << "the player is told why, once";
+    }
+    ExpectError("\"summary\" needs a match");
     EXPECT_FALSE(Parse({"--match", "all-fives-2", "--until", "summary"})) << "only a server's match has one";
 }
 

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-struct Lamp : Component {
+struct Lantern : Component {
     float brightness = 0;
     bool isLit = false;
     int steps = 0;
@@ -32,10 +32,10 @@ struct AnimatorTest : testing::Test {
     SceneObject& object = MakeObject();
     Animator& animator = *object.Get<Animator>();
     SceneObject& card = *object.Find("card");
-    Lamp& lamp = *card.Get<Lamp>();
+    Lantern& lantern = *card.Get<Lantern>();
 
     static SceneObject& MakeObject() {
-        Classes::AddForPanels<Lamp>("Lamp");
+        Classes::AddForPanels<Lantern>("Lantern");
         Classes::AddForPanels<Animator>("Animator");
         return Build(R"xml(<object name="dialog">
             <Animator>
@@ -54,7 +54,7 @@ struct AnimatorTest : testing::Test {
                 <state name="Spin" next="Spin"><curve value="angles" keys="0:0 1:0,0,90:Linear"/></state>
                 <state name="Hide"><curve of="#card" value="active" keys="0:true 0.5:false"/></state>
             </Animator>
-            <object name="card"><Lamp/></object>
+            <object name="card"><Lantern/></object>
             <object name="note"><Probe note="note"/></object>
         </object>)xml");
     }
@@ -85,19 +85,19 @@ TEST_F(AnimatorTest, plays_a_state_with_its_curves_and_calls_and_goes_on) {
 
     RunFrames(4);
     EXPECT_NEAR(card.Scale().y, 0.8, 1e-5);
-    EXPECT_NEAR(lamp.brightness, 0.6, 1e-5);
-    EXPECT_NEAR(lamp.color.g, 0.4, 1e-5);
-    EXPECT_FALSE(lamp.isLit);
-    EXPECT_EQ(lamp.steps, 1);
+    EXPECT_NEAR(lantern.brightness, 0.6, 1e-5);
+    EXPECT_NEAR(lantern.color.g, 0.4, 1e-5);
+    EXPECT_FALSE(lantern.isLit);
+    EXPECT_EQ(lantern.steps, 1);
     RunFrames(2);
-    EXPECT_TRUE(lamp.isLit);
-    EXPECT_EQ(lamp.steps, 2);
+    EXPECT_TRUE(lantern.isLit);
+    EXPECT_EQ(lantern.steps, 2);
     EXPECT_THAT(TakeDiary(), HasSubstr("note.half"));
 
     RunFrames(5);
     EXPECT_EQ(animator.State(), "Shown");
     EXPECT_EQ(card.Scale(), glm::vec3(2));
-    EXPECT_EQ(lamp.steps, 3);
+    EXPECT_EQ(lantern.steps, 3);
     card.SetScale(7); // at the end of its curves others may move it
     RunFrames(3);
     EXPECT_EQ(card.Scale(), glm::vec3(7));

@@ -1,6 +1,5 @@
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
-#include "engine/text/Log.h"
 #include "engine/ui/Bind.h"
 #include "engine/ui/Rows.h"
 #include "engine/ui/Text.h"
@@ -165,8 +164,10 @@ TEST(ViewLocator, loads_a_view_by_its_path_into_a_container) {
     ASSERT_TRUE(offer);
     EXPECT_EQ(offer->Object().Parent(), &offers->Root());
 
-    Log::SetConsole(false);
+    ExpectError("UI/OfferView is no ");
     EXPECT_FALSE(locator.LoadWindow<SlowAnimation>("UI/OfferView", offers));
+    ExpectError("There is no views/UI/Missing.xml");
+    ExpectError("UI/Missing is no ");
     EXPECT_FALSE(locator.LoadWindow<OfferView>("UI/Missing"));
     EXPECT_EQ(offers->Root().Children().size(), 1);
 }

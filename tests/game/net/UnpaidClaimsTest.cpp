@@ -29,6 +29,7 @@ protected:
     }
     void KillGame() {
         network.reset();
+        Host::FreeReleased(); // with its connection, which nobody hears any more
         data.reset();
         Frames::Run(0.05);
         folder.Restart();

@@ -186,6 +186,7 @@ TEST_F(WebSocketProviderTest, an_error_of_who_hears_a_reply_is_logged_and_the_ot
     Wait(0.1);
     EXPECT_EQ(owner->Take().size(), 1u) << "the reply was heard once";
 
+    ExpectError("it cannot be read"); // also when the log tells how often
     owner->isConfused = true;
     server.Say(R"({"event":"pass"})");
     server.Say(R"({"event":"pass"})");

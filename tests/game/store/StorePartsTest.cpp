@@ -8,6 +8,7 @@
 #include "game/store/CurrencyInfo.h"
 #include "game/store/pages/StoreCurrencyImages.h"
 #include "game/ui/theme/ColorfulUIData.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -33,6 +34,7 @@ struct StorePartsTest : RunningGame {
 }
 
 TEST_F(StorePartsTest, tabs_lead_to_the_tile_skins_of_their_kind_one_after_the_other) {
+    ExpectError("There is no sound"); // beside the views of this test
     std::string tabs, pages;
     for (const char* kind : {"Classic", "Numeric", "Stripes"}) {
         tabs += fmt::format(
@@ -94,5 +96,6 @@ TEST_F(StorePartsTest, a_place_beyond_the_pictures_of_packs_has_the_first_one) {
 
 TEST_F(StorePartsTest, prizes_that_are_no_currency_have_no_icon) {
     EXPECT_EQ(CurrencyInfo::I->GetIcon(MiniGamePrizeType::Token), Picture::Load("currency-token"));
+    ExpectError("no data for Avatar");
     EXPECT_FALSE(CurrencyInfo::I->GetIcon(MiniGamePrizeType::Avatar));
 }

@@ -4,6 +4,7 @@
 #include "game/data/player/UserData.h"
 #include "game/services/Services.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
 
@@ -22,6 +23,7 @@ struct UpsellScreenManagerTest : testing::Test {
 }
 
 TEST_F(UpsellScreenManagerTest, offers_the_smallest_tier_with_what_is_missing) {
+    ExpectError("There is no tier of DominoChips");
     EXPECT_EQ(store.GetClosestUpsellToPurchase(1, StoreBuyableItem::DominoChips), nullptr);
     store.upsells = {
         {.id = "bones",

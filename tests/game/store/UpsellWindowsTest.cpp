@@ -114,6 +114,7 @@ TEST_F(UpsellWindowsTest, the_game_brings_a_bundle_and_a_screen_for_want_of_anot
 }
 
 TEST_F(UpsellWindowsTest, a_panel_that_the_player_could_not_close_is_not_shown) {
+    ExpectError("Missing upsellpanel prefab");
     SetOptions(2);
     for (const char* panel : {"<object/>", "<object><UIPanelHandler/></object>"}) {
         AssetBundlesLoader::TestAddBundle(
@@ -123,6 +124,7 @@ TEST_F(UpsellWindowsTest, a_panel_that_the_player_could_not_close_is_not_shown) 
 }
 
 TEST_F(UpsellWindowsTest, nobody_waits_long_for_a_slow_server_whose_screens_serve_the_next_time) {
+    ExpectError("Missing upsellpanel prefab");
     AssetsServer server;
     Services::Get<SettingsDataMock>()->SetAssetsUrl(server.web.Address("http") + "/");
     SetOptions(2);

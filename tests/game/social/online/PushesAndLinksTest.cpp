@@ -160,8 +160,8 @@ TEST_F(PushesAndLinksTest, that_came_before_the_game_are_there_after_the_sign_in
 TEST_F(PushesAndLinksTest, bring_one_gift_after_the_other_and_a_link_only_one) {
     OpenMenu();
     Send(GiftPush("welcome"));
-    Open(site + "bonus=comeback");
-    Open(site + "bonus=comeback");
+    Open(site + "bonus=comeback&twice"); // no other test of this run has opened it
+    Open(site + "bonus=comeback&twice");
     Run(1);
     Send(GiftPush("thanks"));
     Run(1);
