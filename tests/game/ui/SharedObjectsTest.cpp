@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
 #include "game/data/DataService.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/search/MatchmakingWindow.h"
@@ -24,6 +25,7 @@ struct SharedObjectsTest : testing::Test {
 
     SharedObjectsTest() {
         AddAllClasses();
+        AddDesktopServices();
         Services::Add<IDataService>(Make<DataService>());
         Template::Load("SharedObjects")->Create();
         Run(0.1f);

@@ -11,6 +11,7 @@
 #include "game/store/upsells/NoAdsUpsellView.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +46,7 @@ struct UIFactoryTest : testing::Test {
 }
 
 TEST_F(UIFactoryTest, who_is_new_is_offered_something_else_than_who_has_played_for_long) {
+    ExpectError("There are no texts"); // beside the views of this test
     for (const char* view :
          {"NoAdsUpsellTwoLifetime", "NoAdsUpsellLifetime", "NoAdsUpsell_android", "NoAdsUpsellTrial_android"})
         AddView(view);
