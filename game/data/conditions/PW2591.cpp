@@ -3,8 +3,16 @@
 #include "game/data/Situation.h"
 #include "game/table/MatchData.h"
 
+#include <algorithm>
+
 bool PW2591_ShowRoundSummaryCondition::Condition() const {
     return match.RealPlayerCount() == 1 && match.gameWinnerId.empty() && !Situation::LostConnectionMain();
+}
+
+bool PW2591_ShowRoundSummaryCondition::IsWonByPlayer(const std::vector<int>& gains) const {
+    const int most = std::ranges::max(gains);
+    if (gains.at(static_cast<std::size_t>(match.myPlayerIndex)) < most) return false;
+    return std::ranges::count(gains, most) == 1 || match.roundWinnerId == match.MyPlayerInfo().Id;
 }
 
 void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {

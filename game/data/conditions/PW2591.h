@@ -17,6 +17,8 @@ public:
     explicit PW2591_ShowRoundSummaryCondition(const MatchData& match) : match(match) {}
 
     bool Condition() const override;
+    // As the points of the round tell it, by seat. Among equals it is he who has laid the last tile.
+    bool IsWonByPlayer(const std::vector<int>& gains) const;
 
     std::vector<int> PreviousRoundResults() const { return Get("previous", std::vector<int>(4)); } // by seat
     void SetPreviousRoundResults(const std::vector<int>& results) const { Keep("previous", results); }

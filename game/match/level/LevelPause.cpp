@@ -53,10 +53,10 @@ void Level::KeepRoundResults() {
 Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result) {
     const PW2591_ShowRoundSummaryCondition summary(Match());
     summary.SetGoWatchAdForReward(true);
-    const bool isWon = Match().roundWinnerId == Match().MyPlayerInfo().Id;
+    const bool hasLaidLast = Match().roundWinnerId == Match().MyPlayerInfo().Id;
     RoundSummaryViewConfig config{.Players = {},
-                                  .HaveBonus = TakeBonusTurn(isWon),
-                                  .RoundWon = isWon,
+                                  .HaveBonus = TakeBonusTurn(hasLaidLast),
+                                  .RoundWon = summary.IsWonByPlayer(gains),
                                   .PointsToWinAmount = WinPoints,
                                   .RoundNumber = CurrentRoundNumber,
                                   .WaitingTime = dataService->RemoteConfig().RoundSummaryFlowBonusDuration};

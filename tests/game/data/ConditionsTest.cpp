@@ -234,6 +234,14 @@ TEST_F(Conditions, keep_the_rounds_of_a_match_over_a_restart) {
     EXPECT_EQ(summary.RoundNumber(), 1);
     EXPECT_TRUE(summary.GoWatchAdForReward());
 
+    match.players[0].Id = "eu";
+    match.players[1].Id = match.roundWinnerId = "ana"; // she has laid the last tile
+    EXPECT_TRUE(summary.IsWonByPlayer({35, 25, 0, 0})) << "the heading stands over these points";
+    EXPECT_FALSE(summary.IsWonByPlayer({25, 35, 0, 0}));
+    EXPECT_FALSE(summary.IsWonByPlayer({25, 25, 0, 0}));
+    match.roundWinnerId = "eu";
+    EXPECT_TRUE(summary.IsWonByPlayer({25, 25, 0, 0}));
+
     match.gameWinnerId = "ana";
     EXPECT_FALSE(summary.Condition());
     match.gameWinnerId.clear();
