@@ -99,6 +99,7 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     const bool hasWon = hadTime && request.Query("isWinner") == "true";
     account->Credit("dominoChips", -wager);
     hasWon ? PlayerResults::CountWin(*account, offer->Prize()) : PlayerResults::CountLoss(*account, wager);
+    if (hadTime) PlayerResults::CountRound(*account); // it had at least one, and no more is told of it
     if (hadTime && request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
     accounts.Save(*account);
     return {Json::Object().Add("code", 0).Print()};

@@ -319,17 +319,18 @@ TEST_F(GameServerTest, each_day_something_brings_more) {
 TEST_F(GameServerTest, missions_are_counted_and_paid_anew_each_day) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(23));
-    const auto progressOfWins = [&] {
-        return Ask(*ana, "dailyMissions")["data"].Elements()[1]["progress"].Whole();
+    const auto progressOf = [&](std::size_t mission) {
+        return Ask(*ana, "dailyMissions")["data"].Elements()[mission]["progress"].Whole();
     };
     // The second match goes over midnight.
-    for (const auto& [minutes, progress, reward] :
-         {std::tuple(55, 1, 0), {6, 1, 0}, {3, 2, 200}, {3, 2, 300}}) {
+    for (const auto& [minutes, rounds, wins, reward] :
+         {std::tuple(55, 1, 1, 0), {6, 1, 1, 0}, {3, 2, 2, 200}, {3, 3, 2, 300}}) {
         const Json room = OpenLocalRoom(*ana, roomForTwo);
         const std::int64_t before = Chips(*ana);
         Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(minutes));
         EXPECT_EQ(Get(LocalWin(room)), R"({"code":0})");
-        EXPECT_EQ(progressOfWins(), progress);
+        EXPECT_EQ(progressOf(0), rounds);
+        EXPECT_EQ(progressOf(1), wins);
         EXPECT_EQ(Chips(*ana) - before, 2 * 90 - wager + reward);
     }
 }

@@ -10,9 +10,10 @@ bool PW2591_ShowRoundSummaryCondition::Condition() const {
 }
 
 bool PW2591_ShowRoundSummaryCondition::IsWonByPlayer(const std::vector<int>& gains) const {
+    const auto seat = static_cast<std::size_t>(match.myPlayerIndex);
     const int most = std::ranges::max(gains);
-    if (gains.at(static_cast<std::size_t>(match.myPlayerIndex)) < most) return false;
-    return std::ranges::count(gains, most) == 1 || match.roundWinnerId == match.MyPlayerInfo().Id;
+    if (gains.at(seat) < most) return false;
+    return std::ranges::count(gains, most) == 1 || match.roundWinnerId == match.players.at(seat).Id;
 }
 
 void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {
