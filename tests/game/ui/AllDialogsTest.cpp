@@ -14,6 +14,7 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/BackKey.h"
 #include "tests/DataFolder.h"
+#include "tests/LogLines.h"
 #include "tests/game/ui/TextMistakes.h"
 
 #include <gtest/gtest.h>
@@ -78,6 +79,8 @@ struct AllDialogsTest : testing::TestWithParam<glm::ivec2> {
 }
 
 TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_nothing_behind) {
+    for (const char* missing : {"Missing object: Ref<MainManager>", "The menu has no rooms"})
+        ExpectError(missing); // beside the dialogs: some lead there
     for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
         Services::Get<IDataService>()->Settings().General.SetLanguage(language);
         for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Dialogs()) {
