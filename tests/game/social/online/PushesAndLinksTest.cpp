@@ -146,8 +146,9 @@ TEST_F(PushesAndLinksTest, reach_a_player_in_the_menu_within_a_second_and_at_the
 
 TEST_F(PushesAndLinksTest, that_came_before_the_game_are_there_after_the_sign_in) {
     bool isFirst = true;
-    for (const Case& each : cases) {
+    for (Case each : cases) {
         SCOPED_TRACE(each.what);
+        if (each.isLink) each.text += "&early"; // no other test of this run has opened it
         if (!std::exchange(isFirst, false)) KillGame();
         Deliver(each);
         OpenMenu();
