@@ -32,6 +32,7 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "server/GameServer.h"
+#include "tests/LogLines.h"
 #include "tests/game/core/StartingGame.h"
 
 namespace {
@@ -461,6 +462,7 @@ TEST_F(FirstStartTest, keeps_the_guest_whose_login_has_an_account_of_its_own) {
 }
 
 TEST_F(FirstStartTest, with_play_games_can_fail_and_be_tried_again) {
+    ExpectError("Authenticate Error: cancelled");
     Begin();
     Run(6);
     dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>()).errors["gp"] = "cancelled";
