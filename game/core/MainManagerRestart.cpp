@@ -41,7 +41,6 @@ const EngineLog& logger = LogProvider::GetLogger("MainManager");
 
 constexpr float secondsToSayGoodbye = 1; // to the servers
 constexpr float coverStaysAfterRestart = 6;
-constexpr double longestWaitForDeletion = 10;
 
 void CloseConnections(NetworkService& network) {
     network.DisposeMainSocket();
@@ -80,9 +79,7 @@ Routine AskServerToDeleteAccount(MainManager& hub, Callback<bool> callback) {
     hub.LoadingCoverService().Show(true);
     const AsyncResult<bool> answer;
     hub.networkService->TryDeleteAccount({&hub, [answer](bool isDeleted) { answer.Complete(isDeleted); }});
-    const double end = Clock::RealTime() + longestWaitForDeletion;
-    co_await Until(
-        [=, &hub] { return !answer.IsPending() || hub.LostConnectionMain() || Clock::RealTime() >= end; });
+    co_await answer;
     hub.LoadingCoverService().Hide(0);
     if (answer.Value()) CloseConnections(*hub.networkService);
     callback(answer.Value());

@@ -83,8 +83,9 @@ std::vector<Claim> UnpaidClaims::Asked(std::string_view account) const {
     return claims;
 }
 
-void UnpaidClaims::Paid(std::string_view id) {
+bool UnpaidClaims::Paid(std::string_view id) {
     std::vector<Claim> claims = Read();
-    std::erase_if(claims, [=](const Claim& claim) { return claim.id == id; });
+    if (std::erase_if(claims, [=](const Claim& claim) { return claim.id == id; }) == 0) return false;
     Keep(claims);
+    return true;
 }

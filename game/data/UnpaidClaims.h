@@ -38,7 +38,8 @@ public:
     void Ask(Claim claim);
     std::vector<Claim> Asked(std::string_view account) const;
 
-    void Paid(std::string_view id);
+    // False if it was paid before.
+    bool Paid(std::string_view id);
 
 private:
     std::vector<Claim> Read() const;

@@ -49,19 +49,20 @@ constexpr double longestWaitForProfile = 10; // then the menu opens without it
 constexpr double longestWaitForToday = 2;    // then the start goes on without what it brings
 constexpr float coverStays = 1;
 
-// Asks until the answer comes: what is lost with its connection is asked again with the next one.
+// Asks until the answer comes, with the next connection if it has to be.
 RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
     const Ref<MainManager> hub = MainManager::I;
     const Ref<NetworkService> network = hub->networkService;
-    const AsyncResult<WebResponse> reply;
-    while (reply.IsPending()) {
+    WebResponse answer = WebResponse::NoLine();
+    while (answer.IsUnanswered()) {
         co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
         network->RequestRooms();
+        const AsyncResult<WebResponse> reply;
         network->RequestProfileInfo(
             "", {owner.Get(), [reply](const WebResponse& response) { reply.Complete(response); }});
-        co_await Until([=] { return !reply.IsPending() || hub->LostConnectionMain(); });
+        answer = co_await reply;
     }
-    co_return reply.Value().text;
+    co_return answer.text;
 }
 
 bool HasBonus(IDataService& data) {

@@ -48,6 +48,7 @@ std::string PrintForHeader(const Json& who) {
     return header;
 }
 
+// Who waits for a reply is told.
 void LetGo(Own<WebSocketProvider>& connection) {
     if (connection) connection->CloseSocket();
     connection = nullptr;
@@ -75,6 +76,21 @@ void NetworkService::Dispose() {
     LetGo(gameSocketProvider);
 }
 
+void NetworkService::ListenTo(WebSocketProvider& connection) {
+    connection.OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
+    connection.OnSignedOut.Add(this, &NetworkService::TellSignedOut);
+    connection.OnUnanswered.Add(this, &NetworkService::TellOfNoLine);
+}
+
+void NetworkService::TellOfNoLine(const ResponseAction& response) {
+    if (response) Start(SayThatThereIsNoLine(response));
+}
+
+Routine NetworkService::SayThatThereIsNoLine(ResponseAction response) {
+    co_await NextFrame();
+    response(WebResponse::NoLine());
+}
+
 // --- The main connection
 
 void NetworkService::AppendMainServer(std::string_view token, bool forReconnecting) {
@@ -93,8 +109,7 @@ void NetworkService::AppendMainServer(std::string_view token, bool forReconnecti
                                                  Header{"auth", PrintForHeader(who)}, forReconnecting);
     mainSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnMainSocketStatusChangedHandler);
     mainSocketProvider->OnServerResponse.Add(mainMessages.get(), &MainServerMessages::OnMainServerResponse);
-    mainSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
-    mainSocketProvider->OnSignedOut.Add(this, &NetworkService::TellSignedOut);
+    ListenTo(*mainSocketProvider);
 }
 
 void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus status) {
@@ -123,7 +138,6 @@ Routine NetworkService::CompleteSignIn() {
     const Handle sending = storedHttpRequests->SendAll();
     co_await Until([=] { return !sending || Clock::RealTime() >= end; });
     SetSignInComplete(true);
-    unansweredClaims.clear();
     ClaimEarnings();
     OnSignInComplete.Raise();
     RequestProfileInfo("");
@@ -143,7 +157,8 @@ void NetworkService::OnReloginNeeded() {
 
 void NetworkService::SendToMainSocket(std::string_view name, Json body, const ResponseAction& response,
                                       const SendOptions& options) {
-    if (mainSocketProvider) mainSocketProvider->Send(name, std::move(body), response, options);
+    if (!mainSocketProvider) return TellOfNoLine(response);
+    mainSocketProvider->Send(name, std::move(body), response, options);
 }
 
 void NetworkService::CleanMainQueue() {
@@ -179,8 +194,7 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
         Make<WebSocketProvider>("game", url, Header{"game", PrintForHeader(who)}, forReconnecting);
     gameSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnGameSocketStatusChangedHandler);
     gameSocketProvider->OnServerResponse.Add(gameMessages.get(), &GameServerMessages::OnGameServerResponse);
-    gameSocketProvider->OnReloginNeeded.Add(this, &NetworkService::OnReloginNeeded);
-    gameSocketProvider->OnSignedOut.Add(this, &NetworkService::TellSignedOut);
+    ListenTo(*gameSocketProvider);
 }
 
 void NetworkService::ReleaseGameSocket() {
@@ -190,6 +204,11 @@ void NetworkService::ReleaseGameSocket() {
     LetGo(gameSocketProvider);
     gameSocketStatus = InternalSocketStatus::Closed;
     isReturning = false;
+}
+
+bool NetworkService::IsGameSocketOpen() const {
+    return gameSocketStatus == InternalSocketStatus::Opened ||
+           gameSocketStatus == InternalSocketStatus::OpenedReconnect;
 }
 
 void NetworkService::OnGameSocketStatusChangedHandler(InternalSocketStatus status) {
@@ -223,7 +242,8 @@ Routine NetworkService::ReopenGameSocket() {
 
 void NetworkService::SendToGameSocket(std::string_view name, Json body, const ResponseAction& response,
                                       const SendOptions& options) {
-    if (gameSocketProvider) gameSocketProvider->Send(name, std::move(body), response, options);
+    if (!gameSocketProvider) return TellOfNoLine(response);
+    gameSocketProvider->Send(name, std::move(body), response, options);
 }
 
 void NetworkService::CleanGameQueue() {
@@ -307,12 +327,19 @@ Routine NetworkService::AskForTableAgain() {
 void NetworkService::SendPlay(const ResponseAction& onResponse) {
     const auto take = [=, this](const WebResponse& reply) {
         onResponse(reply);
+        if (reply.IsUnanswered()) return AskForTableAfter(reply);
         isReturning = false;
         if (reply.IsAccepted()) ActivatePiSending();
     };
     Json body;
     body.Add("adViews", 9999);
     SendToGameSocket("play", body, {this, take}, {.highPriority = true, .isUnique = true});
+}
+
+// A new line leads back to the table by itself.
+void NetworkService::AskForTableAfter(const WebResponse& noAnswer) {
+    const bool isForgotten = noAnswer.result == WebResponseResult::Timeout && !awaitingTableInfo;
+    if (isForgotten && isReturning && Situation::HasTable()) ReturnToMissedGame();
 }
 
 void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
@@ -323,9 +350,11 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
 // A bonus that went down with the line is told again after the next "play".
 Routine NetworkService::EndRoundPause(Callback<> onResponse) {
     while (roundBonus) {
-        const AsyncResult<bool> isAnswered;
+        const AsyncResult<> isAnswered;
         AddMatchPoints(*roundBonus, isAnswered);
-        if (co_await isAnswered) roundBonus.reset();
+        co_await isAnswered;
+        if (isAnswered.IsDone()) roundBonus.reset();
+        if (!IsGameSocketOpen()) co_return;
     }
     SendToGameSocket("continueMatch", {}, onResponse);
 }
@@ -338,6 +367,7 @@ void NetworkService::ForgetRoundBonus() {
 void NetworkService::ReturnToMissedGame() {
     isReturning = true;
     const auto awaitTable = [this](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return;
         DeactivateRoundPause();
         if (reply.IsAccepted() && Situation::HasTable()) {
             ActivateTableInfoAwaiting();
@@ -350,7 +380,8 @@ void NetworkService::ReturnToMissedGame() {
 }
 
 void NetworkService::ReturnToMissedGameAfterAd() {
-    const auto goOn = [this] {
+    const auto goOn = [this](const WebResponse& reply) {
+        if (reply.result == WebResponseResult::NoLine) return; // the next one brings him back
         Stop(returningAfterAd);
         returningAfterAd = Start(ReturnAfterAd());
     };

@@ -46,8 +46,8 @@ struct TurnDescription;
 // it tells without being asked is one of its events.
 //
 // There are two connections: "main", open as long as a player is signed in, and "game", for the table at
-// which he plays. A request without its connection is dropped, and so is one that the connection did not
-// outlive: nobody hears of it, and who waits for a reply ends his wait himself.
+// which he plays. Who asks gets one answer in any case: WebResponse tells of those without the server. None
+// of them means that the server has said no.
 class NetworkService : public Host, public NetworkEvents {
 public:
     NetworkService(Ref<IDataService> dataService, Ref<SettingsDataMock> settingsDataMock);
@@ -71,7 +71,7 @@ public:
     void DisposeGameSocket(float waitSeconds = 0);
     void SendCloseMeMainSocket();
     void SendCloseMeGameSocket();
-    // Forget what waits to be sent or replied to.
+    // Give up what waits to be sent or replied to.
     void CleanMainQueue();
     void CleanGameQueue();
     // Ends the connection to a table that is no longer there.
@@ -164,10 +164,11 @@ public:
     void GetRooms(const Callback<const std::string&>& initRooms); // with their JSON
     void GetRooms(int playerCount, const Callback<const std::vector<RoomFromServerData>&>& action);
     void WaitForSignInAndGetRooms(const Callback<>& parse);
-    // The list is empty until the action runs.
+    // The list is empty until the action runs. It hears whether the page has come.
     using RatingPage = std::shared_ptr<std::vector<RatingPlayerInfo>>;
-    RatingPage GetRatingPage(RatingType type, const Callback<>& action);
-    RatingPage GetRatingPage(RatingType type, const Callback<>& action, int offset);
+    RatingPage GetRatingPage(RatingType type, const Callback<bool>& action);
+    RatingPage GetRatingPage(RatingType type, const Callback<bool>& action, int offset);
+    // Without an answer the results are cancelled.
     void RequestDailyMissions(const AsyncResult<bool>& result = {});
     void RequestBonusLever(const AsyncResult<>& result = {});
     // The action hears whether the bonus was given.
@@ -189,7 +190,8 @@ public:
     void GetGoldBones();
     void GetTokens();
 
-    // Have the server give something. Those that do so secretly leave the shown balance as it is.
+    // Have the server give something. The action hears once it has. Those that do so secretly leave the shown
+    // balance as it is.
     void WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason, const Callback<>& after = {});
     void WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                           const Callback<>& after = {});
@@ -209,8 +211,7 @@ public:
     void BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay, std::string_view id,
                        int amount, std::string_view body, const PurchaseAction& after, int price,
                        bool initByUser, std::string_view buyId);
-    // The action hears whether the server has taken it.
-    TokenType RedeemToken(const Callback<bool>& action, bool updateProfileBeforeAction = true, int count = 1);
+    TokenType RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction = true, int count = 1);
     void LoseMatch();
 
     static StoreBuyableItem GetStringItem(std::string_view item);
@@ -218,9 +219,11 @@ public:
 
     // --- Friends and challenges
 
-    void GetFriends(const Callback<const std::vector<ISignIn::Account>&>& after);
+    // Who they are, unless nobody can tell.
+    using FriendsAction = Callback<const std::optional<std::vector<ISignIn::Account>>&>;
+    void GetFriends(const FriendsAction& after);
     void GetFriendsOnline(const std::vector<std::string>& friends,
-                          const Callback<const std::vector<FriendStatus>&>& after);
+                          const Callback<const std::optional<std::vector<FriendStatus>>&>& after);
     void ChallengeFriend(std::string_view templateId, std::string_view internalId,
                          std::string_view internalKey, std::string_view userName);
     void SendRecallChallenge();
@@ -255,7 +258,7 @@ public:
     void SendChatMessage(std::string_view message);
     void DeactivateRoundPause(const Callback<>& onResponse = {}); // once the server knows the bonus
     void ForgetRoundBonus();
-    void AddMatchPoints(int value, const AsyncResult<bool>& result = {});
+    void AddMatchPoints(int value, const AsyncResult<>& result = {}); // cancelled without an answer
     void GameJoinOnReplay();
     void LeaveGameViaMatchmakingWindowClose();
     void LeaveGameFromTournamentWindow();
@@ -286,9 +289,11 @@ private:
     void TellSignedOut() { OnSignedOut.Raise(); }
 
     void OnGameSocketStatusChangedHandler(InternalSocketStatus status);
+    bool IsGameSocketOpen() const;
     Routine ReopenGameSocket();
     Routine SendPi();
     Routine AskForTableAgain();
+    void AskForTableAfter(const WebResponse& noAnswer);
     Routine ReturnAfterAd();
     Routine EndRoundPause(Callback<> onResponse);
 
@@ -296,10 +301,12 @@ private:
 
     // --- What requests have in common
 
-    // Who waits for the reply hears of a timeout if there is none within ten seconds.
-    ResponseAction InTime(const ResponseAction& response);
-    Routine EndWait(ResponseAction response);
-    void UpdateProfileIfAccepted(const WebResponse& reply);
+    void ListenTo(WebSocketProvider& connection);
+    // In the next frame.
+    void TellOfNoLine(const ResponseAction& response);
+    static Routine SayThatThereIsNoLine(ResponseAction response);
+    // Unless the server has refused. What may have changed with a broken line comes with the next one.
+    void UpdateProfileAfter(const WebResponse& reply);
     // A moment after the player is signed in.
     void WhenSignedIn(const Callback<>& action);
     Routine WaitForSignIn(Callback<> action);
@@ -321,12 +328,10 @@ private:
     void ValidateLevelUp(const ProfileInfoServer& profile);
     void TellCountry();
     void ChangeItemInUse(std::string_view request, std::string_view id);
-    Routine WaitForItemChange();
-    void EndItemChange();
 
     // --- Lobby, store and friends
 
-    RatingPage GetRatingPageBase(const Json& body, const Callback<>& action);
+    RatingPage GetRatingPageBase(const Json& body, const Callback<bool>& action);
 
     void CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown);
     void TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
@@ -364,13 +369,12 @@ private:
     bool isSignInComplete = false;
     bool firstProfileLoaded = false;
     Handle tellingCountry;
-    Handle changingItem;
     UnpaidClaims xpWithoutServer{"xpAmount"};
     UnpaidClaims chipsWithoutServer{"dominoChipsDifference"};
     UnpaidClaims unpaidPrizes{"miniGamePrizes"};
     UnpaidClaims chipsForLevel{"dominoChipsForLevel"};
     UnpaidClaims goldBonesForLevel{"goldBonesForLevel"};
-    std::set<std::string, std::less<>> unansweredClaims; // their ids, since the last sign-in
+    std::set<std::string, std::less<>> unansweredClaims; // their ids
 
     Own<WebSocketProvider> gameSocketProvider;
     InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;

@@ -23,7 +23,6 @@
 
 namespace {
 
-constexpr double timeForReply = 10;           // in seconds of real time
 constexpr float timeAfterSignIn = 0.1f;       // in seconds of game time, as the next one
 constexpr float timeToAskForCountryAgain = 1; // after it was told
 
@@ -43,22 +42,8 @@ Json ThingFor(StoreBuyableItem type, CurrencyFlowPlace reason) {
 
 // --- What requests have in common
 
-ResponseAction NetworkService::InTime(const ResponseAction& response) {
-    const auto isOver = std::make_shared<bool>(false);
-    const auto once = [=](const WebResponse& reply) {
-        if (!std::exchange(*isOver, true)) response(reply);
-    };
-    Start(EndWait({this, once}));
-    return {this, once};
-}
-
-Routine NetworkService::EndWait(ResponseAction response) {
-    co_await RealSeconds(timeForReply);
-    response(WebResponse::Timeout());
-}
-
-void NetworkService::UpdateProfileIfAccepted(const WebResponse& reply) {
-    if (reply.IsAccepted()) UpdateProfile();
+void NetworkService::UpdateProfileAfter(const WebResponse& reply) {
+    if (reply.IsAccepted() || reply.result == WebResponseResult::Timeout) UpdateProfile();
 }
 
 void NetworkService::WhenSignedIn(const Callback<>& action) {
@@ -95,7 +80,7 @@ void NetworkService::RequestProfileInfo(std::string_view userId, const ResponseA
 void NetworkService::UpdateProfile(const ResponseAction& onResponse) {
     if (LoadStoredProfile()) {
         log.Info("UpdateProfile - lost connection");
-        return;
+        return TellOfNoLine(onResponse);
     }
     log.Info("UpdateProfile - ok");
     const auto take = [=, this](const WebResponse& reply) {
@@ -146,7 +131,7 @@ void NetworkService::TakeOwnProfile(const ProfileInfoServer& profile, const std:
 
 void NetworkService::OnProfileLoadedAfterCollect(const WebResponse& reply) {
     OnProfileLoaded(reply);
-    OnFreeChipsCollect.Raise();
+    if (reply.IsOk()) OnFreeChipsCollect.Raise();
 }
 
 void NetworkService::ValidateLevelUp(const ProfileInfoServer& profile) {
@@ -178,10 +163,10 @@ void NetworkService::SendCountryCode(std::string_view code) {
 void NetworkService::ChangeUserName(std::string_view name, const ResponseAction& onResponse) {
     AnalyticsManager::SendChangedName(dataService->Player().firstName, std::string(name), false);
     const auto update = [=, this](const WebResponse& reply) {
-        if (reply.IsOk()) UpdateProfile();
+        if (reply.result != WebResponseResult::NoLine) UpdateProfile();
         onResponse(reply);
     };
-    SendToMainSocket("updateProfile", Json().Add("name", name), InTime({this, update}));
+    SendToMainSocket("updateProfile", Json().Add("name", name), {this, update});
 }
 
 void NetworkService::SetActiveAvatar(std::string_view id) {
@@ -197,28 +182,13 @@ void NetworkService::SetActiveCharm(std::string_view id) {
 }
 
 void NetworkService::ChangeItemInUse(std::string_view request, std::string_view id) {
-    const auto take = [this](const WebResponse& reply) {
-        EndItemChange();
-        UpdateProfileIfAccepted(reply);
+    const bool isWaiting = !Situation::LostConnectionMain();
+    const auto take = [=, this](const WebResponse& reply) {
+        if (isWaiting) OnItemChangeAnswered.Raise();
+        UpdateProfileAfter(reply);
     };
     SendToMainSocket(request, Json().Add("id", id), {this, take});
-    if (Situation::LostConnectionMain()) return;
-    Stop(changingItem);
-    changingItem = Start(WaitForItemChange());
-    OnItemChangeSent.Raise();
-}
-
-// A line that breaks takes the answer with it.
-Routine NetworkService::WaitForItemChange() {
-    const double end = Clock::RealTime() + timeForReply;
-    co_await Until([end] { return Clock::RealTime() >= end || Situation::LostConnectionMain(); });
-    OnItemChangeAnswered.Raise();
-}
-
-void NetworkService::EndItemChange() {
-    if (!changingItem) return;
-    Stop(changingItem);
-    OnItemChangeAnswered.Raise();
+    if (isWaiting) OnItemChangeSent.Raise();
 }
 
 void NetworkService::SendRateUsValue(int starsCount, std::string_view voteReason) {
@@ -325,7 +295,7 @@ NetworkService::LevelGift NetworkService::ClaimLevelGift() {
 }
 
 void NetworkService::ClaimFirstChips(const WebResponse& profile) {
-    const Json balance = Json::Parse(profile.text)["dominoChipsAmount"];
+    const Json balance = Json::Parse(profile.text)["dominoChipsAmount"]; // none without an answer
     if (!balance.IsNumber()) return;
     const std::string account = SocialWrapperBase::GetUserId();
     UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
@@ -333,7 +303,7 @@ void NetworkService::ClaimFirstChips(const WebResponse& profile) {
     ClaimEarnings();
 }
 
-// What is refused is asked for again the next time.
+// What is refused or not answered is asked for again the next time.
 void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                            const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(SocialWrapperBase::GetUserId())) {
@@ -341,12 +311,12 @@ void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, con
         const Json what = claim.type.empty() ? usual : ThingFor(claim.type, claim.reason);
         const auto take = [=, this, &earnings](const WebResponse& reply) {
             unansweredClaims.erase(claim.id);
-            if (!reply.IsAccepted()) return;
-            earnings.Paid(claim.id);
+            if (!reply.IsAccepted() || !earnings.Paid(claim.id)) return;
             CountEarned(claim.amount, what["type"].Text(), what["reason"].Text());
             whenPaid();
         };
-        SendToMainSocket(request, Json(what).Set("amount", claim.amount).Add("id", claim.id), {this, take});
+        SendToMainSocket(request, Json(what).Set("amount", claim.amount).Add("id", claim.id), {this, take},
+                         {.late = {this, take}});
     }
 }
 

@@ -64,30 +64,34 @@ bool IsGameLoading() {
 
 // --- Friends
 
-void NetworkService::GetFriends(const Callback<const std::vector<ISignIn::Account>&>& after) {
+void NetworkService::GetFriends(const FriendsAction& after) {
     const Ref<ISignIn> signIn = Services::Get<ISignIn>();
-    const std::optional<ISignIn::Account> account = signIn->Present("fb");
-    if (!account) return;
     const auto tell = [=, this](const WebResponse& reply) {
         log.Info("GetFriends {}", reply.text);
+        if (reply.IsUnanswered()) return after({});
         if (Json::Parse(reply.text)["code"].Whole() == NetworkCodes::Error::linkedElsewhere) {
             signIn->SignOut("fb"); // so that he is asked anew
             OnLinkedElsewhere.Raise();
+            return after({});
         }
         after(GetUserProfiles(log, reply));
     };
-    SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token), InTime({this, tell}));
+    const std::optional<ISignIn::Account> account = signIn->Present("fb");
+    if (!account) return TellOfNoLine({this, tell}); // to that network
+    SendToMainSocket("facebookUserFriends", Json().Add("accessToken", account->token), {this, tell});
 }
 
-void NetworkService::GetFriendsOnline(const std::vector<std::string>& friends,
-                                      const Callback<const std::vector<FriendStatus>&>& after) {
+void NetworkService::GetFriendsOnline(
+    const std::vector<std::string>& friends,
+    const Callback<const std::optional<std::vector<FriendStatus>>&>& after) {
     Json ids = Json::List();
     for (const std::string& id : friends) ids.Add(id);
     const auto tell = [=](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return after({});
         UserFriendsServerData known;
         after(reply.Read(known) ? known.data : std::vector<FriendStatus>());
     };
-    SendToMainSocket("userFriends", Json().Add("ids", ids), InTime({this, tell}));
+    SendToMainSocket("userFriends", Json().Add("ids", ids), {this, tell});
 }
 
 // --- The player challenges a friend
@@ -108,7 +112,7 @@ void NetworkService::ChallengeFriend(std::string_view templateId, std::string_vi
             OnChallengeUnanswered.Raise();
         }
     };
-    SendToMainSocket("challenge", body, InTime({this, tell}));
+    SendToMainSocket("challenge", body, {this, tell});
 }
 
 void NetworkService::LeaveChallenge() {

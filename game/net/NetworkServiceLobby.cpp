@@ -33,11 +33,14 @@ void NetworkService::RequestRooms(const Callback<>& after) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
     body.Add("flow1128", dataService->RemoteConfig().VipStatusFlow);
-    const auto take = [this, goOn = InTime(after)](const WebResponse& reply) {
-        dataService->RoomsCollection().SetValues(reply.text);
-        goOn(reply);
+    const auto take = [this](const WebResponse& reply) {
+        if (reply.IsOk()) dataService->RoomsCollection().SetValues(reply.text);
     };
-    SendToMainSocket("rooms", body, {this, take});
+    const auto goOn = [=](const WebResponse& reply) {
+        take(reply);
+        after();
+    };
+    SendToMainSocket("rooms", body, {this, goOn}, {.late = {this, take}});
 }
 
 void NetworkService::GetRooms() {
@@ -48,7 +51,7 @@ void NetworkService::GetRooms(const Callback<const std::string&>& initRooms) {
     Json body = DeviceFields();
     body.Add("key", SocialWrapperBase::GetUserKey());
     const auto tell = [=](const WebResponse& reply) { initRooms(reply.text); };
-    SendToMainSocket("rooms", body, InTime({this, tell}));
+    SendToMainSocket("rooms", body, {this, tell});
 }
 
 void NetworkService::GetRooms(int playerCount,
@@ -84,17 +87,17 @@ void NetworkService::OnNewRoomsOfferHandler() {
 
 // --- Leaderboards
 
-NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<>& action) {
+NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<bool>& action) {
     return GetRatingPageBase(Json().Add("type", NameOf(type)), action);
 }
 
-NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<>& action,
+NetworkService::RatingPage NetworkService::GetRatingPage(RatingType type, const Callback<bool>& action,
                                                          int offset) {
     return GetRatingPageBase(Json().Add("type", NameOf(type)).Add("offset", offset), action);
 }
 
-// Without a readable answer the page stays empty. There is no time limit: who waits has seen the line go.
-NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, const Callback<>& action) {
+// Without a readable answer the page stays empty.
+NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, const Callback<bool>& action) {
     const auto list = std::make_shared<std::vector<RatingPlayerInfo>>();
     const auto fill = [=, this](const WebResponse& reply) {
         RatingPageServerData page;
@@ -102,7 +105,7 @@ NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, c
             dataService->Promotions().LeaderBoardDailyTotalPlayers = page.totalPlayers;
             page.Merge(*list);
         }
-        action();
+        action(!reply.IsUnanswered());
     };
     SendToMainSocket("userRank", body, {this, fill});
     return list;
@@ -112,18 +115,20 @@ NetworkService::RatingPage NetworkService::GetRatingPageBase(const Json& body, c
 
 void NetworkService::RequestDailyMissions(const AsyncResult<bool>& result) {
     const auto take = [=, this](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return result.Cancel();
         result.Complete(DailyMissionsParser(dataService->Missions()).Parse(reply));
     };
-    SendToMainSocket("dailyMissions", {}, InTime({this, take}));
+    SendToMainSocket("dailyMissions", {}, {this, take});
 }
 
 void NetworkService::RequestBonusLever(const AsyncResult<>& result) {
     const auto take = [=, this](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return result.Cancel();
         BonusLeverParser(dataService->LiveOps()).TryParse(reply.text);
         log.Info("{}", dataService->LiveOps().ToString());
         result.Complete();
     };
-    SendToMainSocket("bonusLever", {}, InTime({this, take}));
+    SendToMainSocket("bonusLever", {}, {this, take});
 }
 
 void NetworkService::RequestBonus(const BonusData& bonus, const BonusAction& after) {
@@ -131,11 +136,12 @@ void NetworkService::RequestBonus(const BonusData& bonus, const BonusAction& aft
         const std::optional<Reward> reward = RewardHelper::FromLinkBonus(Json::Parse(reply.text));
         after(bonus, reward.value_or(Reward(CurrencyFlowPlace::None)), reply.IsAccepted(), reply);
     };
-    SendToMainSocket("bonus", Json().Add("bonus", bonus.bonusId), InTime({this, tell}));
+    SendToMainSocket("bonus", Json().Add("bonus", bonus.bonusId), {this, tell});
 }
 
 void NetworkService::CollectNow() {
-    const auto update = [this] {
+    const auto update = [this](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return UpdateProfileAfter(reply);
         if (!LoadStoredProfile())
             RequestProfileInfo("", {this, &NetworkService::OnProfileLoadedAfterCollect});
     };

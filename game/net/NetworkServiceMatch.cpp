@@ -45,7 +45,7 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
         if (!reply.IsAccepted()) return OnRoomRefused.Raise();
         after();
     };
-    SendToMainSocket("chooseRoom", Json::From(roomData), InTime({this, tell}));
+    SendToMainSocket("chooseRoom", Json::From(roomData), {this, tell});
 }
 
 void NetworkService::ChooseRoom(const Callback<>& after) {
@@ -91,10 +91,10 @@ void NetworkService::PutBoneNetwork(const TurnDescription& turnDescription, cons
     SendToGameSocket("putBone", Json::From(turnDescription), response);
 }
 
-// If it is refused, the tiles lie otherwise than the player sees.
+// If it is refused, the tiles lie otherwise than the player sees. With a new line he sees them anew.
 void NetworkService::BoneyardPick(const Bone& bone, std::string_view token) {
     const auto check = [this](const WebResponse& reply) {
-        if (!reply.IsAccepted()) ReturnToMissedGame();
+        if (!reply.IsAccepted() && reply.result != WebResponseResult::NoLine) ReturnToMissedGame();
     };
     SendToGameSocket("boneyardPick", Json().Add("bone", Json::From(bone)), {this, check},
                      {.token = std::string(token)});
@@ -113,20 +113,20 @@ void NetworkService::SendChatMessage(std::string_view message) {
                      Json().Add("userId", SocialWrapperBase::GetUserId()).Add("message", message));
 }
 
-void NetworkService::AddMatchPoints(int value, const AsyncResult<bool>& result) {
+void NetworkService::AddMatchPoints(int value, const AsyncResult<>& result) {
     const auto tell = [=, this](const WebResponse& reply) {
-        result.Complete(reply.IsOk());
+        reply.IsOk() ? result.Complete() : result.Cancel();
         if (reply.IsAccepted()) AddToPreviousRound(dataService->Match(), value);
     };
-    SendToGameSocket("addPoints", Json().Add("pointsAmount", value), InTime({this, tell}));
+    SendToGameSocket("addPoints", Json().Add("pointsAmount", value), {this, tell});
 }
 
 // --- Another match
 
 void NetworkService::GameJoinOnReplay() {
-    const auto join = [this] {
+    const auto join = [this](const WebResponse& reply) {
         const RoomData& room = dataService->Room();
-        if (room.GetCurrentRoomId().empty()) return;
+        if (reply.IsUnanswered() || room.GetCurrentRoomId().empty()) return;
         Json body;
         body.Add("roomId", room.GetCurrentRoomId());
         body.Add("tableIndex", room.GetCurrentTableIndex());
@@ -155,7 +155,8 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
 // taken the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
     isLeavingSearch = true;
-    const auto hasLeft = [this] {
+    const auto hasLeft = [this](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return;
         isLeavingSearch = false;
         UpdateProfile();
     };
@@ -166,9 +167,7 @@ void NetworkService::LeaveGameViaMatchmakingWindowClose() {
 
 // Before his game has come to the tables, or while its line there is broken, only the main one is heard.
 void NetworkService::LeaveGameFromTournamentWindow() {
-    const bool isHeard = gameSocketStatus == InternalSocketStatus::Opened ||
-                         gameSocketStatus == InternalSocketStatus::OpenedReconnect;
-    isHeard ? GameLeave("left from the tournament window") : LeaveGameViaMatchmakingWindowClose();
+    IsGameSocketOpen() ? GameLeave("left from the tournament window") : LeaveGameViaMatchmakingWindowClose();
 }
 
 void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {

@@ -90,12 +90,13 @@ void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, Currenc
                                       const Callback<>& after) {
     const std::string why(GetWinningReasonString(reason));
     const std::string what(StoreBuyableItemUtility::ToString(type));
-    const auto take = [=] {
+    const auto take = [=](const WebResponse& reply) {
+        if (reply.IsUnanswered()) return;
         CountEarned(amount, what, why);
         after();
     };
     SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
-                     {this, take});
+                     {this, take}, {.late = {this, take}});
 }
 
 // It is kept until the server has paid, but for one that nobody can pay.
@@ -190,16 +191,16 @@ void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float sec
 }
 
 // A free token goes first.
-TokenType NetworkService::RedeemToken(const Callback<bool>& action, bool updateProfileBeforeAction,
+TokenType NetworkService::RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction,
                                       int count) {
     const TokenType token = dataService->User().freeToken ? TokenType::Free : TokenType::Purchased;
     const auto tell = [=, this](const WebResponse& reply) {
-        const bool isOk = reply.IsAccepted();
-        if (updateProfileBeforeAction) UpdateProfile();
-        action(isOk);
-        log.Info("RedeemToken {}", isOk);
+        const bool hasLine = reply.result != WebResponseResult::NoLine;
+        if (updateProfileBeforeAction && hasLine) UpdateProfile();
+        action(reply);
+        log.Info("RedeemToken {}", reply.IsAccepted());
     };
-    SendToMainSocket("spendToken", Json().Add("amount", count), InTime({this, tell}));
+    SendToMainSocket("spendToken", Json().Add("amount", count), {this, tell});
     return token;
 }
 
@@ -225,11 +226,9 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         return;
     }
     OnPurchaseSent.Raise();
-    const ResponseAction endLoading = InTime({this, [this] { OnPurchaseAnswered.Raise(); }});
     const Json json = Json::From(request);
     log.Info("BuyFromServer data - {}", json.Print());
     const auto take = [=, this](const WebResponse& reply) {
-        if (initByUser) endLoading(reply);
         if (reply.IsAccepted()) {
             TakePurchase(request, reply, after);
             return;
@@ -238,7 +237,11 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
         if (refusal.Has("code") && refusal.Has("priceType"))
             OnPurchaseRefused.Raise(whatToBuy, GetStringItem(refusal["priceType"].Text()), price);
     };
-    SendToMainSocket("buy", json, {this, take});
+    const auto endLoading = [=, this](const WebResponse& reply) {
+        if (initByUser || reply.IsUnanswered()) OnPurchaseAnswered.Raise();
+        take(reply);
+    };
+    SendToMainSocket("buy", json, {this, endLoading}, {.late = {this, take}});
 }
 
 void NetworkService::TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,

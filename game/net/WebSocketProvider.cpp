@@ -26,6 +26,7 @@ constexpr double timeToConnect = 2;
 constexpr double pingInterval = 2;
 constexpr double timeoutThreshold = 5; // nothing heard for so long: the connection is broken
 constexpr double timeToReconnect = 1;
+constexpr double timeForReply = 10;
 
 constexpr std::string_view protocol = "Echo";
 
@@ -73,7 +74,9 @@ void WebSocketProvider::OpenSocket() {
 
 void WebSocketProvider::CloseSocket() {
     log.Debug("CloseSocket");
+    isOver = true;
     Stop(reconnecting);
+    StopSending();
     socket->Close(1000, "closeMe");
 }
 
@@ -95,6 +98,7 @@ void WebSocketProvider::Opened() {
 void WebSocketProvider::Closed(int, const std::string& reason) {
     log.Debug("OnClosedHandler");
     AnalyticsManager::SocketClose(reason);
+    isOver = true;
     StopSending();
     ChangeStatus(InternalSocketStatus::Closed);
 }
@@ -103,7 +107,10 @@ void WebSocketProvider::Failed(const std::string& reason) {
     log.Debug("Web socket error - {}", reason);
     AnalyticsManager::SocketError(reason);
     StopSending();
-    if (isLeaving) return ChangeStatus(InternalSocketStatus::Closed);
+    if (isLeaving) {
+        isOver = true;
+        return ChangeStatus(InternalSocketStatus::Closed);
+    }
     reconnecting = Start(Reconnect());
     ChangeStatus(InternalSocketStatus::ClosedAfterError);
 }
@@ -133,13 +140,11 @@ void WebSocketProvider::ChangeStatus(InternalSocketStatus requested) {
 
 void WebSocketProvider::Send(std::string_view request, Json body, const ResponseAction& response,
                              const SendOptions& options) {
+    if (isOver) return OnUnanswered.Raise(response);
     if (options.isUnique && JoinQueued(request, response)) return;
 
     const int id = NextId();
-    if (options.needResponse) {
-        responses.push_back({id, {}});
-        if (response) responses.back().actions.push_back(response);
-    }
+    if (options.needResponse) Await(id, response, options.late);
 
     body.Add("msg", request);
     body.Add("msgId", id);
@@ -152,20 +157,30 @@ void WebSocketProvider::Send(std::string_view request, Json body, const Response
     StartSending();
 }
 
+void WebSocketProvider::Await(int id, const ResponseAction& response, const ResponseAction& late) {
+    responses.push_back({id, Clock::RealTime() + timeForReply, {response}, late});
+    if (!endingWaits) endingWaits = Start(EndWaits());
+}
+
 // Whether one of this name is waiting, whose reply does for both.
 bool WebSocketProvider::JoinQueued(std::string_view request, const ResponseAction& response) {
     const auto queued = std::ranges::find_if(
         sendQueue, [&](const QueuedRequest& other) { return IsSameName(other.name, request); });
     if (queued == sendQueue.end()) return false;
     const auto awaited = std::ranges::find(responses, queued->id, &AwaitedReply::id);
-    if (response && awaited != responses.end()) awaited->actions.push_back(response);
+    if (awaited != responses.end()) {
+        awaited->actions.push_back(response);
+    } else {
+        Await(queued->id, response);
+    }
     return true;
 }
 
 int WebSocketProvider::NextId() const {
     const auto isTaken = [&](int id) {
         return std::ranges::find(sendQueue, id, &QueuedRequest::id) != sendQueue.end() ||
-               std::ranges::find(responses, id, &AwaitedReply::id) != responses.end();
+               std::ranges::find(responses, id, &AwaitedReply::id) != responses.end() ||
+               std::ranges::find(lateReplies, id, &AwaitedReply::id) != lateReplies.end();
     };
     int id = static_cast<int>(Clock::Time() * 1000);
     while (isTaken(id)) ++id;
@@ -173,8 +188,11 @@ int WebSocketProvider::NextId() const {
 }
 
 void WebSocketProvider::ClearLists() {
-    responses.clear();
     sendQueue.clear();
+    lateReplies.clear();
+    for (const AwaitedReply& reply : std::exchange(responses, {})) {
+        for (const ResponseAction& action : reply.actions) OnUnanswered.Raise(action);
+    }
 }
 
 void WebSocketProvider::StopSending() {
@@ -227,12 +245,32 @@ void WebSocketProvider::Read(const std::string& text) {
 }
 
 void WebSocketProvider::Answer(std::int64_t id, const std::string& text) {
-    const auto awaited = std::ranges::find(responses, id, &AwaitedReply::id);
-    if (awaited == responses.end()) return;
-    const AwaitedReply reply = std::move(*awaited);
-    responses.erase(awaited);
-    for (const ResponseAction& action : reply.actions) {
-        Errors::Guard(*this, [&] { action(WebResponse::Ok(text)); });
+    for (std::vector<AwaitedReply>* replies : {&responses, &lateReplies}) {
+        const auto awaited = std::ranges::find(*replies, id, &AwaitedReply::id);
+        if (awaited == replies->end()) continue;
+        const AwaitedReply reply = std::move(*awaited);
+        replies->erase(awaited);
+        return Tell(reply.actions, WebResponse::Ok(text));
+    }
+}
+
+void WebSocketProvider::Tell(const std::vector<ResponseAction>& actions, const WebResponse& answer) {
+    for (const ResponseAction& action : actions) {
+        Errors::Guard(*this, [&] { action(answer); });
+    }
+}
+
+// The first to ask is the first whose wait is over.
+Routine WebSocketProvider::EndWaits() {
+    while (!responses.empty()) {
+        co_await NextFrame();
+        while (!responses.empty() && Clock::RealTime() >= responses.front().end) {
+            AwaitedReply reply = std::move(responses.front());
+            responses.erase(responses.begin());
+            const std::vector<ResponseAction> actions = std::exchange(reply.actions, {reply.late});
+            if (reply.late) lateReplies.push_back(std::move(reply));
+            Tell(actions, WebResponse::Timeout());
+        }
     }
 }
 
@@ -241,9 +279,5 @@ void WebSocketProvider::EndSignIn(bool isReloginNeeded, bool isSignedOut) {
     const std::vector<AwaitedReply> unanswered = std::exchange(responses, {});
     if (isReloginNeeded) Errors::Guard(*this, [&] { OnReloginNeeded.Raise(); });
     if (isSignedOut) Errors::Guard(*this, [&] { OnSignedOut.Raise(); });
-    for (const AwaitedReply& reply : unanswered) {
-        for (const ResponseAction& action : reply.actions) {
-            Errors::Guard(*this, [&] { action(WebResponse::Error("Relogin needed")); });
-        }
-    }
+    for (const AwaitedReply& reply : unanswered) Tell(reply.actions, WebResponse::Error("Relogin needed"));
 }

@@ -13,7 +13,7 @@
 //
 // Requests wait in a queue, which leaves at the pace that the server asks for. Each carries a number, and the
 // reply with the same number goes to whoever asked. When the connection breaks, a new one is opened, again
-// and again; what waited to be sent or replied to is forgotten then. One that was closed in order stays
+// and again; what waited to be sent or replied to is given up then. One that was closed in order stays
 // closed.
 class WebSocketProvider : public Host {
 public:
@@ -25,13 +25,15 @@ public:
     Event<const Json&> OnServerResponse; // every message, also a reply, after whoever had asked for it
     Event<> OnReloginNeeded;             // the server does not know the token
     Event<> OnSignedOut;                 // the player signed in elsewhere
+    // Somebody has asked in vain: there is no line. He is to be told, but not before the next frame.
+    Event<const ResponseAction&> OnUnanswered;
 
     InternalSocketStatus SocketStatus() const { return status; }
 
     void Send(std::string_view request, Json body = {}, const ResponseAction& response = {},
               const SendOptions& options = {});
 
-    // Forgets what waits to be sent or replied to.
+    // Gives up what waits to be sent or replied to.
     void ClearLists();
     void StopSending();
     // Says goodbye, and stays closed.
@@ -50,7 +52,9 @@ private:
     };
     struct AwaitedReply {
         int id;
+        double end; // of the wait, in real time
         std::vector<ResponseAction> actions;
+        ResponseAction late;
     };
 
     void OpenSocket();
@@ -63,6 +67,7 @@ private:
     void ChangeStatus(InternalSocketStatus requested);
 
     bool JoinQueued(std::string_view request, const ResponseAction& response);
+    void Await(int id, const ResponseAction& response, const ResponseAction& late = {});
     int NextId() const;
     void StartSending();
     Routine SendQueue();
@@ -70,6 +75,8 @@ private:
 
     void Read(const std::string& text);
     void Answer(std::int64_t id, const std::string& text);
+    void Tell(const std::vector<ResponseAction>& actions, const WebResponse& answer);
+    Routine EndWaits();
     void EndSignIn(bool isReloginNeeded, bool isSignedOut);
 
     const std::string name;
@@ -80,9 +87,12 @@ private:
     Own<WebSocket> socket;
     InternalSocketStatus status;
     bool isLeaving = false;
+    bool isOver = false; // closed in order
     Handle reconnecting;
 
     std::vector<QueuedRequest> sendQueue;
-    std::vector<AwaitedReply> responses; // in the order of the requests
+    std::vector<AwaitedReply> responses;   // in the order of the requests
+    std::vector<AwaitedReply> lateReplies; // whose wait is over
+    Handle endingWaits;
     Handle sendingProcess;
 };

@@ -27,6 +27,7 @@ constexpr float ScrollUpdatedTime = 0.1f;
 constexpr int MaxLeaderboardLength = 300;
 constexpr int shortestPage = 30; // after a shorter list there is nothing more to ask for
 constexpr float listEnd = 0.05f; // of the scroll bar
+constexpr double secondsUntilAskedAgain = 1;
 
 bool IsSwitchingWindow() {
     const Ref<MainMenuManager> menu = MainMenuManager::I;
@@ -120,14 +121,19 @@ void RatingsScreenPage::StopLoad() {
     if (std::exchange(awaitedOffset, std::nullopt)) DialogManager::Instance->HideLoading();
 }
 
-// However long the server takes.
+// However long the server takes. A page that is lost with its line is asked for again when there is another
+// one.
 Routine RatingsScreenPage::TakePage(int offset) {
-    const AsyncResult<> hasCome;
-    const Callback<> tell(this, [=] { hasCome.Complete(); });
-    const NetworkService::RatingPage page = offset == 0
-                                                ? networkService->GetRatingPage(RatingType, tell)
-                                                : networkService->GetRatingPage(RatingType, tell, offset);
-    co_await hasCome;
+    NetworkService::RatingPage page;
+    for (bool isHere = false; !isHere;) {
+        const AsyncResult<bool> hasCome;
+        const Callback<bool> tell(this, [=](bool has) { hasCome.Complete(has); });
+        page = offset == 0 ? networkService->GetRatingPage(RatingType, tell)
+                           : networkService->GetRatingPage(RatingType, tell, offset);
+        isHere = co_await hasCome;
+        if (!isHere) co_await RealSeconds(secondsUntilAskedAgain);
+        if (!isHere && Situation::LostConnectionMain()) co_return;
+    }
     awaitedOffset.reset();
     DialogManager::Instance->HideLoading();
     if (offset == 0) playersData.clear();
@@ -141,7 +147,6 @@ Routine RatingsScreenPage::TakePage(int offset) {
     }
 }
 
-// A page is lost with its line, and asked for again when there is another one.
 void RatingsScreenPage::HideCoverWithoutLine(bool isLost) {
     if (isLost && awaitedOffset) DialogManager::Instance->HideLoading();
 }

@@ -43,8 +43,9 @@ void TournamentBigBlockGrid::AskForRooms() {
     Services::Get<NetworkService>()->GetRooms({this, &TournamentBigBlockGrid::ShowRooms});
 }
 
-// Only the one in front is seen behind the row, and heard.
+// Only the one in front is seen behind the row, and heard. Without an answer those that show stay.
 void TournamentBigBlockGrid::ShowRooms(const std::string& reply) {
+    if (reply.empty()) return;
     const WebResponse response = WebResponse::Ok(reply);
     OfferedRooms offered;
     if (!response.IsAccepted() || !response.Read(offered)) offered.data.clear();

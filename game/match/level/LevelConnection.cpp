@@ -196,9 +196,12 @@ void Level::InitPlayAgain(bool) {
     networkService->ChooseRoom({this, seekPlayers});
 }
 
-// The results lead on from here. Where there are none, he goes to the menu.
+// The results lead on from here. Where there are none, he goes to the menu. If only the answer was lost, the
+// server may seek for him all the same.
 void Level::OnRoomRefused() {
-    if (std::exchange(isSeekingMatch, false) && !VictoryScreen) ReturnFromMatch();
+    if (!std::exchange(isSeekingMatch, false)) return;
+    networkService->LeaveGameViaMatchmakingWindowClose();
+    if (!VictoryScreen) ReturnFromMatch();
 }
 
 // With the same players, if they want to.

@@ -249,7 +249,11 @@ void Level::SendAnaliticTurnEvent(bool isFirstDoubleSix) const {
                              isFirstDoubleSix);
 }
 
+// Whether a tile lies that the server has not answered, the table tells: with a new line by itself, else he
+// asks.
 void Level::OnPutBoneResponseHandler(const WebResponse& response) {
+    if (response.result == WebResponseResult::Timeout) networkService->ReturnToMissedGame();
+    if (response.IsUnanswered()) return;
     const bool isIgnored = Json::Parse(response.text)["message"].Text() == ignoredMove;
     if (!response.IsOk() || isIgnored) networkService->ActivateTableInfoAwaiting();
 }

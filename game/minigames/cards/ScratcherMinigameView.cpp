@@ -62,14 +62,10 @@ void ScratcherMinigameModel::SpendToken(const Callback<>& OnFailed) {
         DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
         return OnFailed();
     }
-    const auto tell = [network = networkService, isTaken = isTokenTaken, OnFailed](bool isOk) {
-        if (isOk) {
-            isTaken.Complete();
-        } else {
-            isTaken.Cancel();
-            OnFailed();
-        }
-        network->UpdateProfile();
+    const auto tell = [isTaken = isTokenTaken, OnFailed](const WebResponse& reply) {
+        if (reply.IsAccepted()) return isTaken.Complete();
+        isTaken.Cancel();
+        OnFailed();
     };
     networkService->RedeemToken({networkService.Get(), tell}, true);
 }

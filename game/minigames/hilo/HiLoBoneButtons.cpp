@@ -40,15 +40,16 @@ void HiLoBoneButtons::PressPlay() {
     usedTokenType = networkService->RedeemToken({this, &HiLoBoneButtons::TakeAnswer});
 }
 
-void HiLoBoneButtons::TakeAnswer(bool isTokenSpent) {
+void HiLoBoneButtons::TakeAnswer(const WebResponse& reply) {
     isSpending = false;
-    Log::Info("Result {}", isTokenSpent ? "True" : "False");
-    if (isTokenSpent) {
+    Log::Info("Result {}", reply.IsAccepted() ? "True" : "False");
+    if (reply.IsAccepted()) {
         container->gameInProgress = true;
         return OnPlayPressed.Raise();
     }
     dataService->MiniGames().StopMiniGamesProgress();
-    if (Situation::LostConnectionMain()) return;
+    if (reply.result == WebResponseResult::Timeout) DialogManager::Instance->ShowPoorConnectionDialog();
+    if (reply.IsUnanswered()) return;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowTokensHiLo);
     DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
 }

@@ -9,6 +9,7 @@ class Button;
 class HiLoBonesContainer;
 class IDataService;
 class NetworkService;
+struct WebResponse;
 
 // What the player presses in Higher or Lower: play or go on, and his two answers. A game costs one token,
 // which the server has to take before it begins.
@@ -32,7 +33,7 @@ protected:
     void Enabled() override;
 
 private:
-    void TakeAnswer(bool isTokenSpent);
+    void TakeAnswer(const WebResponse& reply);
     void StopPlay(); // until he has collected
     void SetAnswersInteractable(bool isInteractable);
 

@@ -98,14 +98,15 @@ void ScratcherWindow::StartGame() {
 
 // The profile is asked for before the prize is claimed, so that the balance does not tell what is still
 // covered.
-void ScratcherWindow::TakeAnswer(bool isTokenSpent) {
+void ScratcherWindow::TakeAnswer(const WebResponse& reply) {
     isSpending = false;
-    networkService->UpdateProfile();
-    if (isTokenSpent) return mask->CalculatePrize();
+    if (reply.result != WebResponseResult::NoLine) networkService->UpdateProfile();
+    if (reply.IsAccepted()) return mask->CalculatePrize();
     mask->SetGameFinished();
     dataService->MiniGames().StopMiniGamesProgress();
     PrepareToStart();
-    if (Situation::LostConnectionMain()) return;
+    if (reply.result == WebResponseResult::Timeout) DialogManager::Instance->ShowPoorConnectionDialog();
+    if (reply.IsUnanswered()) return;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowTokensScratcher);
     OfferTokens();
 }

@@ -9,6 +9,7 @@ class MovingCurrencyContainer;
 class NetworkService;
 class ScratcherMaskBehavior;
 class UserData;
+struct WebResponse;
 
 // The game of the menu's scratch card. The first touch of a ticket costs a token. Once the server has taken
 // it, a prize is claimed at once, and the player sees it when he has found it.
@@ -30,7 +31,7 @@ protected:
     void Destroyed() override;
 
 private:
-    void TakeAnswer(bool isTokenSpent);
+    void TakeAnswer(const WebResponse& reply);
     void OfferTokens();
     void GetReward(const ScratcherPrizeData& prize);
     void ShowGameResult(const ScratcherPrizeData& prize);

@@ -1,7 +1,6 @@
 #include "game/minigames/wheel/SpinWheelButton.h"
 
 #include "engine/scene/AsyncResult.h"
-#include "engine/scene/Clock.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
@@ -12,12 +11,6 @@
 #include "game/minigames/wheel/SpinWheelButtonDefaultView.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
-
-namespace {
-
-constexpr double longestWait = 10; // seconds for the profile
-
-}
 
 void SpinWheelButton::Fields(FieldList& f) {
     f("parent", parent);
@@ -56,9 +49,9 @@ void SpinWheelButton::OpenSpinWheelScene() {
 // Another device may have used the free token, or it has come since the game last asked.
 Routine SpinWheelButton::AskAndOpen() {
     const AsyncResult<> profile;
-    Services::Get<NetworkService>()->UpdateProfile({this, [=](const WebResponse&) { profile.Complete(); }});
-    const double end = Clock::Time() + longestWait;
-    co_await Until([=] { return profile.IsDone() || Clock::Time() > end; });
+    const auto take = [=](const WebResponse& reply) { reply.IsOk() ? profile.Complete() : profile.Cancel(); };
+    Services::Get<NetworkService>()->UpdateProfile({this, take});
+    co_await profile;
 
     MenuHistory& history = *MainMenuManager::I->menuHistory;
     if (!profile.IsDone() || !IsWanted() || !history.CanGoToScene()) co_return;

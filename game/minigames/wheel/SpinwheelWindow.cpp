@@ -184,10 +184,10 @@ Ref<SpinwheelWheelElement> SpinwheelWindow::DrawSector() const {
 // Without an answer it is refused after a while.
 AsyncResult<bool> SpinwheelWindow::SpendToken(Ref<SpinwheelWheelElement> sector) {
     token = AsyncResult<bool>();
-    const auto take = [=, this](bool isTaken) {
+    const auto take = [=, this](const WebResponse& reply) {
         if (!token.IsPending()) return;
-        if (isTaken) Claim(*sector->prize);
-        token.Complete(isTaken);
+        if (reply.IsAccepted()) Claim(*sector->prize);
+        token.Complete(reply.IsAccepted());
     };
     usedToken = networkService->RedeemToken({this, take});
     return token;

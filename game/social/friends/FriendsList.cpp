@@ -46,12 +46,18 @@ void FriendsList::UpdateList() {
 Routine FriendsList::Fill(Ref<SocialWrapperBase> provider) {
     Wait();
     const AsyncResult<Users> users;
-    provider->GetFriends({this, [=](const Users& found) { users.Complete(found); }});
+    const auto take = [=](const std::optional<Users>& found) {
+        found ? users.Complete(*found) : users.Cancel();
+    };
+    provider->GetFriends({this, take});
     SetUsers(co_await users);
     EndWait();
-    if (!friends.empty()) ShowFriends(co_await GetOnlineStatus());
-    // Without a line, or if he has not signed in there again, nobody knows.
-    const bool isKnown = !Situation::LostConnectionMain() && Services::Get<ISignIn>()->Present(socialId);
+    bool isKnown = users.IsDone();
+    if (!friends.empty()) {
+        const AsyncResult<Statuses> statuses = GetOnlineStatus();
+        ShowFriends(co_await statuses);
+        isKnown = statuses.IsDone();
+    }
     nobody->SetActive(isEmpty && isKnown);
 }
 
@@ -91,7 +97,10 @@ AsyncResult<FriendsList::Statuses> FriendsList::GetOnlineStatus() {
     std::vector<std::string> ids;
     for (const ISignIn::Account& user : friends) ids.push_back(user.id);
     const AsyncResult<Statuses> known;
-    networkService->GetFriendsOnline(ids, {this, [=](const Statuses& found) { known.Complete(found); }});
+    const auto take = [=](const std::optional<Statuses>& found) {
+        found ? known.Complete(*found) : known.Cancel();
+    };
+    networkService->GetFriendsOnline(ids, {this, take});
     return known;
 }
 

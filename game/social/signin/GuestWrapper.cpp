@@ -87,12 +87,13 @@ void GuestWrapper::SignInAgain(const Guest& guest) {
 }
 
 void GuestWrapper::AskForProfile() {
-    StopListening();
     networkService->RequestProfileInfo("", {this, &GuestWrapper::TakeStoredGuest});
 }
 
+// A profile that is lost with its line is asked for again with the next one.
 void GuestWrapper::TakeStoredGuest(const WebResponse& reply) {
-    if (!waiting) return; // he plays without the server by now
+    if (!waiting || reply.IsUnanswered()) return; // he plays without the server, now or soon
+    StopListening();
     Stop(waiting);
     sendOnAuth(TakeGuest(reply), *networkService);
 }

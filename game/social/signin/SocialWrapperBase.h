@@ -45,7 +45,7 @@ public:
     virtual bool CanPost() const { return false; }
     virtual bool CanInvite() const { return false; }
 
-    using Friends = Callback<const std::vector<ISignIn::Account>&>;
+    using Friends = Callback<const std::optional<std::vector<ISignIn::Account>>&>; // none if nobody can tell
     virtual void Init() {}
     virtual void Auth(const Callback<>&) {}
     virtual void DeleteData();

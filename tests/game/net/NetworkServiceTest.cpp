@@ -84,9 +84,7 @@ TEST_F(NetworkServiceTest, without_a_token_or_a_servers_address_no_connection_is
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("AppendMainServer"), HasSubstr("No game server")));
 }
 
-TEST_F(NetworkServiceTest, who_has_no_connection_asks_in_vain) {
-    network.SendToMainSocket("xp", {}, [](const WebResponse&) { ADD_FAILURE(); });
-    network.SendToGameSocket("pass", {}, [](const WebResponse&) { ADD_FAILURE(); });
+TEST_F(NetworkServiceTest, without_a_connection_there_is_nothing_to_give_up) {
     network.CleanMainQueue();
     network.SendCloseMeGameSocket();
     network.DisposeMainSocket();

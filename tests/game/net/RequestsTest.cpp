@@ -138,8 +138,11 @@ TEST_F(RequestsTest, without_a_connection_the_stored_profile_is_told) {
     Heard heard(network);
     data.User().dominoChipsAmount = 1;
     MainManager::I->SetLostConnectionMain(true);
-    network.UpdateProfile([](const WebResponse&) { ADD_FAILURE(); });
+    bool isAnswered = true;
+    network.UpdateProfile({this, [&](const WebResponse& reply) { isAnswered = !reply.IsUnanswered(); }});
     EXPECT_EQ(heard.Take(), "profile ");
+    Wait(0.1);
+    EXPECT_FALSE(isAnswered) << "by the server";
     EXPECT_EQ(data.User().dominoChipsAmount, 250u);
 }
 
@@ -273,42 +276,6 @@ TEST_F(RequestsTest, a_window_that_closes_before_the_reply_is_not_looked_for) {
         Wait(1);
         EXPECT_THAT(server.TakeNames(), ElementsAre("profile"));
         EXPECT_EQ(BobsProfile::timesShown, 1) << "while it was open";
-    }
-}
-
-// Who has waited under a cover goes on.
-TEST_F(RequestsTest, who_waits_for_a_reply_that_does_not_come_hears_so_after_ten_seconds) {
-    std::string heard;
-    const auto hear = [&heard](const char* name) {
-        return [&heard, name](bool isOk) { heard += isOk ? "?" : name; };
-    };
-    const auto hearBonus = [&](const BonusData&, const Reward&, bool isOk, const WebResponse& reply) {
-        hear("bonus ")(isOk || reply.result != WebResponseResult::Timeout);
-    };
-    const AsyncResult<bool> missions;
-    const AsyncResult<> lever;
-    const AsyncResult<bool> points;
-    for (const bool isConnected : {true, false}) {
-        server.isSilent = true;
-        if (!isConnected) network.Dispose();
-        network.RedeemToken({this, hear("token ")}, false);
-        network.RequestBonus({}, {this, hearBonus});
-        network.GetRatingPage(RatingType::World, [] { ADD_FAILURE() << "a leaderboard may take longer"; });
-        network.GetFriendsOnline({"1"},
-                                 {this, [&](const auto& friends) { hear("friends ")(!friends.empty()); }});
-        network.GetRooms({this, [&](const std::string& json) { hear("rooms ")(!json.empty()); }});
-        network.RequestRooms({this, [&] { heard += "lobby "; }});
-        network.RequestDailyMissions(missions);
-        network.RequestBonusLever(lever);
-        network.AddMatchPoints(5, points);
-        network.WinTokens(1, CurrencyFlowPlace::Ad, [] { ADD_FAILURE() << "nothing was won"; });
-        Wait(9.5);
-        EXPECT_EQ(heard, "");
-        Wait(1);
-        EXPECT_EQ(heard, "token bonus friends rooms lobby ");
-        EXPECT_TRUE(missions.IsDone() && lever.IsDone() && points.IsDone());
-        EXPECT_FALSE(missions.Value() || points.Value());
-        heard.clear();
     }
 }
 
@@ -601,8 +568,10 @@ TEST_F(RequestsTest, only_who_has_challenged_joins_the_table) {
 
 TEST_F(RequestsTest, friends_are_those_with_an_id_and_a_name) {
     std::string heard;
-    const auto hear = [&](const std::vector<ISignIn::Account>& friends) {
-        for (const ISignIn::Account& account : friends) heard += account.id + account.name;
+    const auto hear = [&](const std::optional<std::vector<ISignIn::Account>>& friends) {
+        if (!friends) heard += "?";
+        for (const ISignIn::Account& account : friends.value_or(std::vector<ISignIn::Account>()))
+            heard += account.id + account.name;
     };
     network.GetFriends({this, hear});
     Wait(0.5);
@@ -612,7 +581,7 @@ TEST_F(RequestsTest, friends_are_those_with_an_id_and_a_name) {
     Reply("facebookUserFriends", R"({"data":[{"id":"1","name":"A"},{"id":"2"}]})");
     network.GetFriends({this, hear});
     Wait(0.5);
-    EXPECT_EQ(heard, "1A");
+    EXPECT_EQ(heard, "?1A");
 }
 
 // --- The match

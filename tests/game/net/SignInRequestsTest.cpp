@@ -249,15 +249,15 @@ TEST_F(SignInRequestsTest, who_looks_for_friends_signs_in_to_facebook_alone) {
     SignIn();
     server.replies["facebookUserFriends"] = Json::Parse(R"({"data":[{"id":"r","name":"Rui"}]})");
     std::string found;
-    const auto hear = [&](const std::vector<ISignIn::Account>& friends) {
-        found = friends.empty() ? "nobody" : friends[0].name;
+    const auto hear = [&](const std::optional<std::vector<ISignIn::Account>>& friends) {
+        found = friends ? friends->at(0).name : "nobody can tell";
     };
     const Ref<FacebookWrapper> facebook = SocialManager::instance->GetWrapper<FacebookWrapper>();
     auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
     signIn.errors["fb"] = "cancelled";
     facebook->GetFriends({this, hear});
     Wait(1);
-    EXPECT_EQ(found, "nobody");
+    EXPECT_EQ(found, "nobody can tell");
     signIn.errors.clear();
     facebook->GetFriends({this, hear});
     Wait(1);

@@ -33,6 +33,7 @@ struct Owner : Host {
         connection.OnServerResponse.Add(this, &Owner::Read);
         connection.OnReloginNeeded.Add(this, &Owner::Relogin);
         connection.OnSignedOut.Add(this, &Owner::SignOut);
+        connection.OnUnanswered.Add(this, &Owner::GiveUp);
     }
     std::vector<std::string> Take() { return std::exchange(lines, {}); }
     ResponseAction Hear(const std::string& name) {
@@ -52,6 +53,9 @@ private:
     }
     void Relogin() { lines.push_back("relogin"); }
     void SignOut() { lines.push_back("sign out"); }
+    void GiveUp(const ResponseAction& action) {
+        if (action) lines.emplace_back("unanswered");
+    }
 };
 
 class WebSocketProviderTest : public testing::Test {
@@ -216,12 +220,12 @@ TEST_F(WebSocketProviderTest, all_who_wait_hear_that_the_player_must_sign_in_aga
     }
 }
 
-TEST_F(WebSocketProviderTest, a_broken_connection_is_opened_anew_each_second_and_forgets_what_waited) {
+TEST_F(WebSocketProviderTest, a_broken_connection_is_opened_anew_each_second_and_gives_up_what_waited) {
     Open();
     connection->Send("xp", {}, owner->Hear("xp"));
     server.guest->Drop();
     Wait(0.9);
-    EXPECT_THAT(owner->Take(), ElementsAre("Opened", "ClosedAfterError"));
+    EXPECT_THAT(owner->Take(), ElementsAre("Opened", "unanswered", "ClosedAfterError"));
     connection->Send("rooms");
     Wait(0.4);
     EXPECT_THAT(owner->Take(), Contains("OpenedReconnect"));

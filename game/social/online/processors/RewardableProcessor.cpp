@@ -158,8 +158,8 @@ void RewardableProcessor::OnServerBonusReceivedHandler(const BonusData& bonus, c
     if (!response.IsOk()) {
         PendBonus(bonus);
         WaitForScreen();
-        response.result == WebResponseResult::Timeout ? dialogs->ShowPoorConnectionDialog()
-                                                      : dialogs->ShowServerErrorDialog(response.error);
+        response.IsUnanswered() ? dialogs->ShowPoorConnectionDialog()
+                                : dialogs->ShowServerErrorDialog(response.error);
     } else if (!isRewarded) {
         AnalyticsManager::PrizeFail(bonus.bonusId);
         Services::Get<NetworkService>()->UpdateProfile(); // he may have had it with an answer that was lost
