@@ -126,7 +126,7 @@ void NetworkService::AddMatchPoints(int value, const AsyncResult<>& result) {
 void NetworkService::GameJoinOnReplay() {
     const auto join = [this](const WebResponse& reply) {
         const RoomData& room = dataService->Room();
-        if (reply.IsUnanswered() || room.GetCurrentRoomId().empty()) return;
+        if (!reply.IsOk() || room.GetCurrentRoomId().empty()) return;
         Json body;
         body.Add("roomId", room.GetCurrentRoomId());
         body.Add("tableIndex", room.GetCurrentTableIndex());

@@ -91,7 +91,7 @@ void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, Currenc
     const std::string why(GetWinningReasonString(reason));
     const std::string what(StoreBuyableItemUtility::ToString(type));
     const auto take = [=](const WebResponse& reply) {
-        if (reply.IsUnanswered()) return;
+        if (!reply.IsOk()) return;
         CountEarned(amount, what, why);
         after();
     };

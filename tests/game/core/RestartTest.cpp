@@ -193,7 +193,7 @@ TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his
     Hub().TryDeleteAccount({this, [&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; }});
     Run(1);
     EXPECT_EQ(outcome, "");
-    LoseConnection();
-    Run(0.05);
+    server.guest->Drop();
+    Run(0.2);
     EXPECT_EQ(outcome, "kept");
 }

@@ -39,6 +39,7 @@ protected:
 
     void ComeToSilentTable() {
         server.isSilent = table.isSilent = false;
+        network.IgnoreRoomIsReady = false; // she seeks again
         ComeToTable();
         Wait(2);
         server.isSilent = table.isSilent = true;
@@ -143,9 +144,11 @@ TEST_F(UnansweredTest, who_asks_hears_once_that_the_line_broke) {
 }
 
 TEST_F(UnansweredTest, who_asks_hears_at_once_that_there_is_no_line) {
+    ComeToSilentTable();
+    network.Dispose();
+    Wait(0.1);
     for (const Case& at : Cases()) {
         SCOPED_TRACE(at.request);
-        network.Dispose();
         heard.clear();
         at.ask();
         EXPECT_EQ(heard, "") << "not within the call";
