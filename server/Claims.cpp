@@ -97,7 +97,7 @@ std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t a
     const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
     // His game keeps what is refused, and claims it again on the next day.
     if (reason == "offlineGame" && amount > left && total.amount > 0)
-        throw Refusal("it is too much for today");
+        throw Claims::NotToday("it is too much for today");
     const std::int64_t allowed = std::min({amount, bounds.atOnce, left});
     total.amount += allowed;
     return allowed;

@@ -1,5 +1,6 @@
 #pragma once
 #include "server/PlayerAccount.h"
+#include "server/RequestBody.h"
 
 #include <string>
 #include <string_view>
@@ -7,6 +8,11 @@
 // What a player's game claims for him outside of matches: prizes of its small games, adverts, new levels. It
 // decides them itself, so each reason has its bounds, and what goes beyond them is not given.
 namespace Claims {
+
+// He may ask for it again on another day.
+struct NotToday : Refusal {
+    using Refusal::Refusal;
+};
 
 // Throws a Refusal if there is no such thing or reason. A claim with an id is paid once, however often it
 // comes.

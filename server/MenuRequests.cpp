@@ -117,8 +117,8 @@ Json MenuRequests::Run(GuestLine& line, const Json& request, std::string_view na
         {"bankAdd", &MenuRequests::Accept},
         {"debugLog", &MenuRequests::TakeLog},
 
-        {"xp", &MenuRequests::GiveExperience},
-        {"winThing", &MenuRequests::GiveClaim},
+        {"xp", &MenuRequests::Settle},
+        {"winThing", &MenuRequests::Settle},
         {"bonus", &MenuRequests::GiveBonus},
         {"collectNow", &MenuRequests::GiveFreeChips},
         {"spendToken", &MenuRequests::SpendToken},
@@ -241,6 +241,20 @@ Json MenuRequests::Ignore(Asker&, const RequestBody&) {
 }
 
 // --- What he gets and buys
+
+// A game repeats a claim with an id until it is done. So is one that is never paid.
+Json MenuRequests::Settle(Asker& asker, const RequestBody& body) {
+    const bool isRepeated = !body.TextOr("id", "").empty();
+    try {
+        return body.Text("msg") == "xp" ? GiveExperience(asker, body) : GiveClaim(asker, body);
+    } catch (const Claims::NotToday&) {
+        throw;
+    } catch (const Refusal& refusal) {
+        if (!isRepeated) throw;
+        Log::Warning("A claim of {} is never paid: {}", asker.account.id, refusal.what());
+        return Accepted();
+    }
+}
 
 Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
     Claims::Take(asker.account, "xp", body.Whole("amount", 0, mostAtOnce), "offlineGame",

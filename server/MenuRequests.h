@@ -44,6 +44,7 @@ private:
     Json Ignore(Asker& asker, const RequestBody& body);
 
     // --- What he gets and buys
+    Json Settle(Asker& asker, const RequestBody& body);
     Json GiveExperience(Asker& asker, const RequestBody& body);
     Json GiveClaim(Asker& asker, const RequestBody& body);
     Json GiveBonus(Asker& asker, const RequestBody& body);

@@ -77,8 +77,16 @@ void UnpaidClaims::Ask(Claim claim) {
     Keep(claims);
 }
 
+// What was won without an account belongs to the first that asks, before the server hears of it.
 std::vector<Claim> UnpaidClaims::Asked(std::string_view account) const {
     std::vector<Claim> claims = Read();
+    const auto isNobodys = [](const Claim& claim) { return !claim.id.empty() && claim.account.empty(); };
+    if (!account.empty() && std::ranges::any_of(claims, isNobodys)) {
+        for (Claim& claim : claims) {
+            if (isNobodys(claim)) claim.account = account;
+        }
+        Keep(claims);
+    }
     std::erase_if(claims, [=](const Claim& claim) { return claim.id.empty() || claim.account != account; });
     return claims;
 }

@@ -86,29 +86,19 @@ std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason
 
 // --- What the server gives
 
+// What was won is the player's from now on: whatever becomes of the line, of a window or of the game, this
+// phone claims it until the server has paid.
 void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                                       const Callback<>& after) {
-    const std::string why(GetWinningReasonString(reason));
-    const std::string what(StoreBuyableItemUtility::ToString(type));
-    const auto take = [=](const WebResponse& reply) {
-        if (!reply.IsOk()) return;
-        CountEarned(amount, what, why);
-        after();
-    };
-    SendToMainSocket("winThing", Json().Add("type", what).Add("amount", amount).Add("reason", why),
-                     {this, take}, {.late = {this, take}});
-}
-
-// It is kept until the server has paid, but for one that nobody can pay.
-void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
-    const StoreBuyableItem type = data.WinType();
-    const CurrencyFlowPlace reason = data.GameToCurrencyFlowPlace();
-    if (type == StoreBuyableItem::None) return WinThingSecretly(data.WinAmount, type, reason, after);
     unpaidPrizes.Ask({.account = SocialWrapperBase::GetUserId(),
-                      .amount = data.WinAmount,
+                      .amount = amount,
                       .type = std::string(StoreBuyableItemUtility::ToString(type)),
                       .reason = std::string(GetWinningReasonString(reason))});
     if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
+}
+
+void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
+    WinThingSecretly(data.WinAmount, data.WinType(), data.GameToCurrencyFlowPlace(), after);
 }
 
 void NetworkService::CountEarned(std::int64_t amount, const std::string& what, const std::string& why) {

@@ -199,6 +199,12 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
     const std::string_view offline = R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})";
     EXPECT_EQ(Code(*ana, "winThing", offline), 1) << "the rest comes on the next day";
     EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"luck"})"), 1);
+    for (const auto& [kept, code] :
+         {std::pair(R"({"type":"dominoChips","amount":90000,"reason":"offlineGame","id":"k1"})", 1),
+          std::pair(R"({"type":"token","amount":1,"reason":"luck","id":"k2"})", 0),
+          std::pair(R"({"type":"invalid","amount":1,"reason":"hilo","id":"k3"})", 0),
+          std::pair(R"({"type":"token","amount":9,"reason":"apologizesPushNotifications","id":"k4"})", 0)})
+        EXPECT_EQ(Code(*ana, "winThing", kept), code) << "or its game would ask for ever: " << kept;
 
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Code(*ana, "xp", R"({"amount":600,"id":"a7"})"), 0);
     EXPECT_EQ(Ask(*ana, "profile")["level"].Whole(), 3);

@@ -245,7 +245,7 @@ TEST_F(RequestsTest, what_the_server_has_changed_is_read_anew) {
           Case{"activeCharm", [&] { network.SetActiveCharm("c"); }},
           Case{"updateProfile", [&] { network.SetNewTutorialPassed(DominoMatchType::Draw); }},
           Case{"updateProfile", [&] { network.ChangeUserName("Anna"); }, true},
-          Case{"winThing", [&] { network.WinTokens(1, CurrencyFlowPlace::Ad); }, true},
+          Case{"winThing", [&] { network.WinTokens(1, CurrencyFlowPlace::Ad); }},
           Case{"spendToken", [&] { network.RedeemToken({}); }, true}}) {
         for (const bool isRefused : {false, true}) {
             server.replies[at.request] = Json().Add("code", isRefused ? 1 : 0);

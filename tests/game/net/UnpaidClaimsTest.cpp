@@ -106,6 +106,7 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const Own<ScriptedPlayer> bob = Guest("Bob");
     network->SendChipsAndXp(25, 0); // by nobody yet
+    network->WinDominoChips(10, CurrencyFlowPlace::Ad);
     GoOnline(*ana);
     Wait(2);
     server->menuMischief.isSilent = true;
@@ -117,17 +118,18 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
     Wait(2);
     SignOut();
     EXPECT_EQ(Wealth(*bob), "250/0");
-    EXPECT_EQ(Wealth(*ana), "250/25");
+    EXPECT_EQ(Wealth(*ana), "260/25");
     GoOnline(*ana);
     Wait(2);
-    EXPECT_EQ(Wealth(*ana), "340/125");
+    EXPECT_EQ(Wealth(*ana), "350/125");
 }
 
-TEST_F(UnpaidClaimsTest, for_prizes_of_small_games_are_paid_once_too) {
+TEST_F(UnpaidClaimsTest, for_prizes_are_paid_once_too) {
     const auto earn = [this](const ScriptedPlayer& ana) {
         SocialWrapperBase::SaveInternal(ana.key, ana.id, ana.token);
         network->WinThingSecretly({MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500});
         network->WinThingSecretly({MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300});
+        network->WinDominoChips(200, CurrencyFlowPlace::Ad);
     };
-    EarnWhereverTheLineBreaks(earn, "2050/0", 3);
+    EarnWhereverTheLineBreaks(earn, "2250/0", 4);
 }
