@@ -23,7 +23,7 @@ constexpr std::string_view deliveredPrefixKey = "ln_engager_delivered_";
 constexpr std::string_view deliveryTimePrefixKey = "ln_engager_delivery_time_";
 constexpr std::string_view notificationKey = "ln_engager_settings";
 constexpr std::string_view countKey = "ln_engager_count";
-constexpr std::string_view tokenKey = "ln_engage_user_token";
+constexpr std::string_view playerKey = "ln_engage_user_token";
 
 constexpr Clock::Ticks soon = 1s;
 constexpr Clock::Ticks never = std::chrono::years(20); // until something happens in the game
@@ -32,8 +32,9 @@ std::string KeyOf(std::string_view prefix, std::size_t index) {
     return fmt::format("{}{}", prefix, index);
 }
 
-std::string PresentToken() {
-    return Bytes::Sha256(SocialWrapperBase::GetToken());
+// By his account: each sign-in gives him another token.
+std::string PresentPlayer() {
+    return Bytes::Sha256(SocialWrapperBase::GetUserId());
 }
 
 void SaveTime(const std::string& key, Clock::Local time) {
@@ -101,7 +102,7 @@ void EngageNotificationHelper::Schedule() {
         settings.push_back(engager.settings);
     }
     isScheduledThisSession = true;
-    token = PresentToken();
+    player = PresentPlayer();
     Preferences::SetText(notificationKey, JsonHelper::ToJson(settings));
 }
 
@@ -119,7 +120,7 @@ void EngageNotificationHelper::Cancel() {
 }
 
 bool EngageNotificationHelper::IsForThisPlayer() const {
-    return !engagers.empty() && IsScheduled() && token == PresentToken();
+    return !engagers.empty() && IsScheduled() && player == PresentPlayer();
 }
 
 void EngageNotificationHelper::HandleEngage(Engager& engager) {
@@ -190,7 +191,7 @@ void EngageNotificationHelper::Save(const std::function<bool(const INotification
             NotificationIdHelper::SavePref(KeyOf(deliveredPrefixKey, delivered++), engagers[i].id);
     }
     for (; delivered < count; ++delivered) Preferences::Remove(KeyOf(deliveredPrefixKey, delivered));
-    if (isScheduledThisSession && !Preferences::Has(tokenKey)) Preferences::SetText(tokenKey, token);
+    if (isScheduledThisSession && !Preferences::Has(playerKey)) Preferences::SetText(playerKey, player);
 }
 
 void EngageNotificationHelper::Load() {
@@ -211,5 +212,5 @@ void EngageNotificationHelper::Load() {
             std::ranges::find_if(engagers, [&](const Engager& each) { return each.id.Equals(delivered); });
         if (engager != engagers.end()) engager->isDelivered = true;
     }
-    token = Preferences::Text(tokenKey);
+    player = Preferences::Text(playerKey);
 }

@@ -61,7 +61,7 @@ private:
 
     std::vector<Engager> engagers;
     Ref<ScriptableNotificationSettings> templateSettings;
-    std::string token; // a digest of his sign-in token
+    std::string player; // a digest of his account's id
     bool canOverrideSettings = true;
     bool isScheduledThisSession = false;
 };

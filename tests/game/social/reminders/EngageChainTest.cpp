@@ -58,7 +58,8 @@ struct EngageChainTest : RunningGame {
         return Gifts();
     }
     static void SignIn(const std::string& player) {
-        SocialWrapperBase::SaveInternal("key-of-" + player, player, "token-of-" + player);
+        static int signIns = 0; // each of which gives her another token
+        SocialWrapperBase::SaveInternal("key-of-" + player, player, fmt::format("token{}", ++signIns));
     }
     static void SetByTeam(const std::vector<RemoteNotificationSettings>& engagers) {
         Data().RemoteConfig().NotificationSettings = engagers;
