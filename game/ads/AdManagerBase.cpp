@@ -85,11 +85,12 @@ void AdManagerBase::ShowInterstitial(InterstitialSourceType, const std::string&,
 // --- For a reward
 
 void AdManagerBase::ShowRewardedVideo(const std::string&, const Callback<>&, const Callback<>& failedAction,
-                                      std::optional<RewardAdSourceType>) {
+                                      std::optional<RewardAdSourceType>, const Callback<>&) {
     failedAction();
 }
 
-void AdManagerBase::ShowRewardedVideoRefund(const Callback<>&, const Callback<>& failedAction) {
+void AdManagerBase::ShowRewardedVideoRefund(const Callback<>&, const Callback<>& failedAction,
+                                            const Callback<>&) {
     failedAction();
 }
 

@@ -63,11 +63,17 @@ public:
     virtual bool IsInterstitialLoaded() const { return false; }
 
     // For a reward, which depends on the place. Without a source the menu's present screen is it.
+    //
+    // What a place pays beyond that is claimed by the last action. It runs as soon as the player has earned
+    // it, with the video still on the screen: who kills the game then has it all the same. Its owner has to
+    // outlive the window that offered the video.
     virtual void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
                                    const Callback<>& failedAction,
-                                   std::optional<RewardAdSourceType> rewardSourceType = {});
+                                   std::optional<RewardAdSourceType> rewardSourceType = {},
+                                   const Callback<>& earnedAction = {});
     // After a match: for a part of the lost wager, and for a scratch card.
-    virtual void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction);
+    virtual void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction,
+                                         const Callback<>& earnedAction);
     virtual void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
                                                 const Callback<>& failedAction);
     virtual bool IsRewardedVideoAvailable() const { return false; }

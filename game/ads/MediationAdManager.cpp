@@ -266,30 +266,33 @@ void MediationAdManager::RetryLoadRewarded() {
 
 void MediationAdManager::ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
                                            const Callback<>& failedAction,
-                                           std::optional<RewardAdSourceType> newSource) {
+                                           std::optional<RewardAdSourceType> newSource,
+                                           const Callback<>& earnedAction) {
     const std::string placement = placeName.empty() ? std::string(defaultPlacement) : placeName;
     const RewardAdSourceType source = newSource ? *newSource : RewardAdShowController::GetSourceType();
-    ShowRewarded(Units().RewardedDefault, placement, source, succeededAction, failedAction);
+    ShowRewarded(Units().RewardedDefault, placement, source, succeededAction, failedAction, earnedAction);
 }
 
 void MediationAdManager::ShowRewardedVideoRefund(const Callback<>& succeededAction,
-                                                 const Callback<>& failedAction) {
+                                                 const Callback<>& failedAction,
+                                                 const Callback<>& earnedAction) {
     ShowRewarded(Units().RewardedRefund, "RefundMatchResult", RewardAdSourceType::RefundMatchResult,
-                 succeededAction, failedAction);
+                 succeededAction, failedAction, earnedAction);
 }
 
 void MediationAdManager::ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
                                                         const Callback<>& failedAction) {
     ShowRewarded(Units().RewardedDefault, "ScratcherMatchResult", RewardAdSourceType::ScratcherMatchResult,
-                 succeededAction, failedAction);
+                 succeededAction, failedAction, {});
 }
 
 void MediationAdManager::ShowRewarded(const std::string& unit, const std::string& placement,
                                       RewardAdSourceType source, const Callback<>& succeededAction,
-                                      const Callback<>& failedAction) {
+                                      const Callback<>& failedAction, const Callback<>& earnedAction) {
     if (IsAwaited()) return failedAction();
     rewardSourceType = source;
     isRewardAdRewarded = false;
+    onRewardEarned = earnedAction;
     SetAdServiceFinishedActionForRewardedVideo(succeededAction, failedAction);
     if (!advertising || !advertising->IsLoaded(unit)) {
         if (advertising) LoadRewardedAd(); // for the next time
@@ -311,6 +314,7 @@ void MediationAdManager::GetRewardedVideoReward(const Ad& ad) {
     AnalyticsManager::RewardAdRewarded(rewardSourceType);
     rewardConfig->SetAdReward(ad.placement);
     Raise(OnGetReward);
+    std::exchange(onRewardEarned, {})();
 }
 
 void MediationAdManager::RewardedVideoClosed() {

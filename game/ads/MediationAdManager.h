@@ -15,8 +15,10 @@ public:
     bool IsRewardedVideoAvailable() const override;
     void ShowRewardedVideo(const std::string& placeName, const Callback<>& succeededAction,
                            const Callback<>& failedAction,
-                           std::optional<RewardAdSourceType> rewardSourceType = {}) override;
-    void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction) override;
+                           std::optional<RewardAdSourceType> rewardSourceType = {},
+                           const Callback<>& earnedAction = {}) override;
+    void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction,
+                                 const Callback<>& earnedAction) override;
     void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
                                         const Callback<>& failedAction) override;
     void ShowBanner() override;
@@ -64,7 +66,8 @@ private:
     void LoadRewardedAd();
     void RetryLoadRewarded();
     void ShowRewarded(const std::string& unit, const std::string& placement, RewardAdSourceType source,
-                      const Callback<>& succeededAction, const Callback<>& failedAction);
+                      const Callback<>& succeededAction, const Callback<>& failedAction,
+                      const Callback<>& earnedAction);
     void ShowRewardedVideoFailed(const std::string& error);
     void GetRewardedVideoReward(const Ad& ad);
     void RewardedVideoClosed();
@@ -84,6 +87,7 @@ private:
     RewardAdSourceType rewardSourceType{}; // of the last one
     int retryAttempt = 0;                  // to load a rewarded one, since the last that could be loaded
     Handle rewardedRetry;
+    Callback<> onRewardEarned; // claims what the last one pays beyond its place
 
     bool hasBanner = false; // the network knows where it lies
 

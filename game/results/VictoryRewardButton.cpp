@@ -4,6 +4,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
 #include "game/ads/AdManagerBase.h"
 #include "game/analytics/AnalyticsManager.h"
@@ -13,6 +14,7 @@
 #include "game/data/config/RemoteConfigData.h"
 #include "game/minigames/chips/FreeChipsController.h"
 #include "game/net/NetworkService.h"
+#include "game/results/VictoryWindowPlayers.h"
 #include "game/rewards/FlyingCurrencyTarget.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/VectorUtility.h"
@@ -56,22 +58,27 @@ void VictoryRewardButton::Click() {
     routine = Start(CloseSocketAndShowAd());
 }
 
+// Until the video has begun no other button leads away from it.
 Routine VictoryRewardButton::CloseSocketAndShowAd() {
+    const Ref<VictoryWindowPlayers> results = Object().GetUp<VictoryWindowPlayers>();
+    GroupOpacity& buttons = GroupOpacity::Of(results ? results->Object() : Object());
+    buttons.isInteractive = false;
     networkService->DisposeGameSocket();
     co_await Seconds(secondsToCloseSocket);
     ShowRewardedAd();
+    buttons.isInteractive = true;
 }
 
 void VictoryRewardButton::ShowRewardedAd() {
     AdManagerBase::I->ShowRewardedVideo("VideoChipsMatchResults", {this, &VictoryRewardButton::OnSucceedAd},
                                         {this, &VictoryRewardButton::OnFailedAd},
-                                        RewardAdSourceType::AfterMatch);
+                                        RewardAdSourceType::AfterMatch,
+                                        FreeChipsController::ClaimWhenEarned(Price()));
     AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_after_match", Price());
 }
 
 void VictoryRewardButton::OnSucceedAd() {
     const int chips = Price();
-    FreeChipsController::ClaimReward(chips);
     AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_after_match", chips);
     SoundManager::PlayOneShot(SoundEffectType::Collect);
     AnimateBigChips(chips);

@@ -62,13 +62,13 @@ bool IsFreeRoom(SceneType room) {
     return room == SceneType::ZezedaRirav || room == SceneType::ZozudoRuvizi;
 }
 
-// Also when the player has left the results meanwhile.
-Routine GiveRefund(Ref<NetworkService> network, Ref<WindowService> windows, int chips) {
+// The refund is his already. Also when he has left the results meanwhile.
+Routine ShowRefund(Ref<NetworkService> network, Ref<WindowService> windows, int chips) {
     co_await Seconds(secondsBeforeRefund);
     const AsyncResult<> hasFlown;
     windows->ShowFlyingCurrencyView({.type = StoreBuyableItem::DominoChips, .amount = chips}, hasFlown);
     co_await hasFlown;
-    network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund);
+    network->UpdateProfile();
 }
 
 // Only some bonuses are of matches.
@@ -148,12 +148,16 @@ void VictoryWindowPlayers::HideScratchPanel() {
 void VictoryWindowPlayers::OnWatchAdHandler() {
     bttnWatchAd->SetInteractable(false);
     networkService->DisposeGameSocket(0);
+    const auto claim = [network = networkService, chips = refund] {
+        network->WinThingSecretly(chips, StoreBuyableItem::DominoChips, CurrencyFlowPlace::MatchResultRefund);
+    };
     AdManagerBase::I->ShowRewardedVideoRefund({this, &VictoryWindowPlayers::Refund},
-                                              {this, &VictoryWindowPlayers::HideYouLostPanel});
+                                              {this, &VictoryWindowPlayers::HideYouLostPanel},
+                                              {networkService.Get(), claim});
 }
 
 void VictoryWindowPlayers::Refund() {
-    networkService->Start(GiveRefund(networkService, windowService, refund));
+    networkService->Start(ShowRefund(networkService, windowService, refund));
     HideYouLostPanel();
 }
 

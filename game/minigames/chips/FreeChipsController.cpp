@@ -82,23 +82,24 @@ void FreeChipsController::UpdateText() {
 // --- A video
 
 void FreeChipsController::ShowRewardedAd(int index) {
-    currentButtonIndex = index;
     const int chips = Rewards()[static_cast<std::size_t>(index)];
-    AdManagerBase::I->ShowRewardedVideo({}, {this, &FreeChipsController::OnSucceedAd},
-                                        {this, &FreeChipsController::OnFailedAd},
-                                        RewardAdSourceType::FreeChipsNewWindow);
+    AdManagerBase::I->ShowRewardedVideo(
+        {}, {this, [=, this] { OnSucceedAd(chips); }}, {this, &FreeChipsController::OnFailedAd},
+        RewardAdSourceType::FreeChipsNewWindow, {networkService.Get(), [=] { TakeStep(index, chips); }});
     AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_free_chips", chips);
 }
 
-void FreeChipsController::OnSucceedAd() {
-    const auto index = static_cast<std::size_t>(currentButtonIndex);
-    const int chips = Rewards()[index];
+// The step is used up together with the claim of its chips.
+void FreeChipsController::TakeStep(int index, int chips) {
     ClaimReward(chips);
-    PromotionData& promotions = dataService->Promotions();
-    promotions.SetRewardedChipsResult(index, false);
-    Log::Info("OnSucceedAd");
-    AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_free_chips", chips);
+    PromotionData& promotions = Services::Get<IDataService>()->Promotions();
+    promotions.SetRewardedChipsResult(static_cast<std::size_t>(index), false);
     promotions.SetRewardChipsDataTime();
+    AnalyticsManager::RewardedFreeChipsEvent("pw_ad_r_ok_free_chips", chips);
+}
+
+void FreeChipsController::OnSucceedAd(int chips) {
+    Log::Info("OnSucceedAd");
     UpdateButtons();
     UpdateText();
     bigChipsAnimation->StartAnimation(chips);
@@ -112,4 +113,8 @@ void FreeChipsController::ClaimReward(int rewardChips) {
     if (rewardChips <= chipsOfAd) return;
     const RewardItem chips(StoreBuyableItem::DominoChips, rewardChips - chipsOfAd);
     RewardManager::I->ClaimReward({chips, CurrencyFlowPlace::Ad}, true);
+}
+
+Callback<> FreeChipsController::ClaimWhenEarned(int rewardChips) {
+    return {Services::Get<NetworkService>().Get(), [=] { ClaimReward(rewardChips); }};
 }

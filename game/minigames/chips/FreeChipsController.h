@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 
 #include <span>
@@ -25,8 +26,10 @@ public:
     void UpdateText();
 
     void ShowRewardedAd(int index);
-    // Asks for what a video brings beyond the chips of the advert itself, if anything.
+    // Claims what a video brings beyond the chips of the advert itself, if anything.
     static void ClaimReward(int rewardChips);
+    // The same as soon as the player has earned it, whatever becomes of the window.
+    static Callback<> ClaimWhenEarned(int rewardChips);
 
     void Fields(FieldList& f) override;
 
@@ -35,7 +38,8 @@ protected:
 
 private:
     std::span<const int> Rewards() const; // of each video, as decided from afar
-    void OnSucceedAd();
+    static void TakeStep(int index, int chips);
+    void OnSucceedAd(int chips);
     void OnFailedAd();
 
     Ref<CollectFreeChipsButton> freeChipsButton;
@@ -46,5 +50,4 @@ private:
 
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
-    int currentButtonIndex = 0; // of the video that was asked for last
 };

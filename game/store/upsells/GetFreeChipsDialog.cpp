@@ -96,10 +96,10 @@ void GetFreeChipsDialog::Collect() {
 
 void GetFreeChipsDialog::Watch() {
     AdManagerBase::I->ShowRewardedVideo({}, {this, &GetFreeChipsDialog::TakeVideo}, {},
-                                        RewardAdSourceType::FreeChips);
+                                        RewardAdSourceType::FreeChips,
+                                        FreeChipsController::ClaimWhenEarned(videoChips));
 }
 
 void GetFreeChipsDialog::TakeVideo() {
-    FreeChipsController::ClaimReward(videoChips);
     ShowFlight(videoChips);
 }

@@ -85,22 +85,25 @@ TEST_F(AdvertCallersTest, a_part_of_the_stake_comes_back_for_a_whole_video) {
 }
 
 TEST_F(AdvertCallersTest, chips_after_a_match_come_for_a_whole_video) {
-    TryAdvertEnds([&](bool isThere) { SetLine(isThere); },
-                  [&] {
-                      ShowResults({});
-                      server.requests.clear();
-                      Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click();
-                  },
-                  [&](const AdvertEnd& end) {
-                      if (end.isWatched) {
-                          EXPECT_THAT(Claims(), ElementsAre("200", "1000"));
-                          EXPECT_FALSE(Scenes::Find<VictoryRewardButton>());
-                      } else {
-                          EXPECT_THAT(Claims(), IsEmpty());
-                          EXPECT_TRUE(
-                              Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->isInteractable);
-                      }
-                  });
+    TryAdvertEnds(
+        [&](bool isThere) { SetLine(isThere); },
+        [&] {
+            ShowResults({});
+            server.requests.clear();
+            Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click();
+            Wait(0.3);
+            for (const char* other : {"buttons/again", "buttons/menu", "players/refund/refundButton"})
+                EXPECT_FALSE(window->Find(other)->Get<Button>()->Reacts()) << other;
+        },
+        [&](const AdvertEnd& end) {
+            if (end.isWatched) {
+                EXPECT_THAT(Claims(), ElementsAre("200", "1000"));
+                EXPECT_FALSE(Scenes::Find<VictoryRewardButton>());
+            } else {
+                EXPECT_THAT(Claims(), IsEmpty());
+                EXPECT_TRUE(Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Reacts());
+            }
+        });
 }
 
 TEST_F(AdvertCallersTest, the_next_match_comes_after_an_ad) {

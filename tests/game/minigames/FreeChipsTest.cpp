@@ -110,9 +110,8 @@ TEST_F(FreeChipsTest, a_video_is_paid_once_and_can_be_watched_again_if_it_was_no
                       Tap(Video(step));
                   },
                   [&](const AdvertEnd& end) {
-                      const bool isPaid = end.isWatched && !end.isLineLost; // it is asked for once
-                      EXPECT_EQ(ClaimedChips(), isPaid ? ChipsOf(step) : 0);
-                      if (isPaid) ++step;
+                      EXPECT_EQ(ClaimedChips(), end.isWatched ? ChipsOf(step) : 0);
+                      if (end.isWatched) ++step;
                       if (!end.isLineLost) EXPECT_EQ(OpenVideos(), std::to_string(step));
                   });
 }

@@ -143,7 +143,7 @@ TEST_F(AdvertsTest, one_that_follows_upon_another_also_ends_for_its_caller) {
     AdManagerBase& ads = *AdManagerBase::I;
     const auto watchAnother = [&] {
         ++successes;
-        ads.ShowRewardedVideoRefund({this, [this] { ++successes; }}, {this, [this] { ++failures; }});
+        ads.ShowRewardedVideoRefund({this, [this] { ++successes; }}, {this, [this] { ++failures; }}, {});
     };
     advertising.secondsOnScreen = 1;
     ads.ShowRewardedVideo("", {this, watchAnother}, {this, [this] { ++failures; }});

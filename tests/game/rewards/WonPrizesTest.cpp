@@ -1,0 +1,232 @@
+#include "engine/draw/Screen.h"
+#include "engine/net/Http.h"
+#include "engine/scene/Template.h"
+#include "engine/services/DesktopAdvertising.h"
+#include "engine/ui/Button.h"
+#include "game/core/MainManager.h"
+#include "game/data/IDataService.h"
+#include "game/data/PromotionData.h"
+#include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/match/hud/DynamicElementsScript.h"
+#include "game/match/level/Level.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/net/NetworkService.h"
+#include "game/results/VictoryRewardButton.h"
+#include "game/results/VictoryWindowPlayers.h"
+#include "game/services/Constants.h"
+#include "game/social/signin/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "server/GameServer.h"
+#include "tests/game/core/StartingGame.h"
+#include "tests/game/net/MissionChips.h"
+#include "tests/server/ScriptedPlayer.h"
+
+#include <fmt/format.h>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+// Each prize meets so many of the mishaps, each at another moment; with 40 of them it meets all at all
+// moments, which takes some minutes.
+constexpr std::size_t triesOfEach = 2;
+constexpr std::size_t moments = 8;
+constexpr double secondsBetweenMoments = 0.4;
+
+constexpr float secondsOfVideo = 2;
+constexpr auto dayWithoutBonus = std::chrono::sys_days(std::chrono::January / 3 / 2027) + 12h;
+
+constexpr const char* roomForTwo = "573586ead33b868bc1134654";
+constexpr int refund = 50; // half of its stake
+
+struct WonPrizesTest;
+
+// What the player can win. Add yours here: whatever happens to him, he gets it once.
+struct Prize {
+    std::string_view name;
+    std::int64_t chips;
+    void (WonPrizesTest::*offer)(); // He could win it now,
+    void (WonPrizesTest::*win)();   // and does his part, or begins with it.
+    bool (WonPrizesTest::*isWon)(); // He has done it all.
+};
+
+// What happens then: something at some moment, or the line breaks with one of the next messages.
+struct Mishap {
+    std::string_view name;
+    void (WonPrizesTest::*happen)() = nullptr;
+    double secondsWithoutLine = 0;
+};
+
+// Ana's game, whole, and its own server.
+struct WonPrizesTest : StartingGame {
+    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    bool isVideoWatched = false;
+    std::string token;
+
+    WonPrizesTest() {
+        Clock::SetUtc(dayWithoutBonus);
+        Screen::SetSize({1920, 1080});
+        InitServer::Setting().address = server->Address();
+        const Own<ScriptedPlayer> ana = Make<ScriptedPlayer>(server->Address());
+        ana->SignIn("register/guest?avatarId=hat&userName=Ana");
+        Run(1);
+        ana->Ask("profile", Json::Object().Add("isTutorialPassed", true));
+        Run(0.5);
+        token = ana->token;
+        SocialWrapperBase::SaveInternal(ana->key, ana->id, token);
+        StartGame();
+        Services::Get<NetworkService>()->GetAfterFirstTutorialReward(); // which would come in between
+        Run(2);
+    }
+
+    static IDataService& Data() { return *Services::Get<IDataService>(); }
+
+    void StartGame() {
+        Begin();
+        Data().User().SetServerTokenForOffline(token);
+        Run(6);
+        ASSERT_EQ(MainManager::PresentState(), GameState::MainMenu);
+        auto& advertising = static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
+        advertising.secondsOnScreen = secondsOfVideo;
+        advertising.OnRewarded.Add(this, &WonPrizesTest::EndVideo);
+    }
+    void StartAgain() {
+        KillGame();
+        StartGame();
+    }
+    void EndVideo(const Ad&) { isVideoWatched = true; }
+    bool IsVideoWatched() { return isVideoWatched; }
+
+    // In the server's books, and as she sees it.
+    std::int64_t Chips() {
+        MissionChips(); // those that are due are paid now
+        Services::Get<NetworkService>()->UpdateProfile();
+        Run(1);
+        const ServerStore store(folder.path / "server");
+        const StoredValues::Value* kept = store.accounts.Find(Data().User().userId);
+        PlayerAccount account;
+        EXPECT_TRUE(kept && Json::Read(std::get<std::string>(*kept), account));
+        EXPECT_EQ(Data().User().dominoChipsAmount, account.chips);
+        return account.chips;
+    }
+
+    // --- Mishaps
+
+    // Another scene takes the place of the one that offered the prize.
+    void CloseWindow() { Scenes::Load(Constants::SceneName::Maintenance); }
+    void BeginMaintenance() {
+        server->SetMaintenance(true);
+        Run(3);
+        server->SetMaintenance(false);
+    }
+    void Meet(const Mishap& mishap, std::size_t moment) {
+        if (mishap.happen) {
+            Run(static_cast<double>(moment) * secondsBetweenMoments);
+            return (this->*mishap.happen)();
+        }
+        int& untilCut = server->menuMischief.messagesUntilCut;
+        untilCut = static_cast<int>(moment) + 1;
+        for (double time = 0; time < 10 && untilCut > 0; time += 0.1) Run(0.1);
+        untilCut = 0;
+        server->SetWithinReach(false);
+        Run(mishap.secondsWithoutLine);
+        server->SetWithinReach(true);
+    }
+
+    // --- Free chips in the menu
+
+    void OfferFreeChips() {
+        for (std::size_t step = 0; step < 4; ++step) Data().Promotions().SetRewardedChipsResult(step, true);
+        MainMenuManager::I->info->OpenWindow(WindowType::FreeChips);
+        Run(1);
+    }
+    void WatchForFreeChips() {
+        const Ref<SceneObject> window = MainMenuManager::I->info->GetWindow(WindowType::FreeChips);
+        window->Find("window/videos/video0/watch")->Get<Button>()->Click();
+    }
+
+    // --- After a lost match
+
+    Json Ask(const std::string& path) const {
+        const HttpResult reply = Http::Get(server->Address() + path);
+        while (reply.IsPending()) Run(0.02);
+        return Json::Parse(reply.Value().text);
+    }
+    // The server has counted it, and she sees its results.
+    void OfferRefund() {
+        const std::string user = Data().User().userId;
+        const Json room =
+            Ask(fmt::format("/v1/start-room?templateId={}&userId={}&token={}", roomForTwo, user, token));
+        Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false", room["roomId"].Text()));
+
+        Scenes::Load(Constants::SceneName::Match);
+        Scenes::RunChanges();
+        MainManager::I->SetState(GameState::Victory);
+        Data().RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, refund}};
+        Data().Room().SceneType = SceneType::SportsBar;
+        Data().Room().wager = 2 * refund;
+        MatchData& match = Data().Match();
+        match.players.resize(2);
+        match.players[0].Init("rui", "Rui", "");
+        match.players[1].Init(user, "Ana", "");
+        match.myPlayerIndex = 1;
+        match.gameWinnerId = "rui";
+        match.IsNetworkGame = true;
+        SceneObject& window =
+            Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
+        window.Get<VictoryWindowPlayers>()->Setup(match.players);
+        Run(1.5);
+    }
+    void WatchForRefund() {
+        Scenes::Find<VictoryWindowPlayers>()
+            ->Object()
+            .Find("players/refund/refundButton")
+            ->Get<Button>()
+            ->Click();
+    }
+    void WatchForMore() { Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click(); }
+};
+
+using T = WonPrizesTest;
+
+constexpr Prize prizes[] = {
+    {"free chips for a video", 1200, &T::OfferFreeChips, &T::WatchForFreeChips, &T::IsVideoWatched},
+    {"chips for a video after a match", 1200, &T::OfferRefund, &T::WatchForMore, &T::IsVideoWatched},
+    {"a part of the lost stake", refund, &T::OfferRefund, &T::WatchForRefund, &T::IsVideoWatched},
+};
+constexpr Mishap mishaps[] = {
+    {.name = "the line is away for a second", .secondsWithoutLine = 1},
+    {.name = "the line is away for ten seconds", .secondsWithoutLine = 10},
+    {.name = "the window closes", .happen = &T::CloseWindow},
+    {.name = "the game is killed", .happen = &T::StartAgain},
+    {.name = "maintenance", .happen = &T::BeginMaintenance},
+};
+
+}
+
+TEST_F(WonPrizesTest, are_paid_once_whatever_happens) {
+    constexpr std::size_t all = std::size(mishaps) * moments;
+    constexpr std::size_t step = 13; // which leads through all of them
+    std::size_t next = 0;
+    for (const Prize& prize : prizes) {
+        for (std::size_t i = 0; i < triesOfEach; ++i, next = (next + step) % all) {
+            const Mishap& mishap = mishaps[next % std::size(mishaps)];
+            const std::size_t moment = next / std::size(mishaps);
+            SCOPED_TRACE(fmt::format("{}: {}, moment {}", prize.name, mishap.name, moment));
+            (this->*prize.offer)();
+            const std::int64_t before = Chips();
+            isVideoWatched = false;
+            (this->*prize.win)();
+            Meet(mishap, moment);
+            Run(10);
+            const bool isWon = (this->*prize.isWon)();
+            StartAgain();
+            Run(3);
+            EXPECT_EQ(Chips() - before, isWon ? prize.chips : 0);
+            if (HasFatalFailure()) return;
+        }
+    }
+}
