@@ -6,6 +6,7 @@
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/FriendStatus.h"
 #include "game/table/TurnDescription.h"
+#include "tests/LogLines.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <functional>
@@ -126,6 +127,7 @@ protected:
 }
 
 TEST_F(UnansweredTest, who_asks_hears_once_that_the_line_broke) {
+    ExpectError("Missing object: Ref<MainMenuManager>"); // a challenge that ends leads to the menu
     for (const Case& at : Cases()) {
         SCOPED_TRACE(at.request);
         ComeToSilentTable();
