@@ -116,8 +116,10 @@ Routine GameTable::PlayForCurrent() {
         co_await RealSeconds(drawSeconds);
     }
     if (state.phase != TablePhase::BotTurn) co_return;
+    const int seat = match.currentPlayerIndex;
     const auto move = HonestBot::ChooseMove(match);
     move ? Lay(*move) : Pass();
+    SendTable(seat); // to a player who was late and may be back: nobody is told of his own moves
 }
 
 Routine GameTable::LetWatch() {
@@ -404,8 +406,9 @@ void GameTable::SendToOthers(int seat, const Json& message) const {
 }
 
 // While nobody is to move, the table names another player than the one who asks, or his game would let him
-// move.
+// move. For whom the server is about to move, it comes after that.
 void GameTable::SendTable(int seat) const {
+    if (state.phase == TablePhase::BotTurn && match.currentPlayerIndex == seat) return;
     MatchData table = match;
     if (state.phase == TablePhase::Turn || state.phase == TablePhase::BotTurn) {
         table.countdownSecondsPassed = static_cast<int>(Clock::RealTime() - turnStart);

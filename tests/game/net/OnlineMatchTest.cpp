@@ -236,6 +236,19 @@ TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
     }
 }
 
+// His time has run out, and his line comes back before the server has made his move.
+TEST_F(OnlineMatchTest, who_returns_while_the_server_plays_for_him_sees_its_move) {
+    OpenGame();
+    SitDown(2);
+    player = nullptr;
+    ASSERT_TRUE(WaitUntil(120, [] { return Level::I->IsReconnecting; }));
+    Network().ReturnToMissedGame();
+    Wait(5);
+    DialogManager::Instance->CloseAllOpenDialogs(); // which tells him that he was late
+    player = Make<SelfPlayer>();
+    EXPECT_TRUE(WaitUntil(120, [] { return Data().Match().table.Train().size() > 3; }));
+}
+
 TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_rooms) {
     OpenGame();
     SitDown(2);
