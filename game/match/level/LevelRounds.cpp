@@ -116,11 +116,13 @@ Routine Level::AutomaticPickAllFromBoneyardAfterLock() {
     }
 }
 
-// All hands are laid open, the player's own first.
+// All hands are laid open, the player's own first. A tile in his fingers has to be back in its place by then.
 Routine Level::MoveBonesToTable() {
     OnPhraseReset.Raise();
     CameraMovement().GoToInitPosition();
     co_await While([this] { return CameraMovement().IsMoving(); });
+    PlayerBehavior::ResetAllFlyingBones();
+    co_await While([this] { return std::ranges::any_of(MyPlayer().simpleBones, &SimpleBone::IsFlying); });
     std::vector<Ref<SceneObject>> shown;
     for (std::size_t i = 0; i < Players.size(); ++i) {
         const std::size_t seat = (static_cast<std::size_t>(Match().myPlayerIndex) + i) % Players.size();

@@ -4,6 +4,7 @@
 #include "engine/input/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "game/ads/AdManagerBase.h"
+#include "game/bots/AILogic.h"
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
 #include "game/data/SettingsData.h"
@@ -227,6 +228,30 @@ TEST_F(GesturesTest, end_the_drawing_with_the_tile_that_fits) {
     Run(3);
     EXPECT_EQ(Match().table.Train().size(), 2u);
     EXPECT_EQ(Match().boneyard.size(), 2u);
+}
+
+TEST_F(GesturesTest, hold_no_tile_over_the_others_when_the_hands_are_laid_open) {
+    AtTable::SetTable({fitting, other, {0, 1}}, {{4, 6}}, false);
+    const std::vector<Ref<SimpleBone>> hand = Level::I->MyPlayer().simpleBones;
+    Pointer::Press(0, PlaceOf(*hand[0]));
+    Frames::Run(phoneFrame);
+    Pointer::Move(0, PlaceOf(*hand[0]) + glm::vec2(0, 200));
+    Frames::Run(phoneFrame);
+    Pointer::Move(0, PlaceOf(*hand[1]) + glm::vec2(0, 200));
+    Frames::Run(phoneFrame);
+    ASSERT_TRUE(hand[0]->IsDragging());
+
+    PlayerBehavior& bot = *Level::I->Players[1];
+    bot.SetRobot({});
+    bot.Object().Get<AILogic>()->StartMove(Bone(4, 6), 0);
+    const auto areOpen = [&] { return std::ranges::all_of(hand, &SimpleBone::IsFlying); };
+    for (int i = 0; i < 2000 && !areOpen(); ++i) Frames::Run(phoneFrame);
+    ASSERT_TRUE(areOpen());
+    for (std::size_t i = 0; i < hand.size(); ++i) {
+        for (std::size_t j = 0; j < i; ++j) {
+            EXPECT_GT(glm::distance(hand[i]->calculatedTargetPosition, hand[j]->calculatedTargetPosition), 1);
+        }
+    }
 }
 
 TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
