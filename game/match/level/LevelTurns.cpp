@@ -98,7 +98,7 @@ void Level::ChooseFirstStep() {
 // Where there is a choice, it is the player's.
 void Level::ShowOnlyMove() {
     std::vector<Ref<SimpleBone>> playable = MyPlayer().simpleBones;
-    std::erase_if(playable, [](const Ref<SimpleBone>& tile) { return !tile->isAcceptable; });
+    std::erase_if(playable, [](const Ref<SimpleBone>& tile) { return !tile->CanBeLaid(); });
     if (playable.size() == 1) boneArrow->Create(&playable.front()->Object());
 }
 

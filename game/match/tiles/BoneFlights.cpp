@@ -241,6 +241,7 @@ Routine SimpleBone::ReturnToHand() {
     ShowInHandWhetherItFits();
     hand.RearrangeLayout(true);
     Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
+    if (Level::I->tutorialGame) Level::I->ShowOnlyMove(); // once more
 }
 
 Routine SimpleBone::SpinMe() {

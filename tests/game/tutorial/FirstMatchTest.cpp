@@ -171,6 +171,24 @@ TEST_F(FirstMatchTest, lets_the_first_tile_be_dragged_at_any_moment_of_the_lesso
     EXPECT_TRUE(ReadUntil([&] { return tile->IsOnTable(); }, 3));
 }
 
+TEST_F(FirstMatchTest, shows_the_first_tile_also_to_whoever_has_pulled_another_one) {
+    Register();
+    Close<TutorialDialog_Start>();
+    for (int i = 0; i < 200 && Clock::Scale() > 0; ++i) Frames::Run(0.05);
+    Tap({960, 200});
+    Run(0.25); // until the shadow has gone
+    const Ref<SimpleBone> other = InHand({3, 4});
+    const glm::vec2 place = PlaceOf(other->Object());
+    Pointer::Press(0, place);
+    Frames::Run(0.05);
+    Pointer::Move(0, place + glm::vec2(0, 400));
+    ASSERT_TRUE(ReadUntil([] { return InHand({6, 6})->isAcceptable; }, 3));
+    EXPECT_TRUE(other->IsDragging());
+    Pointer::Release(0, place + glm::vec2(0, 400));
+    Run(1);
+    EXPECT_TRUE(Scenes::Find<BoneTutorArrow>());
+}
+
 TEST_F(FirstMatchTest, has_phrases_of_two_lines_at_most_in_every_language) {
     Register();
     PlayerUI& panel = *Level::I->Players[1]->UIData;
