@@ -21,7 +21,7 @@ constexpr std::string_view showBackgroundTrigger = "Show", hideBackgroundTrigger
 
 // The panel's room, from the upper edge and from the lower one.
 constexpr float belowSeats = 168, belowBubbles = 344, aboveHand = 272;
-constexpr float tallest = 640;
+constexpr float tallest = 640, tallestWide = 464; // with four rows, and with two
 constexpr float narrow = 744, wide = 1136;
 
 }
@@ -77,7 +77,7 @@ void ChatUIBehaviour::Show(bool isNow) {
 void ChatUIBehaviour::MakeRoom() const {
     const bool isLow = dataService->Match().players.size() > 2;
     const float top = isLow ? belowBubbles : belowSeats;
-    const float height = std::min(tallest, Object().Size().y - top - aboveHand);
+    const float height = std::min(isLow ? tallestWide : tallest, Object().Size().y - top - aboveHand);
     place->SetOffset({place->Offset().x, -top});
     place->SetSize({isLow ? wide : narrow, height});
 }
