@@ -84,13 +84,17 @@ ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int6
     return total == account.claims.end() ? account.claims.emplace_back(reason, day) : *total;
 }
 
+// His game may claim it before the table knows that he has left.
+std::int64_t TakeRefund(PlayerAccount& account, std::int64_t amount) {
+    if (account.refund == 0 && !account.roomId.empty()) throw Claims::NotToday("his match is not over");
+    return std::min(amount, std::exchange(account.refund, 0));
+}
+
 // As much of it as he may still have.
 std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t amount,
                    std::string_view reason) {
     if (reason == "debug") return amount;
-    if (reason == "matchResultRefund" && type == "dominoChips") {
-        return std::min(amount, std::exchange(account.refund, 0));
-    }
+    if (reason == "matchResultRefund" && type == "dominoChips") return TakeRefund(account, amount);
     const Bounds bounds = Find(account, type, reason);
     if (reason == apology && std::exchange(account.hasApology, true)) throw Refusal("he has had it already");
     ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);

@@ -43,7 +43,8 @@ int DayBonus::ForExperience(int xp) {
 }
 
 int DayBonus::ForWin(int prize) {
-    return Today() == Kind::Wins ? prize / 5 : 0;
+    constexpr int most = 1'200; // else two players could make chips by playing each other
+    return Today() == Kind::Wins ? std::min(prize / 5, most) : 0;
 }
 
 std::int64_t DayBonus::ForClaim(std::string_view reason, std::int64_t chips) {

@@ -281,6 +281,7 @@ void GameTable::LoseSeat(int seat) {
         PlayerAccount& account = *accounts.Find(player.Id);
         if (match.gameWinnerId.empty()) {
             PlayerResults::CountForfeit(account);
+            PlayerResults::RefundLeaver(account, Stake());
             account.roomId.clear();
         } else {
             Settle(account); // he only does not watch the end

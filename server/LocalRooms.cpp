@@ -99,6 +99,8 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     const bool hasWon = hadTime && request.Query("isWinner") == "true";
     account->Credit("dominoChips", -wager);
     hasWon ? PlayerResults::CountWin(*account, offer->Prize()) : PlayerResults::CountLoss(*account, wager);
+    const bool hasLeft = request.Query("earnXp") == "False"; // who has seen its end gets experience
+    if (hasLeft && !hasWon) PlayerResults::RefundLeaver(*account, wager);
     if (hadTime) PlayerResults::CountRound(*account); // it had at least one, and no more is told of it
     if (hadTime && request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
     accounts.Save(*account);

@@ -7,6 +7,14 @@
 
 namespace {
 
+// A video after a lost match brings back half of a low wager, and a tenth of a high one; between them as much
+// as any video brings. So two players who lose to each other in turn don't make chips: the house keeps a
+// tenth.
+std::int64_t RefundOf(std::int64_t wager) {
+    constexpr std::int64_t ofAnyVideo = 1'200;
+    return std::max(std::min(wager / 2, ofAnyVideo), wager / 10);
+}
+
 int XpOf(bool hasWon) {
     return hasWon ? 100 : 25;
 }
@@ -59,12 +67,17 @@ void PlayerResults::GivePrize(PlayerAccount& account, std::int64_t prize) {
 void PlayerResults::CountLoss(PlayerAccount& account, std::int64_t wager) {
     ChangeDay(account, [](PlayerDay& day) { ++day.losses; });
     ++account.losses;
-    account.refund = wager / 2;
+    account.refund = RefundOf(wager);
 }
 
 void PlayerResults::CountForfeit(PlayerAccount& account) {
     ChangeDay(account, [](PlayerDay& day) { ++day.forfeits; });
     ++account.forfeits;
+}
+
+void PlayerResults::RefundLeaver(PlayerAccount& account, std::int64_t wager) {
+    constexpr std::int64_t most = 2'400;
+    account.refund = std::min(wager / 2, most);
 }
 
 void PlayerResults::CountForRing(PlayerAccount& account, const GameRoom& room) {

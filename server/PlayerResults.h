@@ -14,6 +14,8 @@ void GivePrize(PlayerAccount& account, std::int64_t prize);
 // With the wager that he has paid, which he may get back.
 void CountLoss(PlayerAccount& account, std::int64_t wager);
 void CountForfeit(PlayerAccount& account);
+// Who leaves a match before its end may get back another part of the wager.
+void RefundLeaver(PlayerAccount& account, std::int64_t wager);
 // If the room has one.
 void CountForRing(PlayerAccount& account, const GameRoom& room);
 void GiveExperience(PlayerAccount& account, bool hasWon);

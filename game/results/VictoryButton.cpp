@@ -7,13 +7,13 @@
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
 #include "game/data/IDataService.h"
-#include "game/data/config/RemoteConfigData.h"
 #include "game/data/goods/Reward.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
+#include "game/results/LostStake.h"
 #include "game/rewards/EffectManager.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
@@ -33,15 +33,16 @@ void ShowChips(int chips) {
     if (EffectManager::I) EffectManager::I->ShowRewards({&won});
 }
 
-// The dearer rooms give more.
-void ShowLeaverVideo(SceneType room) {
-    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
+// Its chips are a part of the stake that he has left behind.
+void ShowLeaverVideo(SceneType room, int chips) {
     const bool isLow = room < SceneType::SportsBar;
-    const int chips = isLow ? config.LeaverRewardLow() : config.LeaverRewardHigh();
     const Ref<AdManagerBase> ads = AdManagerBase::I;
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    const auto claim = [=] { network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund); };
     ads->ShowRewardedVideo(isLow ? "LeaverMatchLow" : "LeaverMatchHigh", {&*ads, [=] { ShowChips(chips); }},
                            &UncoverMenu,
-                           isLow ? RewardAdSourceType::LeaverMatchLow : RewardAdSourceType::LeaverMatchHigh);
+                           isLow ? RewardAdSourceType::LeaverMatchLow : RewardAdSourceType::LeaverMatchHigh,
+                           {network.Get(), claim});
 }
 
 }
@@ -66,8 +67,9 @@ void VictoryButton::Quit(bool isVictoryScreen) {
     if (dataService->Match().isTutorial) return dialogs.ShowTutorialLeaveDialog(yes, {});
     isLeavingFromTheMatch = true;
     const bool hasVideo = AdManagerBase::I && !Situation::LostConnectionMain();
-    dialogs.ShowMatchLeaveDialog(yes, {},
-                                 hasVideo ? Callback<>(this, &VictoryButton::RewardPressed) : Callback<>());
+    chipsOfVideo = hasVideo ? LostStake::ChipsForLeaver(*dataService) : 0;
+    const Callback<> reward(this, &VictoryButton::RewardPressed);
+    dialogs.ShowMatchLeaveDialog(yes, {}, chipsOfVideo > 0 ? reward : Callback<>());
 }
 
 void VictoryButton::RewardPressed() {
@@ -111,7 +113,9 @@ void VictoryButton::ForgetMatch() {
 Callback<> VictoryButton::WhenInMenu() const {
     if (!isLeavingFromTheMatch) return &UncoverMenu;
     if (isRewardPressed) {
-        return {networkService.Get(), [room = dataService->Room().SceneType] { ShowLeaverVideo(room); }};
+        return {networkService.Get(), [room = dataService->Room().SceneType, chips = chipsOfVideo] {
+                    ShowLeaverVideo(room, chips);
+                }};
     }
     return {networkService.Get(), [interstitials = interstitialService] {
                 interstitials->DecideAndShowInterstitial(InterstitialSourceType::LeaveMatch, &UncoverMenu);

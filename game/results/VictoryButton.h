@@ -7,7 +7,7 @@ class IInterstitialService;
 class NetworkService;
 
 // The way out of a match: from the table after a question, from its results at once. Whoever leaves the table
-// can watch a video on his way, for some chips.
+// can watch a video on his way, for a part of his stake.
 class VictoryButton : public Component {
 public:
     void Quit(bool isVictoryScreen);
@@ -31,5 +31,6 @@ private:
     Ref<IInterstitialService> interstitialService;
     bool isLeavingFromTheMatch = false; // before its end
     bool isRewardPressed = false;
+    int chipsOfVideo = 0;
     bool hasLeft = false;
 };

@@ -18,6 +18,7 @@
 #include "game/match/level/Level.h"
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/net/NetworkService.h"
+#include "game/results/LostStake.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/rewards/CollectedBonus.h"
 #include "game/services/Services.h"
@@ -37,12 +38,6 @@ constexpr float closedTab = 420, openTab = 577; // from the middle
 constexpr float secondsBeforeRefund = 1;
 constexpr float secondsOfRefund = 2; // until it has flown
 constexpr float secondsOfSparks = 1.5f;
-
-// Of a match on the server, or one of Draw or Block of which it knows.
-int LostStake(IDataService& data) {
-    if (!Level::I->IsOffline()) return data.Room().wager;
-    return data.OfflineRoom().offlineRoomId.empty() ? 0 : data.OfflineRoom().Bet;
-}
 
 int RefundIn(SceneType room, const RemoteConfigData& config) {
     const std::vector<ResultRefundConfig>& refunds = config.MatchResultRefundConfig;
@@ -82,7 +77,7 @@ void ShowBonusOfMatch() {
 
 void VictoryWindowPlayers::SetupYouLostPanel() {
     refund = RefundIn(dataService->Room().SceneType, dataService->RemoteConfig());
-    txtYouLostValue->text = AmountHelper::GetFullText(LostStake(*dataService));
+    txtYouLostValue->text = AmountHelper::GetFullText(LostStake::Chips(*dataService));
     txtRefundValue->text = AmountHelper::GetFullText(refund);
 }
 
@@ -91,7 +86,7 @@ Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
     const bool isAgainstRobots = Level::I->IsOffline() && dataService->OfflineRoom().IsRobot;
     if (isAgainstRobots || Situation::LostConnectionMain() || !AdManagerBase::I) return nullptr;
     if (hasWon) return IsCardOffered(dataService->RemoteConfig()) ? panelScratcher : nullptr;
-    const bool canGetBack = refund > 0 && LostStake(*dataService) > 0;
+    const bool canGetBack = refund > 0 && LostStake::Chips(*dataService) > 0;
     return canGetBack && !IsFreeRoom(dataService->Room().SceneType) ? panelYouLost : nullptr;
 }
 

@@ -13,14 +13,6 @@ namespace {
 
 constexpr float secondsUntilBonus = 1;
 
-// On the way out of a match there are as many chips as its dialog has promised.
-int ChipsOf(const AdRewardItem& reward) {
-    const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
-    if (reward.rewardId == "LeaverMatchLow") return config.LeaverRewardLow();
-    if (reward.rewardId == "LeaverMatchHigh") return config.LeaverRewardHigh();
-    return reward.chipsCount;
-}
-
 }
 
 void RewardManager::Fields(FieldList& f) {
@@ -55,9 +47,8 @@ void RewardManager::InitializeRewardConfig() {
 }
 
 void RewardManager::GetReward() {
-    std::optional<AdRewardItem> earned = rewardConfig->GetNextReward();
+    const std::optional<AdRewardItem> earned = rewardConfig->GetNextReward();
     if (!earned) return;
-    earned->chipsCount = ChipsOf(*earned);
     Log::Info("reward Item {}", Json::Write(*earned));
     const Reward reward(*earned);
     for (const RewardItem& item : reward.Items()) {

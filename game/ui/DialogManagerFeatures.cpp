@@ -18,6 +18,7 @@
 #include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
+#include "game/results/LostStake.h"
 #include "game/results/opinion/RateUsDialog.h"
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
@@ -108,12 +109,6 @@ bool HasStake() {
     return (Data().Match().IsNetworkGame ? Data().Room().wager : Data().OfflineRoom().Bet) > 0;
 }
 
-int ChipsForLeaving() {
-    const RemoteConfigData& config = Data().RemoteConfig();
-    const bool isLow = Data().Room().SceneType < SceneType::SportsBar;
-    return isLow ? config.LeaverRewardLow() : config.LeaverRewardHigh();
-}
-
 }
 
 // --- What was won
@@ -181,12 +176,13 @@ void DialogManager::ShowSuccessfulPurchase(StoreBuyableItem bought) {
 void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
+        const int chips = reward ? LostStake::ChipsForLeaver(Data()) : 0;
         if (!HasStake()) {
-            texts.message = Localize(reward ? "label_chips_on_the_way_out" : "label_another_match_any_time");
-        } else if (reward) {
+            texts.message = Localize("label_another_match_any_time");
+        } else if (chips > 0) {
             texts.message = TextsOf(Type::MatchLeaveReward).message;
         }
-        dialog.Initialize(texts, reward ? ChipsForLeaving() : 0);
+        dialog.Initialize(texts, chips);
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
         dialog.OnYesPressed = yes;
         dialog.OnNoPressed = no;

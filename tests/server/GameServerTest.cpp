@@ -383,7 +383,7 @@ TEST_F(GameServerTest, local_matches_are_won_one_after_the_other) {
     EXPECT_EQ(Ask(*ana, "profile")["gamesAmount"].Print(), R"({"wins":3,"losses":3,"forfeits":0,"total":6})");
 }
 
-TEST_F(GameServerTest, half_the_wager_of_the_last_lost_match_comes_back_once) {
+TEST_F(GameServerTest, a_part_of_the_wager_of_the_last_lost_match_comes_back_once) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const auto claim = [&](int amount) {
         const std::int64_t before = Chips(*ana);
@@ -398,6 +398,26 @@ TEST_F(GameServerTest, half_the_wager_of_the_last_lost_match_comes_back_once) {
     Get(LocalWin(OpenLocalRoom(*ana, roomForTwo))); // in no time, so it is lost
     EXPECT_EQ(claim(5000), wager / 2);
     EXPECT_EQ(claim(50), 0);
+
+    Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000000,"reason":"debug"})");
+    struct Case {
+        const char* room;
+        int afterItsEnd;
+        int forLeaving;
+    };
+    const Case cases[] = {
+        {"sports-bar-2", 250, 250},      {"hawaii-2", 1200, 1250},      {"regalis-2", 1200, 2400},
+        {"treasure-cave-2", 2500, 2400}, {"the-vault-2", 25'000, 2400},
+    };
+    for (const Case& at : cases) {
+        for (const bool hasLeft : {false, true}) {
+            const std::string result =
+                fmt::format("/v1/save-room-result?roomId={}&isWinner=false&earnXp={}",
+                            OpenLocalRoom(*ana, at.room)["roomId"].Text(), hasLeft ? "False" : "True");
+            EXPECT_EQ(Get(result), R"({"code":0})");
+            EXPECT_EQ(claim(900'000), hasLeft ? at.forLeaving : at.afterItsEnd) << at.room;
+        }
+    }
 }
 
 TEST_F(GameServerTest, the_shop_sells_for_its_price) {

@@ -75,6 +75,13 @@ protected:
         return players;
     }
 
+    // The code of the answer.
+    static std::int64_t ClaimRefund(ScriptedPlayer& player) {
+        const Json claim =
+            Json::Object().Add("type", "dominoChips").Add("amount", 5000).Add("reason", "matchResultRefund");
+        return Ask(player, "winThing", claim)["code"].Whole(-1);
+    }
+
     static bool WaitFor(const ScriptedPlayer& player, std::string_view what, double seconds) {
         return WaitUntil(seconds, [&] { return player.HasHeard(what); });
     }
@@ -251,6 +258,18 @@ TEST_F(GameTableTest, who_leaves_later_has_lost) {
     EXPECT_FALSE(players[0]->HasHeard("matchEnd"));
     EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);
     ExpectPaid(*players[1], prizeOfTwo);
+    for (int i = 0; i < 2; ++i) {
+        ClaimRefund(*players[0]);
+        EXPECT_EQ(Chips(*players[0]), startChips - wager / 2) << "a video brings back half, once";
+    }
+}
+
+TEST_F(GameTableTest, whose_game_tells_of_the_video_before_it_tells_that_he_has_left_gets_his_part_later) {
+    const Players players = SitDown();
+    EXPECT_NE(ClaimRefund(*players[0]), 0);
+    AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1));
+    EXPECT_EQ(ClaimRefund(*players[0]), 0);
+    EXPECT_EQ(Chips(*players[0]), startChips - wager / 2);
 }
 
 TEST_F(GameTableTest, who_leaves_after_the_last_move_keeps_what_he_has_won) {

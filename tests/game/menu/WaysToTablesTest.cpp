@@ -99,7 +99,7 @@ struct WaysToTablesTest : StartingGame {
 
     int ads = 0;
     static constexpr int wager = 100; // in the first room
-    static constexpr int ofVideo = 500;
+    static constexpr int ofVideo = wager / 2;
 };
 
 }
@@ -189,8 +189,8 @@ TEST_F(WaysToTablesTest, lead_past_a_small_wheel_to_rooms_and_robots) {
     }
 }
 
-// One comes before a match, and one on the way back from it. Where nothing is staked they are whole videos,
-// and the one on the way back brings chips.
+// One comes before a match, and one on the way back from it. Both are whole videos where a match begins with
+// one, and the one on the way back brings a part of the wager.
 TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
     GoTo(WindowType::MainMenuScroll);
     Tap(*CardInMiddle(1).Find("card/action/open/two"));
@@ -214,6 +214,7 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
             for (int i = 0; i < 20 && !IsAtTable(); ++i) Run(1);
             EXPECT_EQ(IsAtTable(), !end.isLineLost && (end.isWatched || !isForReward));
             if (!IsAtTable()) return;
+            Data().Room().wager = wager;
             Leave(isForReward);
             EXPECT_EQ(Data().User().dominoChipsAmount, chips - wager + (isForReward ? ofVideo : 0));
         };

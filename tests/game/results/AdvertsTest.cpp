@@ -51,10 +51,10 @@ TEST_F(AdvertsTest, bring_what_they_have_promised) {
         {"", {"200 dominoChips"}, {"200 dominoChips"}},
         {"VideoChipsMatchResults",
          {"200 dominoChips"},
-         {"200 dominoChips"}}, // and its button claims the rest
-        {"LeaverMatchLow", {"500 dominoChips"}, {"200 dominoChips"}},
-        {"LeaverMatchHigh", {"2400 dominoChips"}, {"1000 dominoChips"}},
-        {"RefundMatchResult", {}, {}}, // claimed by whoever shows them
+         {"200 dominoChips"}},      // and its button claims the rest
+        {"LeaverMatchLow", {}, {}}, // claimed by whoever shows them
+        {"LeaverMatchHigh", {}, {}},
+        {"RefundMatchResult", {}, {}},
         {"RoundSummary", {}, {}},
         {"OnlineNextMatch", {}, {}},
     };

@@ -294,15 +294,17 @@ TEST_F(NextMatchTest, who_leaves_the_results_is_not_led_to_another_match) {
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
 }
 
-TEST_F(NextMatchTest, who_leaves_a_match_of_draw_loses_his_wager_also_when_a_video_brings_him_chips) {
-    constexpr int ofVideo = 500;
+TEST_F(NextMatchTest, who_leaves_a_match_of_draw_loses_his_wager_of_which_a_video_brings_back_half) {
+    constexpr int ofVideo = wager / 2;
     SitDown(2); // for an account
     SitDownForDraw();
     Leave(true);
     EXPECT_EQ(Data().User().dominoChipsAmount, ofVideo);
+    Services::Get<NetworkService>()->WinDominoChips(wager, CurrencyFlowPlace::Debug);
+    Run(2);
     SitDownForDraw();
     Leave(false);
-    EXPECT_EQ(Data().User().dominoChipsAmount, ofVideo - wager);
+    EXPECT_EQ(Data().User().dominoChipsAmount, ofVideo);
 }
 
 TEST_F(NextMatchTest, each_match_of_draw_is_a_new_one_for_the_server) {

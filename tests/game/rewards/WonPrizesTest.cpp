@@ -14,6 +14,8 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/net/NetworkService.h"
+#include "game/results/LeaverRewardDialog.h"
+#include "game/results/VictoryButton.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/services/Constants.h"
@@ -155,16 +157,15 @@ struct WonPrizesTest : StartingGame {
         while (reply.IsPending()) Run(0.02);
         return Json::Parse(reply.Value().text);
     }
-    // The server has counted it, and she sees its results.
-    void OfferRefund() {
+    // The server has counted it already.
+    void SitAtLostTable(std::string_view how) {
         const std::string user = Data().User().userId;
         const Json room =
             Ask(fmt::format("/v1/start-room?templateId={}&userId={}&token={}", roomForTwo, user, token));
-        Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false", room["roomId"].Text()));
+        Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false{}", room["roomId"].Text(), how));
 
         Scenes::Load(Constants::SceneName::Match);
         Scenes::RunChanges();
-        MainManager::I->SetState(GameState::Victory);
         Data().RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, refund}};
         Data().Room().SceneType = SceneType::SportsBar;
         Data().Room().wager = 2 * refund;
@@ -175,9 +176,13 @@ struct WonPrizesTest : StartingGame {
         match.myPlayerIndex = 1;
         match.gameWinnerId = "rui";
         match.IsNetworkGame = true;
+    }
+    void OfferRefund() {
+        SitAtLostTable("");
+        MainManager::I->SetState(GameState::Victory);
         SceneObject& window =
             Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
-        window.Get<VictoryWindowPlayers>()->Setup(match.players);
+        window.Get<VictoryWindowPlayers>()->Setup(Data().Match().players);
         Run(1.5);
     }
     void WatchForRefund() {
@@ -187,6 +192,15 @@ struct WonPrizesTest : StartingGame {
             ->Get<Button>()
             ->Click();
     }
+    void OfferWayOut() {
+        SitAtLostTable("&earnXp=False");
+        MainManager::I->SetState(GameState::Game);
+        SceneObject& buttons =
+            Template::Load("results/Buttons")->Create(&Level::I->DynamicElementScript->Object());
+        buttons.GetDown<VictoryButton>()->Quit(false);
+        Run(1);
+    }
+    void WatchOnWayOut() { Scenes::Find<LeaverRewardDialog>()->RewardPressed(); }
     void WatchForMore() { Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click(); }
 };
 
@@ -196,6 +210,7 @@ constexpr Prize prizes[] = {
     {"free chips for a video", 1200, &T::OfferFreeChips, &T::WatchForFreeChips, &T::IsVideoWatched},
     {"chips for a video after a match", 1200, &T::OfferRefund, &T::WatchForMore, &T::IsVideoWatched},
     {"a part of the lost stake", refund, &T::OfferRefund, &T::WatchForRefund, &T::IsVideoWatched},
+    {"a part of the stake on the way out", refund, &T::OfferWayOut, &T::WatchOnWayOut, &T::IsVideoWatched},
 };
 constexpr Mishap mishaps[] = {
     {.name = "the line is away for a second", .secondsWithoutLine = 1},
