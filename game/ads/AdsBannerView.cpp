@@ -2,14 +2,14 @@
 
 #include "game/ads/AdManagerBase.h"
 #include "game/ads/ShowAdsConditions.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 
 void AdsBannerView::Enabled() {
     ShowFor(Situation::PresentState());
-    if (MainManager::I) MainManager::I->OnStateChanged.AddForNow(this, &AdsBannerView::ShowFor);
+    Situation::OnStateChanged.AddForNow(this, &AdsBannerView::ShowFor);
     Services::Get<NetworkService>()->OnMissedTurn.AddForNow(this, &AdsBannerView::Hide);
 }
 

@@ -116,12 +116,6 @@ bool MainManager::IsInMatch() const {
     return IsInGame() || (search && search->HasFoundAll());
 }
 
-void MainManager::SetState(GameState newState) {
-    state = newState;
-    logger.Info("GameState = {}", EnumNames<GameState>::Of(state));
-    OnStateChanged.Raise(state);
-}
-
 // --- The connections
 
 void MainManager::SetLostConnectionMain(bool isLost) {

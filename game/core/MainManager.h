@@ -42,20 +42,12 @@ public:
 
     // --- What the player is at
 
-    Event<GameState> OnStateChanged; // also when it is set to what it was
-
     GameState State() const { return state; }
-    void SetState(GameState newState);
     bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
     // A match that goes on without the main connection: at the table, or on the way to it once all are found.
     bool IsInMatch() const;
 
     // --- The connections. Both count as lost until they are heard of.
-
-    // Raised at once in the menu. Elsewhere it comes three seconds later, unless all is well again by then.
-    Event<> OnLostConnectionMain;
-    Event<> OnLostConnectionGame;
-    Event<> OnRecoverConnection; // either of them
 
     void SetLostConnectionMain(bool isLost);
     void SetLostConnectionGame(bool isLost);

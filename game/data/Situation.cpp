@@ -1,6 +1,14 @@
 #include "game/data/Situation.h"
 
+#include "engine/scene/EnumNames.h"
+#include "game/basics/LogProvider.h"
 #include "game/table/OpenTable.h"
+
+void Situation::SetState(GameState newState) {
+    state = newState;
+    LogProvider::GetLogger("MainManager").Info("GameState = {}", EnumNames<GameState>::Of(state));
+    OnStateChanged.Raise(state);
+}
 
 bool Situation::IsGameState() {
     return OpenTable::Present() || state == GameState::Game || state == GameState::MatchMaking ||

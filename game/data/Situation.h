@@ -1,20 +1,29 @@
 #pragma once
+#include "engine/scene/Event.h"
 #include "game/data/GameState.h"
 
-// What the player is at, and whether the servers can be reached: for all to read, and for MainManager to
-// change.
+// What the player is at, and whether the servers can be reached. It outlives a restart with all who listen:
+// whoever stays as well adds himself only once.
 class Situation {
 public:
+    static inline Event<GameState> OnStateChanged; // also when it is set to what it was
+
     static GameState PresentState() { return state; }
+    static void SetState(GameState newState);
     // Whether there is a table, or the player is about to go to one or to leave it.
     static bool IsGameState();
     // Whether there is a table that the player is not about to leave, or one is being loaded.
     static bool HasTable();
 
+    // Raised at once in the menu. Elsewhere it comes three seconds later, unless all is well again by then.
+    static inline Event<> OnLostConnectionMain;
+    static inline Event<> OnLostConnectionGame;
+    static inline Event<> OnRecoverConnection; // either of them
+
     static bool LostConnectionMain() { return lostConnectionMain; }
     static bool LostConnectionGame() { return lostConnectionGame; }
 
-protected:
+protected: // MainManager hears of the connections, and decides when a loss is told
     static inline GameState state = GameState::None;
     static inline bool lostConnectionMain = false;
     static inline bool lostConnectionGame = false;

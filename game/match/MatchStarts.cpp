@@ -1,7 +1,6 @@
 #include "game/match/MatchStarts.h"
 
 #include "engine/scene/Scenes.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/TournamentData.h"
@@ -43,7 +42,7 @@ Routine MatchStarts::BeginTournamentMatch() {
     co_await NextFrame();
     network.OnMatchStart.Raise(true, false);
     dataService->Tournament().IsTournamentInitialized = true;
-    MainManager::I->SetState(GameState::Game);
+    Situation::SetState(GameState::Game);
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MatchmakingWindow> opponent = dialogs ? dialogs->matchmakingWindowA : nullptr;
     co_await While([=] { return opponent && opponent->IsActive(); });

@@ -4,7 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
-#include "game/core/MainManager.h"
+#include "game/data/Situation.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
@@ -106,7 +106,7 @@ void ScreenSwitcherMainMenu::Back() {
     const Ref<SceneObject> menu = MainMenu();
     // Without a connection the row of robots takes the place of the menu.
     const bool isOffline =
-        currentWindow == WindowType::OfflineGameScreen && MainManager::LostConnectionMain();
+        currentWindow == WindowType::OfflineGameScreen && Situation::LostConnectionMain();
     if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
     if (ReturnFromStore()) return;
     if (IsFullscreen(currentScreen) && currentScreen->Get<FullscreenWindowBehavior>()->StepBack()) return;

@@ -4,9 +4,9 @@
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
 #include "game/basics/AmountHelper.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
 #include "game/profile/LevelInfo.h"
@@ -24,7 +24,7 @@ void XpView::Started() {
     dataService = Services::Get<IDataService>();
     if (!PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) return Object().Destroy();
     dataService->Player().OnUpdated.Add(this, &XpView::Show);
-    if (MainManager::I) MainManager::I->OnLostConnectionMain.Add(this, &XpView::ForgetEarned);
+    Situation::OnLostConnectionMain.Add(this, &XpView::ForgetEarned);
     Show(dataService->Player());
 }
 

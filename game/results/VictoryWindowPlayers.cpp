@@ -13,8 +13,8 @@
 #include "game/ads/InterstitialService.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/AmountHelper.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1711.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
@@ -97,10 +97,8 @@ void VictoryWindowPlayers::Enabled() {
     network.OnRoomRefused.AddForNow(this, &VictoryWindowPlayers::EnableButtons);
     network.OnProfileInfoUpdate.AddForNow(this, &VictoryWindowPlayers::OnProfileInfoUpdatedHandler);
     dataService->RoomsCollection().OnUpdate.AddForNow(this, &VictoryWindowPlayers::ShowRing);
-    if (const Ref<MainManager> hub = MainManager::I) {
-        hub->OnLostConnectionMain.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
-        hub->OnRecoverConnection.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
-    }
+    Situation::OnLostConnectionMain.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
+    Situation::OnRecoverConnection.AddForNow(this, &VictoryWindowPlayers::UpdateShareButtonActivity);
 }
 
 void VictoryWindowPlayers::Disabled() {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
-#include "game/core/MainManager.h"
+#include "game/data/Situation.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/scenery/RoomColors.h"
 #include "game/scenery/RoomPreviewManager.h"
@@ -23,7 +23,7 @@ void RoomLoader::LoadRoomForFirstEnter(const std::string& roomName) {
     currentName = roomName;
     isLoaded = false;
     if (ColorfulUIData::I) ColorfulUIData::I->SetMenuColors(roomName);
-    const bool isInMenu = MainManager::PresentState() == GameState::MainMenu;
+    const bool isInMenu = Situation::PresentState() == GameState::MainMenu;
     if (isInMenu && RoomPreviewManager::Instance) RoomPreviewManager::Instance->ShowPreview(roomName);
     loadingRoutine = Start(Load());
 }

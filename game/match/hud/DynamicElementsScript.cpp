@@ -9,7 +9,6 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/basics/AmountHelper.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
@@ -212,7 +211,7 @@ void DynamicElementsScript::HideBadConnection() {
 
 void DynamicElementsScript::ClearGame() {
     Level::I->IsNetworkGameStarted = false;
-    if (MainManager::I) MainManager::I->SetState(GameState::Victory);
+    Situation::SetState(GameState::Victory);
 }
 
 void DynamicElementsScript::ShowVictory(std::vector<SimplePlayerInfo> players) {
@@ -278,7 +277,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     NameWinner(players.front());
     if (dataService->Room().isTournament) { // whose bracket shows next
         level.IsNetworkGameStarted = false;
-        if (MainManager::I) MainManager::I->SetState(GameState::TournamentsLobby);
+        Situation::SetState(GameState::TournamentsLobby);
         co_return;
     }
     ClearGame();

@@ -8,7 +8,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/ads/InterstitialService.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -154,9 +153,7 @@ void Level::Subscribe() {
     network.OnGoodConnectionRegistered.AddForNow(this, &Level::HideBadConnection);
     network.OnSignInComplete.AddForNow(this, &Level::OnRecoverConnectionHandler);
     network.OnAnotherProfileUpdated.AddForNow(this, &Level::ShowProfile);
-    if (const Ref<MainManager> hub = MainManager::I) {
-        hub->OnLostConnectionMain.AddForNow(this, &Level::OnLostConnectionMainHandler);
-        hub->OnRecoverConnection.AddForNow(this, &Level::OnRecoverConnectionHandler);
-        hub->OnLostConnectionGame.AddForNow(this, &Level::OnLostConnectionGameHandler);
-    }
+    Situation::OnLostConnectionMain.AddForNow(this, &Level::OnLostConnectionMainHandler);
+    Situation::OnRecoverConnection.AddForNow(this, &Level::OnRecoverConnectionHandler);
+    Situation::OnLostConnectionGame.AddForNow(this, &Level::OnLostConnectionGameHandler);
 }

@@ -6,7 +6,6 @@
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/LogProvider.h"
 #include "game/bots/AILogic.h"
-#include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"

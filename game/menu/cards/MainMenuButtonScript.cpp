@@ -1,10 +1,10 @@
 #include "game/menu/cards/MainMenuButtonScript.h"
 
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MainMenuBlockType.h"
 #include "game/data/MiniGamesData.h"
 #include "game/data/PromotionData.h"
+#include "game/data/Situation.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -42,7 +42,7 @@ void MainMenuButtonScript::Press() {
         room.SetPlayersMin(rooms->playerCount);
     }
     OnButtonPressed.Run();
-    if (MainManager::LostConnectionMain() && !MainMenuManager::I->menuHistory->AccessOffline(targetObject))
+    if (Situation::LostConnectionMain() && !MainMenuManager::I->menuHistory->AccessOffline(targetObject))
         return;
     SaveBlock();
     GoFurther();

@@ -2,8 +2,8 @@
 
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/services/Services.h"
@@ -46,9 +46,8 @@ void RowHeading::Fields(FieldList& f) {
 
 void RowHeading::Created() {
     ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &RowHeading::Show);
-    if (!MainManager::I) return;
-    MainManager::I->OnLostConnectionMain.Add(this, &RowHeading::ShowConnection);
-    MainManager::I->OnRecoverConnection.Add(this, &RowHeading::ShowConnection);
+    Situation::OnLostConnectionMain.Add(this, &RowHeading::ShowConnection);
+    Situation::OnRecoverConnection.Add(this, &RowHeading::ShowConnection);
 }
 
 void RowHeading::Show(WindowType window) {
@@ -65,7 +64,7 @@ void RowHeading::Show(WindowType window) {
 
 void RowHeading::ShowConnection() {
     const bool isAlone = ScreenSwitcherMainMenu::CurrentWindow() == WindowType::OfflineGameScreen &&
-                         MainManager::LostConnectionMain();
+                         Situation::LostConnectionMain();
     noConnection->SetActive(isAlone);
     GroupOpacity& arrow = GroupOpacity::Of(*back);
     arrow.opacity = isAlone ? 0 : 1;

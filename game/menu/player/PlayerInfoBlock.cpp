@@ -1,9 +1,9 @@
 #include "game/menu/player/PlayerInfoBlock.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
@@ -92,11 +92,11 @@ void PlayerInfoBlock::OnNewLevel() {
 
 void PlayerInfoBlock::OpenStore(StorePageType page) {
     const Ref<MainMenuManager> menu = MainMenuManager::I;
-    if (!menu || MainManager::PresentState() == GameState::TournamentsLobby) return;
+    if (!menu || Situation::PresentState() == GameState::TournamentsLobby) return;
     menu->menuHistory->NullCurrentTab();
     DialogManager& dialogs = *DialogManager::Instance;
     dialogs.CloseAllOpenDialogs();
-    if (MainManager::LostConnectionMain()) return dialogs.ShowNoInternetDialog();
+    if (Situation::LostConnectionMain()) return dialogs.ShowNoInternetDialog();
     if (menu->AskToLeaveMiniGame({this, [=, this] { OpenStore(page); }})) return;
     menu->info->OpenStore(page, WindowType::None);
 }

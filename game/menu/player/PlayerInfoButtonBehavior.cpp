@@ -1,7 +1,7 @@
 #include "game/menu/player/PlayerInfoButtonBehavior.h"
 
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1128.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/MainMenuManager.h"
@@ -32,7 +32,7 @@ void PlayerInfoButtonBehavior::SetupVipStatus(const UserData& userData) {
 void PlayerInfoButtonBehavior::Press() {
     MenuHistory& history = *MainMenuManager::I->menuHistory;
     history.NullCurrentTab();
-    if (MainManager::PresentState() == GameState::TournamentsLobby) return;
+    if (Situation::PresentState() == GameState::TournamentsLobby) return;
     DialogManager::Instance->CloseAllOpenDialogs();
     if (MainMenuManager::I->AskToLeaveMiniGame({this, &PlayerInfoButtonBehavior::Press})) return;
     if (history.CurrentScreen() == playerScreenWindow) {

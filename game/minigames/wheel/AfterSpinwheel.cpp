@@ -1,8 +1,8 @@
 #include "game/minigames/wheel/AfterSpinwheel.h"
 
 #include "engine/scene/AsyncResult.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW3132.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
@@ -23,7 +23,7 @@ bool IsAtCards() {
 
 bool IsLightGameDue() {
     const RemoteConfigData& config = Services::Get<IDataService>()->RemoteConfig();
-    return PW3132_AbTestCondition(config).Condition() && !MainManager::LostConnectionMain() &&
+    return PW3132_AbTestCondition(config).Condition() && !Situation::LostConnectionMain() &&
            PW3132_OneTimePerDayCondition().Condition();
 }
 

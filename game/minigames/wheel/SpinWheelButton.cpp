@@ -1,9 +1,9 @@
 #include "game/minigames/wheel/SpinWheelButton.h"
 
 #include "engine/scene/AsyncResult.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/Situation.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/cards/MainMenuButtonScript.h"
@@ -30,7 +30,7 @@ void SpinWheelButton::Frame() {
 }
 
 bool SpinWheelButton::IsWanted() {
-    return MainManager::I && MenuHistory::IsInMainMenuScroll() && !MainManager::LostConnectionMain();
+    return MenuHistory::IsInMainMenuScroll() && !Situation::LostConnectionMain();
 }
 
 void SpinWheelButton::Show(bool isNow) {

@@ -12,8 +12,8 @@
 #include "game/ads/AdManagerBase.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/AmountHelper.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/MainMenuManager.h"
@@ -156,7 +156,7 @@ void SpinwheelWindow::TakeThrow(float speed, float sign, float) {
 void SpinwheelWindow::StartRoll(float speed, float sign) {
     const bool isPremium = state == ScratcherWindowType::PremiumSpin;
     if (rolling || isPremium || curPrizes.empty()) return;
-    if (MainManager::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
+    if (Situation::LostConnectionMain()) return DialogManager::Instance->ShowNoInternetDialog();
     rolling = Start(Roll(speed, sign));
 }
 

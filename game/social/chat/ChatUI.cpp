@@ -7,9 +7,9 @@
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/net/NetworkService.h"
@@ -75,7 +75,7 @@ void ChatUI::Created() {
 void ChatUI::Started() {
     networkService->OnStoreChatpackLoaded.Add(this, &ChatUI::OnChatPacksLoadedHandler);
     if (RoomLoader::I) RoomLoader::I->OnRoomLoaded.Add(this, &ChatUI::OnRoomLoadedHandler);
-    if (MainManager::I) MainManager::I->OnRecoverConnection.Add(this, &ChatUI::OnRoomLoadedHandler);
+    Situation::OnRecoverConnection.Add(this, &ChatUI::OnRoomLoadedHandler);
     if (!IsRoomLoading()) OnRoomLoadedHandler();
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
 #include "game/services/Services.h"
@@ -45,5 +45,5 @@ void OfferProcessor::SetAvailability(bool value) {
 }
 
 bool OfferProcessor::CanOpenScreens() {
-    return MainManager::I && !Situation::LostConnectionMain() && DialogManager::Instance;
+    return !Situation::LostConnectionMain() && DialogManager::Instance;
 }

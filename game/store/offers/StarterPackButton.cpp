@@ -2,9 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/data/Situation.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
@@ -34,7 +34,6 @@ bool StarterPackButton::NeedShow() const {
 }
 
 void StarterPackButton::Frame() {
-    if (!MainManager::I) return;
     const bool isWanted = NeedShow() && !Situation::LostConnectionMain();
     if (isWanted != isActivated) Show(isWanted);
 }

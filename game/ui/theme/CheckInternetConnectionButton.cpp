@@ -1,7 +1,7 @@
 #include "game/ui/theme/CheckInternetConnectionButton.h"
 
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 
@@ -17,15 +17,13 @@ void CheckInternetConnectionButton::Init() {
     button = Object().Get<Button>();
 }
 
-// A view that is looked at alone has no line to a server.
 bool CheckInternetConnectionButton::ShouldBeDisplayed() const {
-    return MainManager::I && !MainManager::LostConnectionMain();
+    return !Situation::LostConnectionMain();
 }
 
 void CheckInternetConnectionButton::Subscribe() {
-    if (!MainManager::I) return;
-    MainManager::I->OnLostConnectionMain.Add(this, &CheckInternetConnectionButton::LostConnectionMainHandler);
-    MainManager::I->OnRecoverConnection.Add(this, &CheckInternetConnectionButton::UpdateState);
+    Situation::OnLostConnectionMain.Add(this, &CheckInternetConnectionButton::LostConnectionMainHandler);
+    Situation::OnRecoverConnection.Add(this, &CheckInternetConnectionButton::UpdateState);
 }
 
 void CheckInternetConnectionButton::LostConnectionMainHandler() {

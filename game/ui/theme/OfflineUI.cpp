@@ -1,7 +1,7 @@
 #include "game/ui/theme/OfflineUI.h"
 
-#include "game/core/MainManager.h"
 #include "game/ui/DialogManager.h"
+#include "game/data/Situation.h"
 
 void OfflineUI::Init() {
     CheckInternetConnectionButton::Init();
@@ -23,7 +23,7 @@ void OfflineUI::SetButtonOn() {
 }
 
 void OfflineUI::PointerClick(const PointerEvent&) {
-    if (MainManager::I && MainManager::LostConnectionMain()) DialogManager::Instance->ShowNoInternetDialog();
+    if (Situation::LostConnectionMain()) DialogManager::Instance->ShowNoInternetDialog();
 }
 
 void OfflineUI::Fields(FieldList& f) {

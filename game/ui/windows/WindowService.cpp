@@ -5,9 +5,9 @@
 #include "game/ads/AdManagerBase.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/LogProvider.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/PlayerData.h"
@@ -58,7 +58,7 @@ struct ConnectionWatch : Host {
     bool isLost = false;
 
     ConnectionWatch() {
-        if (MainManager::I) MainManager::I->OnLostConnectionMain.Add(this, &ConnectionWatch::Hear);
+        Situation::OnLostConnectionMain.Add(this, &ConnectionWatch::Hear);
     }
     void Hear() { isLost = true; }
 };

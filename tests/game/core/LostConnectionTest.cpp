@@ -80,6 +80,16 @@ TEST_F(LostConnectionTest, that_is_short_is_not_told) {
     EXPECT_FALSE(IsTold());
 }
 
+TEST_F(LostConnectionTest, is_heard_of_once_by_who_has_listened_since_before_a_restart) {
+    Listener listener(Hub());
+    Hub().Restart();
+    Run(10);
+    ASSERT_EQ(Hub().State(), GameState::MainMenu);
+    EXPECT_EQ(listener.Take(), "back ");
+    LoseConnection();
+    EXPECT_EQ(listener.Take(), "main ");
+}
+
 // As the player sees it when a server goes and comes.
 TEST_F(LostConnectionTest, holds_the_player_only_when_it_was_there_before) {
     ASSERT_FALSE(Hub().LostConnectionMain());

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
-#include "game/core/MainManager.h"
+#include "game/data/Situation.h"
 #include "game/store/offers/OfferManager.h"
 
 void OfferBanner::Fields(FieldList& f) {
@@ -12,7 +12,7 @@ void OfferBanner::Fields(FieldList& f) {
 
 void OfferBanner::Enabled() {
     OfferManager::OnOfferUpdated.AddForNow(this, &OfferBanner::InitContent);
-    if (MainManager::I) MainManager::I->OnLostConnectionMain.AddForNow(this, &OfferBanner::Leave);
+    Situation::OnLostConnectionMain.AddForNow(this, &OfferBanner::Leave);
     InitContent();
 }
 
