@@ -10,8 +10,8 @@ class AttributionService;
 class LoadingCoverService;
 class RoutineService;
 
-// The first of the game that runs: keeps the object with the services that all scenes need, and enters the
-// first state.
+// The first of the game that runs: keeps the object with the services that all scenes need, makes the states
+// of the application, and enters the first.
 class GameBootstrapper : public Component {
 public:
     void Fields(FieldList& f) override;
@@ -21,6 +21,8 @@ protected:
     void Quitting() override;
 
 private:
+    void MakeStates();
+
     Ref<RoutineService> routineService;
     Ref<LoadingCoverService> loadingCoverService;
     Ref<AppleAuthService> appleAuthService;

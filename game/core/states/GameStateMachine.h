@@ -4,11 +4,13 @@
 #include <map>
 #include <typeindex>
 
-class ServicePackage;
-
+// Has one object for each state of the application, and one of them is the present one.
 class GameStateMachine : public Host, public IGameStateMachine {
 public:
-    explicit GameStateMachine(const ServicePackage& servicePackage);
+    template<class State, class... Args>
+    void AddState(Args&&... args) {
+        states[typeid(State)] = Make<State>(std::forward<Args>(args)...);
+    }
 
     // Ends a state's work with the game. It stays the present one if it is.
     template<class State>
@@ -17,11 +19,6 @@ public:
     }
 
 private:
-    template<class State, class... Args>
-    void AddState(Args&&... args) {
-        states[typeid(State)] = Make<State>(std::forward<Args>(args)...);
-    }
-
     IExitableState& ChangeState(const std::type_info& state) override;
     void Dispose(const std::type_info& state);
 
