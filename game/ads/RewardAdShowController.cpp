@@ -1,9 +1,9 @@
 #include "game/ads/RewardAdShowController.h"
 
-#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/data/Situation.h"
 
 RewardAdSourceType RewardAdShowController::GetSourceType() {
-    switch (ScreenSwitcherMainMenu::CurrentWindow()) {
+    switch (Situation::CurrentWindow()) {
     case WindowType::SpinwheelMiniGame: return RewardAdSourceType::Spinwheel;
     case WindowType::Victory: return RewardAdSourceType::AfterMatch;
     default: return RewardAdSourceType::FreeChips;

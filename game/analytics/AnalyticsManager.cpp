@@ -8,9 +8,10 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
-#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/data/Situation.h"
+#include "game/data/WindowTypeUtility.h"
+#include "game/data/player/UserData.h"
 #include "game/services/Services.h"
-#include "game/ui/windows/WindowTypeUtility.h"
 
 #include <cmath>
 #include <exception>
@@ -48,7 +49,9 @@ void AnalyticsManager::Started() {
         if (system) system->Init();
     }
     if (helper) helper->Init();
-    ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &AnalyticsManager::TakeScreen);
+    Situation::OnScreenSwitched.Add(this, &AnalyticsManager::TakeScreen);
+    if (const Ref<IDataService> data = Services::Get<IDataService>())
+        data->User().OnUpdated.Add(this, &AnalyticsManager::TakeUser);
     if (const Ref<AttributionService> attribution = Services::Get<AttributionService>())
         attribution->OnAttributionChanged.Add(this, &AnalyticsManager::SetAttributuion);
 }
@@ -88,6 +91,10 @@ void AnalyticsManager::SetProperty(const std::string& name, const std::string& v
 
 void AnalyticsManager::SetUserId(const std::string& id) {
     if (I && !id.empty()) I->TellUserId(id);
+}
+
+void AnalyticsManager::TakeUser(const UserData& user) {
+    SetUserId(user.userId);
 }
 
 // Without a server he is told anew with each profile: who is not ready waits for the latest one alone.

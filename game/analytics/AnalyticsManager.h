@@ -10,6 +10,7 @@
 
 class AnalyticsHelper;
 class AnalyticsSystem;
+class UserData;
 struct Ad;
 struct AttributionData;
 enum class WindowType : std::uint8_t;
@@ -54,6 +55,7 @@ protected:
     void Started() override;
 
 private:
+    void TakeUser(const UserData& user);
     void TellUserId(const std::string& id);
     static Routine WaitForInitAndDo(Ref<AnalyticsSystem> system, Callback<> callback);
     template<class Telling>

@@ -4,8 +4,8 @@
 #include "engine/text/Log.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/analytics/AttributionService.h"
+#include "game/data/Situation.h"
 #include "game/data/goods/StoreBuyableItemUtility.h"
-#include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/net/PurchaseRequestData.h"
 
 void PurchaseAnalytics::PurchaseItem(const PurchaseRequestData& request) {
@@ -14,7 +14,7 @@ void PurchaseAnalytics::PurchaseItem(const PurchaseRequestData& request) {
                                         request.amount, currentPurchaseReason);
     if (const auto purchase = AttributionService::Create(AttributionEvents::Purchase)) purchase->Track();
     Log::Info("PurchaseAnalytics: purchase at {} + {}", currentPurchaseReason,
-              EnumNames<WindowType>::Of(ScreenSwitcherMainMenu::CurrentWindow()));
+              EnumNames<WindowType>::Of(Situation::CurrentWindow()));
 }
 
 void PurchaseAnalytics::SetPurchaseReason(std::string_view source) {

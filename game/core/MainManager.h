@@ -3,9 +3,9 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "game/data/Situation.h"
+#include "game/data/WindowType.h"
 #include "game/data/rooms/SceneType.h"
 #include "game/diagnostics/LogsUtility.h"
-#include "game/ui/windows/WindowType.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Callback.h"
 #include "engine/scene/Routine.h"
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 class RoomData;
 

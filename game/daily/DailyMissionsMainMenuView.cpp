@@ -3,10 +3,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ProgressBar.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW1954.h"
 #include "game/data/player/MissionsData.h"
 #include "game/data/player/PlayerData.h"
-#include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 #include "game/ui/windows/WindowService.h"
@@ -27,8 +27,8 @@ void DailyMissionsMainMenuView::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     RefreshBar();
-    ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &DailyMissionsMainMenuView::ShowOn);
-    ShowOn(ScreenSwitcherMainMenu::CurrentWindow());
+    Situation::OnScreenSwitched.Add(this, &DailyMissionsMainMenuView::ShowOn);
+    ShowOn(Situation::CurrentWindow());
 }
 
 void DailyMissionsMainMenuView::Enabled() {
@@ -57,7 +57,7 @@ void DailyMissionsMainMenuView::OpenMissions() {
 
 // The menu may have opened before his level was known.
 void DailyMissionsMainMenuView::TakePlayer(const PlayerData& player) {
-    ShowOn(ScreenSwitcherMainMenu::CurrentWindow());
+    ShowOn(Situation::CurrentWindow());
     if (HasDailyMissions(dataService->RemoteConfig(), player)) Start(FetchMissions());
 }
 

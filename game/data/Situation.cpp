@@ -4,10 +4,19 @@
 #include "game/basics/LogProvider.h"
 #include "game/table/OpenTable.h"
 
+#include <utility>
+
 void Situation::SetState(GameState newState) {
     state = newState;
     LogProvider::GetLogger("MainManager").Info("GameState = {}", EnumNames<GameState>::Of(state));
     OnStateChanged.Raise(state);
+}
+
+void Situation::SwitchWindow(WindowType window) {
+    if (window == currentWindow) return;
+    Log::Info("InvokeOnWindowShown {}", EnumNames<WindowType>::Of(window));
+    previousWindow = std::exchange(currentWindow, window);
+    OnScreenSwitched.Raise(window);
 }
 
 bool Situation::IsGameState() {

@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/scene/Event.h"
 #include "game/data/GameState.h"
+#include "game/data/WindowType.h"
 
-// What the player is at, and whether the servers can be reached. It outlives a restart with all who listen:
-// whoever stays as well adds himself only once.
+// What the player is at, which screen he sees, and whether the servers can be reached. It outlives a restart
+// with all who listen: whoever stays as well adds himself only once.
 class Situation {
 public:
     static inline Event<GameState> OnStateChanged; // also when it is set to what it was
@@ -14,6 +15,12 @@ public:
     static bool IsGameState();
     // Whether there is a table that the player is not about to leave, or one is being loaded.
     static bool HasTable();
+
+    static inline Event<WindowType> OnScreenSwitched;
+
+    static WindowType CurrentWindow() { return currentWindow; }
+    static WindowType PreviousWindow() { return previousWindow; }
+    static void SwitchWindow(WindowType window);
 
     // Raised at once in the menu. Elsewhere it comes three seconds later, unless all is well again by then.
     static inline Event<> OnLostConnectionMain;
@@ -27,4 +34,8 @@ protected: // MainManager hears of the connections, and decides when a loss is t
     static inline GameState state = GameState::None;
     static inline bool lostConnectionMain = false;
     static inline bool lostConnectionGame = false;
+
+private:
+    static inline WindowType currentWindow = WindowType::None;
+    static inline WindowType previousWindow = WindowType::None;
 };

@@ -6,6 +6,7 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/WindowTypeUtility.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -17,7 +18,6 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/BackKey.h"
-#include "game/ui/windows/WindowTypeUtility.h"
 
 namespace {
 

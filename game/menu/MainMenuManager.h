@@ -3,8 +3,8 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "game/data/WindowType.h"
 #include "game/ui/sound/MusicType.h"
-#include "game/ui/windows/WindowType.h"
 
 class ABTestFlowObjectsContainerMainMenuScene;
 class Camera;

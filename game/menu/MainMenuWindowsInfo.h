@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "game/data/WindowType.h"
 #include "game/data/rooms/RoomPromotionInfo.h"
 #include "game/store/StoreSubPageBehavior.h"
-#include "game/ui/windows/WindowType.h"
 
 #include <string>
 #include <vector>

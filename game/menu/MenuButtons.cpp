@@ -3,12 +3,12 @@
 #include "engine/scene/Animator.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
+#include "game/data/WindowTypeUtility.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
-#include "game/ui/windows/WindowTypeUtility.h"
 
 void CornerButton::Fields(FieldList& f) {
     ButtonBase::Fields(f);

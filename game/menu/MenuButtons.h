@@ -1,7 +1,7 @@
 #pragma once
 #include "game/data/MainMenuBlockType.h"
+#include "game/data/WindowType.h"
 #include "game/ui/windows/ButtonBase.h"
-#include "game/ui/windows/WindowType.h"
 
 class Animator;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "game/data/WindowTypeUtility.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/SettingsTabData.h"
-#include "game/ui/windows/WindowTypeUtility.h"
 
 #include <functional>
 #include <optional>

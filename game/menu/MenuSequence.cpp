@@ -106,7 +106,7 @@ void ScreenSwitcherMainMenu::GoToMainMenu(bool updateProfile) {
 // Elsewhere the player may have come to another account, so all begins anew.
 void ScreenSwitcherMainMenu::SocialWrapperBase_OnAuth(bool value) {
     if (!value) return;
-    if (currentWindow == WindowType::LoginScreen) {
+    if (CurrentWindow() == WindowType::LoginScreen) {
         UpdateState();
     } else {
         MainManager::I->Restart();
@@ -137,7 +137,7 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
 }
 
 bool ScreenSwitcherMainMenu::IsOpen() const {
-    return currentScreen && currentWindow != WindowType::LoginScreen;
+    return currentScreen && CurrentWindow() != WindowType::LoginScreen;
 }
 
 void ScreenSwitcherMainMenu::Enter() {
@@ -147,7 +147,7 @@ void ScreenSwitcherMainMenu::Enter() {
 }
 
 void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
-    if (currentWindow == WindowType::LoginScreen && !IsSignedIn()) return;
+    if (CurrentWindow() == WindowType::LoginScreen && !IsSignedIn()) return;
     MainMenuManager::I->menuHistory->history.clear();
     Services::Get<NetworkService>()->ClaimEarnings();
     MainMenuManager::I->abTestContainer->playerInfoBlockA->UpdateValues();
@@ -170,7 +170,7 @@ void ScreenSwitcherMainMenu::ShowStartWheel() {
         Start(ShowToday({this, &ScreenSwitcherMainMenu::ShowNewRooms}));
         return;
     }
-    if (!dataService->User().freeToken || currentWindow != WindowType::MainMenuScroll || !CanGoToScene())
+    if (!dataService->User().freeToken || CurrentWindow() != WindowType::MainMenuScroll || !CanGoToScene())
         return ShowTodayAndOffers();
     flow.DisableShowStartPopups();
     MainMenuManager::OnSpinwheelClose.Add(this, &ScreenSwitcherMainMenu::ShowTodayAndOffers);

@@ -54,13 +54,6 @@ void ScreenSwitcherMainMenu::Fields(FieldList& f) {
 
 // --- Where the player is
 
-void ScreenSwitcherMainMenu::SwitchWindow(WindowType window) {
-    if (window == currentWindow) return;
-    Log::Info("InvokeOnWindowShown {}", EnumNames<WindowType>::Of(window));
-    previousWindow = std::exchange(currentWindow, window);
-    OnScreenSwitched.Raise(window);
-}
-
 void ScreenSwitcherMainMenu::SwitchWindow(Ref<IWindow> window) {
     if (window) SwitchWindow(window->WindowType());
 }
@@ -106,8 +99,8 @@ void ScreenSwitcherMainMenu::Back() {
     const Ref<SceneObject> menu = MainMenu();
     // Without a connection the row of robots takes the place of the menu.
     const bool isOffline =
-        currentWindow == WindowType::OfflineGameScreen && Situation::LostConnectionMain();
-    if (currentScreen == menu || currentWindow == WindowType::LoginScreen || isOffline) return App::Quit();
+        CurrentWindow() == WindowType::OfflineGameScreen && Situation::LostConnectionMain();
+    if (currentScreen == menu || CurrentWindow() == WindowType::LoginScreen || isOffline) return App::Quit();
     if (ReturnFromStore()) return;
     if (IsFullscreen(currentScreen) && currentScreen->Get<FullscreenWindowBehavior>()->StepBack()) return;
 

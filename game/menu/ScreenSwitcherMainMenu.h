@@ -2,8 +2,9 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
+#include "game/data/Situation.h"
+#include "game/data/WindowType.h"
 #include "game/menu/SettingsTabData.h"
-#include "game/ui/windows/WindowType.h"
 
 #include <string>
 #include <string_view>
@@ -20,12 +21,12 @@ enum class MainMenuCameraPosition : std::uint8_t { AwayFromTable, AtTable, Scene
 // the new one's come. The way that he took is in MenuHistory, which all else asks to go somewhere.
 class ScreenSwitcherMainMenu : public Component {
 public:
-    static inline Event<WindowType> OnScreenSwitched;
+    static inline Event<WindowType>& OnScreenSwitched = Situation::OnScreenSwitched;
 
     // What the player sees. It can also be told from places without a menu, such as the table.
-    static WindowType CurrentWindow() { return currentWindow; }
-    static WindowType PreviousWindow() { return previousWindow; }
-    static void SwitchWindow(WindowType window);
+    static WindowType CurrentWindow() { return Situation::CurrentWindow(); }
+    static WindowType PreviousWindow() { return Situation::PreviousWindow(); }
+    static void SwitchWindow(WindowType window) { Situation::SwitchWindow(window); }
     static void SwitchWindow(Ref<IWindow> window);
 
     Ref<SceneObject> currentScreen;
@@ -88,9 +89,6 @@ private:
     bool IsOpen() const;
     void Enter();
     bool ReturnToMatch();
-
-    static inline WindowType currentWindow = WindowType::None;
-    static inline WindowType previousWindow = WindowType::None;
 
     std::vector<Ref<BottomButton>> bottomButtons; // in the order in which screens tell their roles
     Ref<SceneObject> mainMenuScene;               // what lies behind the screens

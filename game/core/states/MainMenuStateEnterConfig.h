@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Callback.h"
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 // How the main menu is entered after a match.
 struct MainMenuStateEnterConfig {

@@ -3,7 +3,6 @@
 #include "engine/App.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Log.h"
-#include "game/analytics/AnalyticsManager.h"
 #include "game/basics/SerializableDateTime.h"
 #include "game/basics/VersionUtility.h"
 
@@ -161,7 +160,6 @@ const std::string& UserData::LoadOffline() {
     ServerTokenFix();
     LoadAchivementsFromPreferences();
     OnUpdated.Raise(*this);
-    AnalyticsManager::SetUserId(userId);
     return serverToken;
 }
 

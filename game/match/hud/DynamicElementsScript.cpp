@@ -28,7 +28,6 @@
 #include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
-#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
@@ -297,7 +296,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     DisableObjects();
     SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
     Level::I->VictoryScreen = &window;
-    MenuHistory::SwitchWindow(WindowType::Victory);
+    Situation::SwitchWindow(WindowType::Victory);
     SoundManager::PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
     window.Get<VictoryWindowPlayers>()->Setup(players);
 }

@@ -31,7 +31,6 @@
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
-#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/scenery/BoneCreator.h"
 #include "game/scenery/EndlessTable.h"
@@ -206,7 +205,7 @@ void Level::PrepareTable(const RoomData& room) {
     BoneyardBones.clear();
     DynamicElementScript->ResetLabels(Match().isNew, WinPoints);
     DynamicElementScript->InitRoomLabels(room);
-    MenuHistory::SwitchWindow(Match().isTutorial ? WindowType::TutorialDynamic : WindowType::Match);
+    Situation::SwitchWindow(Match().isTutorial ? WindowType::TutorialDynamic : WindowType::Match);
 }
 
 // The player's own seat stands in the scene, and the others are made.

@@ -4,11 +4,11 @@
 #include "engine/ui/Text.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
+#include "game/data/WindowTypeUtility.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
-#include "game/ui/windows/WindowTypeUtility.h"
 
 #include <array>
 #include <string_view>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 class Text;
 

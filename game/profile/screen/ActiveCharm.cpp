@@ -5,8 +5,8 @@
 #include "engine/text/Log.h"
 #include "engine/ui/Image.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
-#include "game/menu/MenuHistory.h"
 #include "game/profile/RingInfo.h"
 #include "game/services/Services.h"
 #include "game/ui/texts/LocalizedUIText.h"
@@ -42,7 +42,8 @@ void ActiveCharm::Init(const PlayerData& playerData) {
     const bool hasRing = !playerData.activeCharm.id.empty();
     Log::Info("Active charm {}", !hasRing);
     TakeRing(playerData);
-    if (hasRing ? ringIcon->picture != newSprite : MenuHistory::IsInMainMenuScroll()) AnimateRing();
+    if (hasRing ? ringIcon->picture != newSprite : Situation::CurrentWindow() == WindowType::MainMenuScroll)
+        AnimateRing();
 }
 
 void ActiveCharm::TakeRing(const PlayerData& playerData) {

@@ -8,11 +8,11 @@
 #include "engine/text/Log.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/player/MissionsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/ProfileInfoStringParser.h"
 #include "game/data/player/UserData.h"
-#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/IVersionService.h"
@@ -114,7 +114,6 @@ bool SocialWrapperBase::TakeProfile(const WebResponse& reply) {
 
 void SocialWrapperBase::SaveInternal() {
     UserData& user = dataService->User();
-    AnalyticsManager::SetUserId(user.userId);
     SaveInternal(user.userKey, user.userId, user.ServerToken());
     user.SetAlreadyRegistered(true);
     if (dataService->Player().Level() <= 1) user.SetSignUpAfterABTestOnStoreFlow(true);
@@ -130,7 +129,7 @@ void SocialWrapperBase::TryToIndicateNewUser(const WebResponse& reply) {
 // Who signs in out of the menu sees the game start anew, and no match comes in between.
 void SocialWrapperBase::CompleteAuth(const WebResponse& reply, std::string_view mark,
                                      const Callback<>& after) {
-    const bool isRegistering = MenuHistory::CurrentWindow() == WindowType::LoginScreen;
+    const bool isRegistering = Situation::CurrentWindow() == WindowType::LoginScreen;
     const bool isRead = TakeProfile(reply);
     if (isRead) {
         TryToIndicateNewUser(reply);

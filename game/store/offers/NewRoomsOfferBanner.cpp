@@ -4,8 +4,9 @@
 #include "engine/ui/Text.h"
 #include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
+#include "game/data/WindowTypeUtility.h"
 #include "game/data/player/UserData.h"
-#include "game/menu/MenuHistory.h"
 #include "game/store/offers/NextRoomDialogShowController.h"
 #include "game/ui/texts/LocalizationService.h"
 
@@ -27,17 +28,17 @@ void NewRoomsOfferBanner::Fields(FieldList& f) {
 
 void NewRoomsOfferBanner::Subscribe() {
     CheckInternetConnectionButton::Subscribe();
-    ScreenSwitcherMainMenu::OnScreenSwitched.Add(this, &NewRoomsOfferBanner::OnScreenSwitchedHandler);
+    Situation::OnScreenSwitched.Add(this, &NewRoomsOfferBanner::OnScreenSwitchedHandler);
 }
 
 bool NewRoomsOfferBanner::ShouldBeDisplayed() const {
-    return CheckInternetConnectionButton::ShouldBeDisplayed() && MenuHistory::IsInRoomScroll() &&
-           CheckCounter();
+    return CheckInternetConnectionButton::ShouldBeDisplayed() &&
+           WindowTypeUtility::IsRoomScrollWindow(Situation::CurrentWindow()) && CheckCounter();
 }
 
 bool NewRoomsOfferBanner::CheckCounter() const {
     const std::uint64_t chips = dataService->User().dominoChipsAmount;
-    const bool isForTwo = MenuHistory::CurrentWindow() == WindowType::RoomScrollTwo;
+    const bool isForTwo = Situation::CurrentWindow() == WindowType::RoomScrollTwo;
     if (isForTwo ? !Offer::ShouldShowBannerTwoPlayers(chips) : !Offer::ShouldShowBannerFourPlayers(chips))
         return false;
     const NextRoomProductView& pack = Offer::currentViewData.productView;

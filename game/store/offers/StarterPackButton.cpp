@@ -6,7 +6,6 @@
 #include "game/data/PromotionData.h"
 #include "game/data/Situation.h"
 #include "game/data/player/UserData.h"
-#include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
 #include "game/store/offers/StarterPackAnimation.h"
 #include "game/ui/DialogManager.h"
@@ -28,7 +27,7 @@ void StarterPackButton::Enabled() {
 
 bool StarterPackButton::NeedShow() const {
     const PromotionData& promotions = dataService->Promotions();
-    return MenuHistory::CurrentWindow() == WindowType::MainMenuScroll &&
+    return Situation::CurrentWindow() == WindowType::MainMenuScroll &&
            promotions.CurrentLaunch >= Clock::UtcNow() && dataService->User().StarterPack() > 0 &&
            !promotions.IsFirstLaunch;
 }

@@ -1,7 +1,7 @@
 #include "game/ui/theme/OfflineUI.h"
 
-#include "game/ui/DialogManager.h"
 #include "game/data/Situation.h"
+#include "game/ui/DialogManager.h"
 
 void OfflineUI::Init() {
     CheckInternetConnectionButton::Init();

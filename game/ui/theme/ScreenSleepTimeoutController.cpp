@@ -1,12 +1,12 @@
 #include "game/ui/theme/ScreenSleepTimeoutController.h"
 
 #include "engine/services/IPhone.h"
-#include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/data/Situation.h"
 #include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
 
 void ScreenSleepTimeoutController::Enabled() {
-    ScreenSwitcherMainMenu::OnScreenSwitched.AddForNow(this, &ScreenSleepTimeoutController::OnScreenSwitched);
+    Situation::OnScreenSwitched.AddForNow(this, &ScreenSleepTimeoutController::OnScreenSwitched);
     DialogManager::OnShown.AddForNow(this, &ScreenSleepTimeoutController::OnDialogShown);
     DialogManager::OnHidden.AddForNow(this, &ScreenSleepTimeoutController::OnDialogHidden);
     shownDialogsCount = 0;

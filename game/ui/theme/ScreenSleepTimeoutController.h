@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 // Lets the phone's screen go dark only in the menu itself, and not while a dialog is open there: in a match
 // players think long before they touch it.

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 // A screen that players come to. It tells which one it is.
 class IWindow {

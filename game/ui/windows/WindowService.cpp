@@ -57,9 +57,7 @@ Routine PassAnswer(Ref<Window> window, AsyncResult<T> result, AsyncResult<T> ans
 struct ConnectionWatch : Host {
     bool isLost = false;
 
-    ConnectionWatch() {
-        Situation::OnLostConnectionMain.Add(this, &ConnectionWatch::Hear);
-    }
+    ConnectionWatch() { Situation::OnLostConnectionMain.Add(this, &ConnectionWatch::Hear); }
     void Hear() { isLost = true; }
 };
 

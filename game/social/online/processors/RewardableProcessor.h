@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/Routine.h"
 #include "game/data/BonusData.h"
+#include "game/data/WindowType.h"
 #include "game/data/goods/Reward.h"
 #include "game/social/online/processors/ScriptableProcessor.h"
-#include "game/ui/windows/WindowType.h"
 
 #include <deque>
 #include <vector>

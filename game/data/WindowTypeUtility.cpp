@@ -1,4 +1,4 @@
-#include "game/ui/windows/WindowTypeUtility.h"
+#include "game/data/WindowTypeUtility.h"
 
 #include "engine/scene/EnumNames.h"
 

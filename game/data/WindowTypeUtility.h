@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/windows/WindowType.h"
+#include "game/data/WindowType.h"
 
 #include <string>
 
