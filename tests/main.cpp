@@ -2,9 +2,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Random.h"
 #include "game/basics/LogProvider.h"
+#include "game/data/player/AuthData.h"
 #include "game/services/CloudServicesInitializer.h"
 #include "game/services/Services.h"
-#include "game/social/signin/AuthData.h"
 #include "tests/LogLines.h"
 #include "tests/engine/scene/Probe.h"
 

@@ -9,11 +9,11 @@
 #include "game/analytics/IntExtensions.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/DuringFirstDaysAfterRegistration.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/services/Services.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 
 #include <algorithm>
@@ -249,7 +249,7 @@ void AnalyticsEvents::DoPostTurn(double seconds, const std::string& roomId, Scen
 // --- Account and connection
 
 void AnalyticsEvents::DebugNewPlayer(int step) {
-    if (SocialWrapperBase::GetToken().empty()) SendEvent(fmt::format("pw_debug_new_player_{}", step));
+    if (StoredAccount::GetToken().empty()) SendEvent(fmt::format("pw_debug_new_player_{}", step));
 }
 
 void AnalyticsEvents::SetRegistrationFlow(const std::string& flow) {

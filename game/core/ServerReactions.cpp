@@ -18,6 +18,7 @@
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/reminders/NotificationService.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/ui/BigLoadingBehaviour.h"
@@ -247,6 +248,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInHub<&MainManager::DeleteProgress>(network.OnAccountLost);
     ReactInDialogs<&AskGuest>(network.OnGuestLost);
     ReactInDialogs<&EndSignIn>(network.OnSignedOut);
+    network.OnSignInRefused.Add(&SocialWrapperBase::SendOnFailedAuth);
     ReactInDialogs<&AskWhichAccount>(network.OnLinkedElsewhere);
     ReactInHub<&TellOfLevel>(network.OnLevelUp);
     React<LocalizationService::I, &RemindOfFreeChips>(network.OnFreeChipsCollect);

@@ -82,6 +82,7 @@ public:
     Event<> OnAccountLost; // the server does not know it any more
     Event<> OnGuestLost;
     Event<> OnSignedOut;       // the player has signed in on another device
+    Event<> OnSignInRefused;   // it is not joined with the account that he has
     Event<> OnLinkedElsewhere; // the provider's account has another player
 
     // --- The store

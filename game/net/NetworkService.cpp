@@ -9,6 +9,7 @@
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/data/player/PlayerData.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomData.h"
@@ -18,7 +19,6 @@
 #include "game/net/messages/GameServerMessages.h"
 #include "game/net/messages/MainServerMessages.h"
 #include "game/services/Services.h"
-#include "game/social/signin/GuestWrapper.h"
 #include "game/table/MatchData.h"
 #include "game/table/OpenTable.h"
 
@@ -151,7 +151,7 @@ void NetworkService::SetSignInComplete(bool isComplete) {
 }
 
 void NetworkService::OnReloginNeeded() {
-    const bool isGuest = IsGuestLoginNow || GuestWrapper::IsPresentUser();
+    const bool isGuest = IsGuestLoginNow || StoredAccount::IsPresentUser();
     (isGuest ? OnGuestLost : OnAccountLost).Raise();
 }
 

@@ -9,13 +9,13 @@
 #include "game/data/goods/StoreBuyableItemUtility.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/ProfileInfoStringParser.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/PlayerJsonExtensions.h"
 #include "game/net/ProfileInfoHelper.h"
 #include "game/services/Services.h"
-#include "game/social/signin/SocialWrapperBase.h"
 
 #include <algorithm>
 #include <array>
@@ -243,7 +243,7 @@ void NetworkService::SendChipsDifference(int amount) {
 }
 
 void NetworkService::SendChipsAndXp(int xpAmount, int chipsAmount) {
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     xpWithoutServer.Earn(xpAmount, account);
     chipsWithoutServer.Earn(chipsAmount, account);
     ClaimEarnings();
@@ -253,7 +253,7 @@ void NetworkService::SendChipsAndXp(int xpAmount, int chipsAmount) {
 // gets them has played his first match.
 void NetworkService::ClaimEarnings() {
     if (!isSignInComplete) return;
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
     const bool isBalanceNeeded = firstChips.Earned(account) > 0;
     if (!isBalanceNeeded) {
@@ -275,17 +275,17 @@ void NetworkService::ClaimEarnings() {
 }
 
 void NetworkService::EarnLevelGift() {
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     chipsForLevel.Earn(chipsOfLevel * (dataService->Player().Level() + 1), account);
     goldBonesForLevel.Earn(dataService->Settings().GameplayConstants.GoldBoneAmountForNewLevel, account);
 }
 
 bool NetworkService::HasLevelGift() const {
-    return chipsForLevel.Earned(SocialWrapperBase::GetUserId()) > 0;
+    return chipsForLevel.Earned(StoredAccount::GetUserId()) > 0;
 }
 
 NetworkService::LevelGift NetworkService::ClaimLevelGift() {
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     const LevelGift gift{static_cast<int>(chipsForLevel.Earned(account)),
                          static_cast<int>(goldBonesForLevel.Earned(account))};
     chipsForLevel.Ask(account);
@@ -297,7 +297,7 @@ NetworkService::LevelGift NetworkService::ClaimLevelGift() {
 void NetworkService::ClaimFirstChips(const WebResponse& profile) {
     const Json balance = Json::Parse(profile.text)["dominoChipsAmount"]; // none without an answer
     if (!balance.IsNumber()) return;
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
     firstChips.Ask(account, std::max<std::int64_t>(0, firstChips.Earned(account) - balance.Whole()));
     ClaimEarnings();
@@ -306,7 +306,7 @@ void NetworkService::ClaimFirstChips(const WebResponse& profile) {
 // What is refused or not answered is asked for again the next time.
 void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                            const Callback<>& whenPaid) {
-    for (const UnpaidClaims::Claim& claim : earnings.Asked(SocialWrapperBase::GetUserId())) {
+    for (const UnpaidClaims::Claim& claim : earnings.Asked(StoredAccount::GetUserId())) {
         if (!unansweredClaims.insert(claim.id).second) continue;
         const Json what = claim.type.empty() ? usual : ThingFor(claim.type, claim.reason);
         const auto take = [=, this, &earnings](const WebResponse& reply) {

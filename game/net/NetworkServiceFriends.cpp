@@ -3,6 +3,7 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
@@ -10,7 +11,6 @@
 #include "game/net/NetworkService.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "game/services/Services.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 
 namespace {
@@ -148,7 +148,7 @@ void NetworkService::JoinInvite(bool answer) {
     }
     ChooseRoomData room;
     room.SetTemplateId(challenge.templateId);
-    room.token = SocialWrapperBase::GetToken();
+    room.token = StoredAccount::GetToken();
     dataService->RoomsCollection().chooseRoomData = room;
 }
 

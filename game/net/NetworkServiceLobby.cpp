@@ -9,13 +9,13 @@
 #include "game/data/goods/RewardHelper.h"
 #include "game/data/player/MissionsData.h"
 #include "game/data/player/RatingPlayerInfo.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomPromotionInfo.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/NetworkService.h"
 #include "game/net/messages/BonusLeverParser.h"
 #include "game/net/messages/DailyMissionsParser.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/OpenTable.h"
 
 namespace {
@@ -31,7 +31,7 @@ std::string_view NameOf(RatingType type) {
 // Whoever waits for them goes on with the ones that are known if none come.
 void NetworkService::RequestRooms(const Callback<>& after) {
     Json body = DeviceFields();
-    body.Add("key", SocialWrapperBase::GetUserKey());
+    body.Add("key", StoredAccount::GetUserKey());
     body.Add("flow1128", dataService->RemoteConfig().VipStatusFlow);
     const auto take = [this](const WebResponse& reply) {
         if (reply.IsOk()) dataService->RoomsCollection().SetValues(reply.text);
@@ -49,7 +49,7 @@ void NetworkService::GetRooms() {
 
 void NetworkService::GetRooms(const Callback<const std::string&>& initRooms) {
     Json body = DeviceFields();
-    body.Add("key", SocialWrapperBase::GetUserKey());
+    body.Add("key", StoredAccount::GetUserKey());
     const auto tell = [=](const WebResponse& reply) { initRooms(reply.text); };
     SendToMainSocket("rooms", body, {this, tell});
 }

@@ -4,12 +4,12 @@
 #include "game/data/conditions/PW1823.h"
 #include "game/data/conditions/PW2591.h"
 #include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/NetworkService.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 
 namespace {
@@ -33,7 +33,7 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     isLeavingSearch = false;
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
-    roomData.token = SocialWrapperBase::GetToken();
+    roomData.token = StoredAccount::GetToken();
     roomData.flow = config.SimpleAI;
     roomData.flow782 = isChallenge ? "" : config.Bots2;
     roomData.flow1775 = isChallenge ? 0 : static_cast<int>(config.RandomMasterPercent);
@@ -109,8 +109,7 @@ void NetworkService::LongPass() {
 }
 
 void NetworkService::SendChatMessage(std::string_view message) {
-    SendToGameSocket("sendMessage",
-                     Json().Add("userId", SocialWrapperBase::GetUserId()).Add("message", message));
+    SendToGameSocket("sendMessage", Json().Add("userId", StoredAccount::GetUserId()).Add("message", message));
 }
 
 void NetworkService::AddMatchPoints(int value, const AsyncResult<>& result) {

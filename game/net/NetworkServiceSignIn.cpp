@@ -3,16 +3,15 @@
 #include "game/basics/LogProvider.h"
 #include "game/basics/SecretValues.h"
 #include "game/data/IDataService.h"
+#include "game/data/player/AuthData.h"
 #include "game/data/player/ProfileInfoStringParser.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SettingsDataMock.h"
 #include "game/net/http/HttpService.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "game/services/Services.h"
-#include "game/social/signin/AuthData.h"
-#include "game/social/signin/GuestWrapper.h"
-#include "game/social/signin/SocialManager.h"
 
 namespace {
 
@@ -52,7 +51,7 @@ void NetworkService::Auth(std::string_view network, std::string_view token, cons
 Routine NetworkService::SignIn(std::string url, std::string internalToken, ResponseAction after) {
     const std::string reply = co_await HttpService::Get(url);
     if (!internalToken.empty() && !InternalProcessSocialAttach(reply)) {
-        SocialWrapperBase::SendOnFailedAuth();
+        OnSignInRefused.Raise();
         co_return;
     }
     after(reply.empty() ? WebResponse::Error("") : WebResponse::Ok(reply));
@@ -70,8 +69,8 @@ bool NetworkService::InternalProcessSocialAttach(const std::string& reply) {
         return false;
     }
     if (!message.IsObject()) return false;
-    const bool isSameAccount = message["userId"].Text() == SocialWrapperBase::GetUserId();
-    if (isSameAccount && GuestWrapper::IsPresentUser()) GuestWrapper::ClearStoredUser();
+    const bool isSameAccount = message["userId"].Text() == StoredAccount::GetUserId();
+    if (isSameAccount && StoredAccount::IsPresentUser()) StoredAccount::ClearStoredUser();
     return true;
 }
 
@@ -102,9 +101,7 @@ Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {
                     Url::Encode(answer.account->token), Url::Encode(signIn->GameId("fb")),
                     Url::Encode(dataService->User().ServerToken())));
     const bool isLinked = TakeLinkedProfile(reply);
-    const Ref<SocialManager> social = SocialManager::instance;
-    if (const Ref<SocialWrapperBase> facebook = isLinked && social ? social->GetWrapper("fb") : nullptr)
-        facebook->SetUserIdKey();
+    if (isLinked) StoredAccount::SetSignedInWith("fb");
     result.Complete(isLinked);
 }
 

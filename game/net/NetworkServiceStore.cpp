@@ -7,11 +7,11 @@
 #include "game/data/Situation.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/goods/StoreBuyableItemUtility.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/PurchaseRequestData.h"
-#include "game/social/signin/SocialWrapperBase.h"
 
 #include <array>
 #include <stdexcept>
@@ -90,7 +90,7 @@ std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason
 // phone claims it until the server has paid.
 void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                                       const Callback<>& after) {
-    unpaidPrizes.Ask({.account = SocialWrapperBase::GetUserId(),
+    unpaidPrizes.Ask({.account = StoredAccount::GetUserId(),
                       .amount = amount,
                       .type = std::string(StoreBuyableItemUtility::ToString(type)),
                       .reason = std::string(GetWinningReasonString(reason))});
@@ -140,7 +140,7 @@ void NetworkService::GetTutorialReward() {
 // Up to what every player begins with. Until the server has paid he already plays with it.
 void NetworkService::GetAfterFirstTutorialReward() {
     const int full = dataService->RemoteConfig().TutorialRewardChipsValue;
-    const std::string account = SocialWrapperBase::GetUserId();
+    const std::string account = StoredAccount::GetUserId();
     UnpaidClaims& firstChips = dataService->Tutorial().DominoChipsForTutorial;
     if (firstChips.Earned(account) == 0) firstChips.Earn(full, account);
     ClaimEarnings();
@@ -204,7 +204,7 @@ void NetworkService::BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem 
                                    std::string_view id, int amount, std::string_view body,
                                    const PurchaseAction& after, int price, bool initByUser,
                                    std::string_view buyId) {
-    PurchaseRequestData request{.token = SocialWrapperBase::GetToken(),
+    PurchaseRequestData request{.token = StoredAccount::GetToken(),
                                 .whatToPay = std::string(StoreBuyableItemUtility::ToString(whatToPay)),
                                 .whatToBuy = std::string(StoreBuyableItemUtility::ToString(whatToBuy)),
                                 .id = std::string(id),

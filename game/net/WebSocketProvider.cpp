@@ -7,11 +7,10 @@
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "game/services/Services.h"
-#include "game/social/signin/SocialManager.h"
-#include "game/social/signin/SocialWrapperBase.h"
 
 #include <algorithm>
 #include <utility>
@@ -39,9 +38,7 @@ std::string WithScheme(std::string_view url, std::string_view old, std::string_v
 void NoteNewPlayer(bool isNewUser) {
     Services::Get<IDataService>()->User().isNewUser = isNewUser;
     if (isNewUser) AnalyticsManager::NewPlayerEvent();
-    if (SocialManager::instance && SocialManager::instance->IsFacebookWrapperActive()) {
-        AnalyticsManager::FacebookConnectEvent();
-    }
+    if (StoredAccount::HasSignedInWith("fb")) AnalyticsManager::FacebookConnectEvent();
 }
 
 }
@@ -149,7 +146,7 @@ void WebSocketProvider::Send(std::string_view request, Json body, const Response
     body.Add("msg", request);
     body.Add("msgId", id);
     if (!body.Has("token")) {
-        body.Add("token", options.token.empty() ? SocialWrapperBase::GetToken() : options.token);
+        body.Add("token", options.token.empty() ? StoredAccount::GetToken() : options.token);
     }
     QueuedRequest queued{id, std::string(request), body.Print(), options.onSend};
     log.Info("Queueing message: {}", queued.text);

@@ -4,12 +4,12 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/online/pushes/NotificationActionProvider.h"
-#include "game/social/signin/GuestWrapper.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/dialogs/DialogsData.h"
 #include "game/ui/dialogs/OpenDialog.h"
@@ -180,7 +180,7 @@ void DialogManager::ShowNotificationMessageDialog(std::string_view titleId, std:
 
 void DialogManager::ShowGuestDeleteDialog(Action yes, Action no) {
     const auto startAnew = [yes] {
-        GuestWrapper::ClearStoredUser();
+        StoredAccount::ClearStoredUser();
         MainManager::I->DeleteProgress();
         yes();
     };

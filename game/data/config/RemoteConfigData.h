@@ -1,10 +1,10 @@
 #pragma once
+#include "game/data/config/RemoteNotificationSettings.h"
 #include "game/data/config/RemoteStoreProduct.h"
 #include "game/data/config/ScratcherGameConfig.h"
 #include "game/data/config/ViewConfigs.h"
 #include "game/data/rooms/Difficulty.h"
 #include "game/data/rooms/SceneType.h"
-#include "game/social/reminders/RemoteNotificationSettings.h"
 
 #include <cstdint>
 #include <fmt/format.h>

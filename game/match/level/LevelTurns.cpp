@@ -11,6 +11,7 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW1820.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/OpponentUI.h"
@@ -23,7 +24,6 @@
 #include "game/match/tiles/SimpleBone.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/table/Opening.h"
 #include "game/tutorial/TutorialGame.h"
@@ -232,7 +232,7 @@ void Level::MakeCurrentMove(Ref<HaloScript> nearestHalo, SimpleBone& simpleBone)
     const GameplayConstants& constants = dataService->Settings().GameplayConstants;
     TurnDescription move = IsAllFive() ? match.AddTurn(position, WinPoints, constants)
                                        : match.AddTurnDraw(position, WinPoints, constants);
-    if (!IsOffline()) move.token = SocialWrapperBase::GetToken();
+    if (!IsOffline()) move.token = StoredAccount::GetToken();
     const bool isOnlineTurn = !IsOffline() && match.IsMyTurn();
     CurrentPlayer().UIData->StopHaloTimer();
     simpleBone.FlyToNearestHalo(*nearestHalo);

@@ -1,9 +1,9 @@
 #include "game/social/registration/RegistrationControllerB.h"
 
 #include "engine/text/Log.h"
+#include "game/data/player/AuthData.h"
 #include "game/profile/AvatarInfo.h"
 #include "game/social/registration/RegistrationViewB.h"
-#include "game/social/signin/AuthData.h"
 #include "game/social/signin/SocialManager.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
-#include "game/social/signin/AuthData.h"
+#include "game/data/player/AuthData.h"
 
 namespace {
 

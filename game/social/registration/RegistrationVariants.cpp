@@ -2,9 +2,9 @@
 
 #include "engine/ui/Text.h"
 #include "game/data/IDataService.h"
+#include "game/data/player/AuthData.h"
 #include "game/data/player/UserData.h"
 #include "game/services/Services.h"
-#include "game/social/signin/AuthData.h"
 #include "game/social/signin/SocialManager.h"
 #include "game/ui/texts/LocalizationService.h"
 

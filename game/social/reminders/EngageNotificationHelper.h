@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Event.h"
-#include "game/social/reminders/RemoteNotificationSettings.h"
+#include "game/data/config/RemoteNotificationSettings.h"
 #include "game/social/reminders/notes/LocalNotification.h"
 #include "game/social/reminders/notes/ScriptableNotificationSettings.h"
 

@@ -2,64 +2,26 @@
 
 #include "engine/App.h"
 #include "engine/services/IPhone.h"
-#include "engine/store/Preferences.h"
-#include "engine/store/Secrets.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/player/AuthData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/IVersionService.h"
 #include "game/services/Services.h"
-#include "game/social/signin/AuthData.h"
 
 namespace {
-
-constexpr std::string_view nameKey = "Guest_name";
-constexpr std::string_view tokenKey = "Guest_user";
-constexpr std::string_view userIdKey = "Guest_userId";
-constexpr std::string_view userKeyKey = "Guest_userKey";
 
 constexpr float longestWaitForServer = 10;
 
 }
 
-GuestWrapper::Guest GuestWrapper::Stored() {
-    return {StoredUser(), GetStoredUserName(), Preferences::Text(userIdKey), Secrets::Text(userKeyKey)};
-}
-
-std::string GuestWrapper::StoredUser() {
-    return Secrets::Text(tokenKey);
-}
-
-std::string GuestWrapper::GetStoredUserName() {
-    return Preferences::Text(nameKey);
-}
-
-void GuestWrapper::Store(const Guest& guest) {
-    Secrets::SetText(tokenKey, guest.token);
-    Preferences::SetText(nameKey, guest.name);
-    Preferences::SetText(userIdKey, guest.userId);
-    Secrets::SetText(userKeyKey, guest.userKey);
-}
-
-void GuestWrapper::ClearStoredUser() {
-    Secrets::Remove(tokenKey);
-    Preferences::Remove(nameKey);
-    Preferences::Remove(userIdKey);
-    Secrets::Remove(userKeyKey);
-}
-
-bool GuestWrapper::IsPresentUser() {
-    const std::string token = GetToken();
-    return !token.empty() && token == StoredUser();
-}
-
 void GuestWrapper::SaveName() {
     if (networkService->IsGuestLoginNow || IsPresentUser())
-        Preferences::SetText(nameKey, dataService->Player().firstName);
+        SetStoredUserName(dataService->Player().firstName);
 }
 
 void GuestWrapper::Auth(const Callback<>& after) {

@@ -5,21 +5,6 @@
 // him in without a connection.
 class GuestWrapper : public SocialWrapperBase {
 public:
-    struct Guest {
-        std::string token = {}; // nobody else has a way to his account
-        std::string name = {};
-        std::string userId = {};
-        std::string userKey = {};
-    };
-
-    static Guest Stored();
-    static std::string StoredUser();
-    static std::string GetStoredUserName();
-    static void Store(const Guest& guest);
-    static void ClearStoredUser();
-    // Whether the account that this phone is signed in with is the guest's.
-    static bool IsPresentUser();
-
     std::string_view NetworkId() const override { return "guest"; }
     bool IsAvailable() const override { return true; }
 

@@ -2,13 +2,12 @@
 
 #include "engine/App.h"
 #include "engine/scene/Errors.h"
-#include "engine/store/Preferences.h"
-#include "engine/store/Secrets.h"
 #include "engine/text/Json.h"
 #include "engine/text/Log.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
+#include "game/data/player/AuthData.h"
 #include "game/data/player/MissionsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/ProfileInfoStringParser.h"
@@ -19,48 +18,16 @@
 #include "game/services/Services.h"
 #include "game/social/online/CloudTokenHelper.h"
 #include "game/social/reminders/NotificationService.h"
-#include "game/social/signin/AuthData.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 
 namespace {
 
-constexpr std::string_view tokenKey = "token";
-constexpr std::string_view userIdKey = "userId";
-constexpr std::string_view userKeyKey = "userKey";
-
 void HideCover() {
     if (const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>()) cover->Hide(0);
 }
 
-}
-
-// --- What the server gave
-
-std::string SocialWrapperBase::GetToken() {
-    return Secrets::Text(tokenKey);
-}
-
-std::string SocialWrapperBase::GetUserId() {
-    return Preferences::Text(userIdKey);
-}
-
-std::string SocialWrapperBase::GetUserKey() {
-    return Secrets::Text(userKeyKey);
-}
-
-void SocialWrapperBase::SaveInternal(std::string_view userKey, std::string_view userId,
-                                     std::string_view token) {
-    Secrets::SetText(userKeyKey, userKey);
-    Preferences::SetText(userIdKey, userId);
-    Secrets::SetText(tokenKey, token);
-}
-
-void SocialWrapperBase::DeleteInternal() {
-    Preferences::Remove(userIdKey);
-    Secrets::Remove(userKeyKey);
-    Secrets::Remove(tokenKey);
 }
 
 // --- What all hear
@@ -87,20 +54,16 @@ void SocialWrapperBase::Construct() {
 }
 
 bool SocialWrapperBase::IsActive() const {
-    return Preferences::Has(UserIdKey());
+    return HasSignedInWith(NetworkId());
 }
 
 void SocialWrapperBase::DeleteData() {
     Log::Info("Deleting data of {}", Errors::TypeName(typeid(*this)));
-    Preferences::Remove(UserIdKey());
+    ForgetSignedInWith(NetworkId());
 }
 
 void SocialWrapperBase::SetUserIdKey(std::string_view mark) {
-    Preferences::SetText(UserIdKey(), mark);
-}
-
-std::string SocialWrapperBase::UserIdKey() const {
-    return std::string(NetworkId()) + "_userId";
+    SetSignedInWith(NetworkId(), mark);
 }
 
 // --- The end of a sign-in

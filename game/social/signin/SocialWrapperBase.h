@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "engine/services/ISignIn.h"
+#include "game/data/player/StoredAccount.h"
 
 #include <string>
 #include <string_view>
@@ -15,20 +16,14 @@ class NetworkService;
 struct WebResponse;
 
 // A way to sign in. It counts as active once the player has signed in with it.
-//
-// What the server gave at the sign-in is kept on the device, the token and the key enciphered.
-class SocialWrapperBase : public Component {
+class SocialWrapperBase : public Component, public StoredAccount {
 public:
     static inline Event<> OnBeforeAuth; // the provider's own sign-in is about to open
     static inline Event<bool> OnAuth;   // a sign-in has ended, and whether it worked
     static inline Event<> OnFailedAuth; // the server does not join it with the account that the player has
     static inline Event<> OnLogout;
 
-    static std::string GetToken();
-    static std::string GetUserId();
-    static std::string GetUserKey();
-    static void SaveInternal(std::string_view userKey, std::string_view userId, std::string_view token);
-    static void DeleteInternal();
+    using StoredAccount::SaveInternal;
 
     // These tell everybody. After a sign-in that failed no cover stays.
     static void sendOnBeforeAuth() { OnBeforeAuth.Raise(); }
@@ -52,8 +47,6 @@ public:
     virtual void Share(const std::string& /*text*/, const std::string& /*url*/) {}
     virtual void GetFriends(const Friends&) {}
     virtual void GetInvitables(const Friends&) {}
-
-    void SetUserIdKey() { SetUserIdKey("ok"); }
 
 protected:
     void Created() override { Construct(); }
@@ -81,5 +74,4 @@ protected:
 private:
     void SetUserIdKey(std::string_view mark);
     void PlayWithoutAccount();
-    std::string UserIdKey() const;
 };

@@ -1,8 +1,8 @@
 #include "game/ui/sound/ZozudoSignboardSound.h"
 
 #include "game/core/MainManager.h"
+#include "game/data/player/AuthData.h"
 #include "game/social/online/OnlineServices.h"
-#include "game/social/signin/AuthData.h"
 #include "game/ui/sound/SoundManager.h"
 
 namespace {

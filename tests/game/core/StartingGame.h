@@ -8,9 +8,9 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
+#include "game/data/player/AuthData.h"
 #include "game/services/InitServer.h"
 #include "game/services/Services.h"
-#include "game/social/signin/AuthData.h"
 #include "tests/DataFolder.h"
 
 #include <algorithm>

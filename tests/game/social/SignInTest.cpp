@@ -1,5 +1,5 @@
 #include "game/ads/IOSAuthorizationTrackingInitializer.h"
-#include "game/social/signin/AuthData.h"
+#include "game/data/player/AuthData.h"
 #include "game/social/signin/GuestWrapper.h"
 #include "tests/game/core/RunningGame.h"
 

@@ -1,7 +1,7 @@
 #include "game/social/registration/SnapScrolling.h"
+#include "game/data/player/AuthData.h"
 
 #include "engine/draw/Screen.h"
-#include "game/social/signin/AuthData.h"
 #include "tests/game/core/StartingGame.h"
 
 namespace {

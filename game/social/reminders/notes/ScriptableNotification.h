@@ -1,5 +1,5 @@
 #pragma once
-#include "game/social/reminders/RemoteNotificationSettings.h"
+#include "game/data/config/RemoteNotificationSettings.h"
 #include "game/social/reminders/notes/ScriptableNotificationSettings.h"
 
 #include <utility>

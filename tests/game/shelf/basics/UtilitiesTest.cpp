@@ -1,9 +1,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Json.h"
+#include "game/data/config/RemoteNotificationSettings.h"
 #include "game/shelf/basics/ColorUtilities.h"
 #include "game/shelf/basics/RectTransformExtensions.h"
 #include "game/shelf/data/ExtensionMethods.h"
-#include "game/social/reminders/RemoteNotificationSettings.h"
 
 #include <gtest/gtest.h>
 

@@ -1,13 +1,16 @@
 #pragma once
 #include "engine/scene/Fields.h"
-#include "game/social/online/pushes/INotification.h"
 
 #include <chrono>
+#include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
 // An engager: a note that calls new players back, as the team or this version of the game has set it.
 struct RemoteNotificationSettings {
+    using Payload = std::map<std::string, std::string, std::less<>>;
+
     struct Property {
         std::string key;
         std::string value;
@@ -27,10 +30,10 @@ struct RemoteNotificationSettings {
 
     std::chrono::seconds Interval() const { return std::chrono::seconds(interval); }
     void SetInterval(std::chrono::seconds value) { interval = static_cast<int>(value.count()); }
-    INotification::Payload Data() const { return PayloadOf(data); }
-    void SetData(const INotification::Payload& payload);
+    Payload Data() const { return PayloadOf(data); }
+    void SetData(const Payload& payload);
 
-    static INotification::Payload PayloadOf(const std::vector<Property>& data);
+    static Payload PayloadOf(const std::vector<Property>& data);
 
     void Fields(FieldList& f);
 };

@@ -1,4 +1,4 @@
-#include "game/social/signin/AuthData.h"
+#include "game/data/player/AuthData.h"
 
 #include "engine/net/Url.h"
 

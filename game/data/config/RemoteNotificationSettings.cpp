@@ -1,12 +1,12 @@
-#include "game/social/reminders/RemoteNotificationSettings.h"
+#include "game/data/config/RemoteNotificationSettings.h"
 
-void RemoteNotificationSettings::SetData(const INotification::Payload& payload) {
+void RemoteNotificationSettings::SetData(const Payload& payload) {
     data.clear();
     for (const auto& [key, value] : payload) data.push_back({key, value});
 }
 
-INotification::Payload RemoteNotificationSettings::PayloadOf(const std::vector<Property>& data) {
-    INotification::Payload payload;
+RemoteNotificationSettings::Payload RemoteNotificationSettings::PayloadOf(const std::vector<Property>& data) {
+    Payload payload;
     for (const Property& property : data) payload[property.key] = property.value;
     return payload;
 }
