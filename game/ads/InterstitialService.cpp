@@ -10,11 +10,11 @@
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/RoomData.h"
-#include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>
@@ -76,11 +76,11 @@ void InterstitialService::TryToShowInterstitialBetweenRounds() {
 }
 
 bool InterstitialService::IsAllRobots(const MatchData& matchData) const {
-    return !Level::I || matchData.RealPlayerCount() <= 1;
+    return !OpenTable::Present() || matchData.RealPlayerCount() <= 1;
 }
 
 bool InterstitialService::IsDisconnected(const MatchData& matchData) const {
-    return !Level::I || std::ranges::any_of(matchData.players, &SimplePlayerInfo::isDisconnected);
+    return !OpenTable::Present() || std::ranges::any_of(matchData.players, &SimplePlayerInfo::isDisconnected);
 }
 
 void InterstitialService::EndRoundPause() {

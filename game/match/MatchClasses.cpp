@@ -1,10 +1,17 @@
 #include "game/match/MatchClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/bots/AILogic.h"
 #include "game/match/CameraZoom.h"
 #include "game/match/GameOverCall.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/bots/AILogic.h"
+#include "game/match/chat/ChatManager.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
+#include "game/match/chat/ChatUI.h"
+#include "game/match/chat/ChatUIBehaviour.h"
+#include "game/match/chat/ColorUIChatButton.h"
+#include "game/match/chat/MessageCloudButton.h"
+#include "game/match/chat/ScrollChat.h"
 #include "game/match/hud/BadConnectionUI.h"
 #include "game/match/hud/BigTextBlockScript.h"
 #include "game/match/hud/BoardCountSetting.h"
@@ -27,6 +34,7 @@
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialDialogHelper.h"
 
 void AddMatchClasses() {
     Classes::Add<AILogic>("AILogic");
@@ -36,6 +44,11 @@ void AddMatchClasses() {
     Classes::Add<BoneTutorArrow>("BoneTutorArrow");
     Classes::Add<BoneyardScript>("BoneyardScript");
     Classes::Add<CameraZoom>("CameraZoom");
+    Classes::Add<ChatManager>("ChatManager");
+    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
+    Classes::Add<ChatUI>("ChatUI");
+    Classes::Add<ChatUIBehaviour>("ChatUIBehaviour");
+    Classes::Add<ColorUIChatButton>("ColorUIChatButton");
     Classes::Add<DynamicElementsScript>("DynamicElementsScript");
     Classes::Add<GameInfoUI>("GameInfoUI");
     Classes::Add<GameOverCall>("GameOverCall");
@@ -43,6 +56,7 @@ void AddMatchClasses() {
     Classes::Add<Level>("Level");
     Classes::Add<LevelCameraMovement>("LevelCameraMovement");
     Classes::Add<MatchInterface>("MatchInterface");
+    Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<OpponentUI>("OpponentUI");
     Classes::Add<OpponentUIContainer>("OpponentUIContainer");
     Classes::Add<PlayerBehavior>("PlayerBehavior");
@@ -50,10 +64,12 @@ void AddMatchClasses() {
     Classes::Add<PlayerInfoGame>("PlayerInfoGame");
     Classes::Add<PlayerUI>("PlayerUI");
     Classes::Add<PlayerUiAnimationSettings>("PlayerUiAnimationSettings");
+    Classes::Add<ScrollChat>("ScrollChat");
     Classes::Add<ScrollView3d>("ScrollView3d");
     Classes::Add<SimpleBone>("SimpleBone");
     Classes::Add<StarPointsScript>("StarPointsScript");
     Classes::Add<TableBone>("TableBone");
     Classes::Add<TableScript>("TableScript");
+    Classes::Add<TutorialDialogHelper>("TutorialDialogHelper");
     Classes::Add<UIManager>("UIManager");
 }

@@ -2,12 +2,12 @@
 
 #include "game/data/IDataService.h"
 #include "game/data/rooms/RoomData.h"
-#include "game/match/level/Level.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
+#include "game/table/OpenTable.h"
 
 void PlayAgain::InitPlayAgain(const Callback<>& noMoneyAction, bool checkMoney, bool hasMoney) {
-    const Callback<> begin([] { Level::I->InitPlayAgain(false); });
+    const Callback<> begin([] { OpenTable::Present()->InitPlayAgain(false); });
     if (!checkMoney || hasMoney) return begin();
     BuyMoreChips(Services::Get<IDataService>()->Room().wager, noMoneyAction, begin);
 }

@@ -11,13 +11,13 @@
 #include "game/data/player/TutorialData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LostStake.h"
 #include "game/rewards/EffectManager.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -88,7 +88,7 @@ void VictoryButton::YesPressed() {
 // The server is told, and not waited for.
 void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
     hasLeft = true;
-    Level::I->EndForLeaver();
+    OpenTable::Present()->EndForLeaver();
     Services::Get<ILoadingCoverService>()->Show(true);
     networkService->LeaveGameViaDoor({}, dataService->Room().GetCurrentRoomId());
     if (isVictoryScreen && !Situation::LostConnectionGame()) {

@@ -12,7 +12,6 @@
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/match/level/Level.h"
 #include "game/minigames/side/WheelBeforeMatch.h"
 #include "game/net/NetworkService.h"
 #include "game/results/PlayAgain.h"
@@ -20,6 +19,7 @@
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/store/offers/NextRoomDialog.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -32,7 +32,7 @@ bool WasInMenu(IDataService& data) {
 }
 
 void StartAgainAtTable() {
-    if (Level::I) Level::I->ResetGame(true);
+    if (OpenTable::Present()) OpenTable::Present()->ResetGame(true);
 }
 
 }
@@ -51,7 +51,7 @@ void VictoryWindowPlayers::Reset() {
 }
 
 void VictoryWindowPlayers::ResetAction() {
-    const bool isOffline = Level::I->IsOffline();
+    const bool isOffline = OpenTable::Present()->IsOffline();
     if (!isOffline && !WasInMenu(*dataService)) return DecideAndInitPlayAgain();
     const int stake = isOffline ? dataService->OfflineRoom().Bet : dataService->Room().wager;
     if (dataService->User().CheckMoney(CurrencyType::DominoChips, stake)) {
@@ -65,13 +65,13 @@ void VictoryWindowPlayers::ResetAction() {
 
 Routine VictoryWindowPlayers::ResetGame() {
     windowService->HideNoAdsBanner();
-    if (Level::I->IsOffline()) {
+    if (OpenTable::Present()->IsOffline()) {
         if (co_await TurnWheelBeforeMatch()) co_return StartAgainAtTable();
         interstitialService->DecideAndShowInterstitial(InterstitialSourceType::PlayAgainRobot,
                                                        &StartAgainAtTable);
         co_return;
     }
-    if (dataService->Match().isRematch) co_return Level::I->InitReplay();
+    if (dataService->Match().isRematch) co_return OpenTable::Present()->InitReplay();
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->ShowLoading({.showBack = false}); // it answers the tap
     co_await Seconds(secondsToLeaveTable);
@@ -100,7 +100,7 @@ void VictoryWindowPlayers::ShowAdAndPlayAgain() {
 // Who comes from his first match has not chosen a room yet.
 void VictoryWindowPlayers::DecideAndInitPlayAgain() {
     if (WasInMenu(*dataService)) {
-        Level::I->InitPlayAgain(false);
+        OpenTable::Present()->InitPlayAgain(false);
     } else {
         MainManager::I->LoadBestMatchAfterTutorial();
     }
@@ -137,7 +137,7 @@ void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
 
 void VictoryWindowPlayers::InitReplay() {
     DialogManager::Instance->HideDialogsOfType<NextRoomDialog>();
-    Level::I->InitReplay();
+    OpenTable::Present()->InitReplay();
 }
 
 void VictoryWindowPlayers::OnNoPress() {

@@ -15,7 +15,6 @@
 #include "game/data/conditions/PW3404.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/match/level/Level.h"
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LostStake.h"
@@ -23,6 +22,7 @@
 #include "game/rewards/CollectedBonus.h"
 #include "game/services/Services.h"
 #include "game/store/offers/NextRoomDialogShowController.h"
+#include "game/table/OpenTable.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -83,7 +83,7 @@ void VictoryWindowPlayers::SetupYouLostPanel() {
 
 // None in matches against robots, and in the rooms for beginners.
 Ref<SceneObject> VictoryWindowPlayers::PanelToShow() const {
-    const bool isAgainstRobots = Level::I->IsOffline() && dataService->OfflineRoom().IsRobot;
+    const bool isAgainstRobots = OpenTable::Present()->IsOffline() && dataService->OfflineRoom().IsRobot;
     if (isAgainstRobots || Situation::LostConnectionMain() || !AdManagerBase::I) return nullptr;
     if (hasWon) return IsCardOffered(dataService->RemoteConfig()) ? panelScratcher : nullptr;
     const bool canGetBack = refund > 0 && LostStake::Chips(*dataService) > 0;
@@ -96,7 +96,7 @@ void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
         OnClose();
         ShowBonusOfMatch();
     });
-    if (Level::I->IsOffline()) return onFinish();
+    if (OpenTable::Present()->IsOffline()) return onFinish();
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::GetMatchEnd(hasWon));
     const std::uint64_t chips = dataService->User().dominoChipsAmount;
     if (!NextRoomDialogShowController::TryShowUpsell(chips, onFinish)) onFinish();

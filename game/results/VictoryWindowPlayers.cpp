@@ -21,13 +21,13 @@
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/data/rooms/RoomsCollection.h"
-#include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/results/MatchResultPlayerView.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/rewards/MovingCurrencyContainer.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/windows/WindowService.h"
@@ -43,7 +43,7 @@ constexpr int chipsOfPrize = 8; // that are seen to fly
 
 // Without the server the player's chips are known only to this device, and a bot has none.
 std::uint64_t BalanceOf(const SimplePlayerInfo& player, IDataService& data, bool isMe) {
-    if (!Level::I->IsOffline() || !data.OfflineRoom().IsRobot) return player.DominoChips();
+    if (!OpenTable::Present()->IsOffline() || !data.OfflineRoom().IsRobot) return player.DominoChips();
     return isMe ? data.User().dominoChipsAmount : 0;
 }
 
@@ -107,7 +107,7 @@ void VictoryWindowPlayers::Disabled() {
 
 void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     OnEnterVictoryWindow.Raise();
-    hasWon = Level::I->HasPlayerWon();
+    hasWon = OpenTable::Present()->HasPlayerWon();
     roomPreviewImage->opacity = 0;
     Tween::Field(*roomPreviewImage, &GroupOpacity::opacity, 1, revealSeconds);
     ShowTitle(players.front());
@@ -151,7 +151,7 @@ void VictoryWindowPlayers::ShowPlayers(const std::vector<SimplePlayerInfo>& play
     const std::size_t half = (players.size() + 1) / 2;
     ShowRows(all.first(half), *first, show);
     ShowRows(all.subspan(half), *second, show);
-    if (!Level::I->IsOffline() || hasWon) return;
+    if (!OpenTable::Present()->IsOffline() || hasWon) return;
     // There is no ring to win: the level stands alone, under its player.
     level->SetParent(playerTab1, false);
     ring->SetParent(playerTab0, false);
@@ -162,7 +162,8 @@ void VictoryWindowPlayers::ShowRing() {
     const std::string& room = dataService->Room().sceneName;
     const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
     const auto here = std::ranges::find(rooms, room, &RoomFromServerData::name);
-    const bool isWonHere = !Level::I->IsOffline() && here != rooms.end() && here->ring.gamesTotal > 0;
+    const bool isWonHere =
+        !OpenTable::Present()->IsOffline() && here != rooms.end() && here->ring.gamesTotal > 0;
     GroupOpacity::Of(*ring).opacity = isWonHere ? 1 : 0;
     if (!isWonHere) return;
     const int won = std::min(here->ring.gamesWon, here->ring.gamesTotal);
@@ -173,7 +174,7 @@ void VictoryWindowPlayers::ShowRing() {
 
 // It flies to the player's chips, which grow by it.
 void VictoryWindowPlayers::ShowPrize(const SimplePlayerInfo& winner) {
-    const int chips = hasWon ? Level::I->Prize() : 0;
+    const int chips = hasWon ? OpenTable::Present()->Prize() : 0;
     prize->Object().Parent()->SetActive(chips > 0);
     const auto print = [text = prize](float amount) {
         text->text = "+" + AmountHelper::GetFullText(static_cast<std::uint64_t>(amount));

@@ -1,13 +1,6 @@
 #include "game/social/SocialClasses.h"
 
 #include "engine/scene/Classes.h"
-#include "game/social/chat/ChatManager.h"
-#include "game/social/chat/ChatPacksSmileyContent.h"
-#include "game/social/chat/ChatUI.h"
-#include "game/social/chat/ChatUIBehaviour.h"
-#include "game/social/chat/ColorUIChatButton.h"
-#include "game/social/chat/MessageCloudButton.h"
-#include "game/social/chat/ScrollChat.h"
 #include "game/social/online/OnlineEvents.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/online/processors/MessageProcessor.h"
@@ -37,16 +30,6 @@
 
 namespace {
 
-void AddChatClasses() {
-    Classes::Add<ChatManager>("ChatManager");
-    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
-    Classes::Add<ChatUI>("ChatUI");
-    Classes::Add<ChatUIBehaviour>("ChatUIBehaviour");
-    Classes::Add<ColorUIChatButton>("ColorUIChatButton");
-    Classes::Add<MessageCloudButton>("MessageCloudButton");
-    Classes::Add<ScrollChat>("ScrollChat");
-}
-
 void AddOnlineClasses() {
     Classes::Add<ChallengeFriendProcessor>("ChallengeFriendProcessor");
     Classes::Add<IntEvent>("IntEvent");
@@ -75,7 +58,6 @@ void AddOnlineClasses() {
 }
 
 void AddSocialClasses() {
-    AddChatClasses();
     AddOnlineClasses();
     Classes::Add<AppleAuthService>("AppleAuthService");
     Classes::Add<AppleWrapper>("AppleWrapper");

@@ -4,8 +4,8 @@
 
 #include <optional>
 
-// The table at which the player is, as far as the server's messages depend on it. The match itself is
-// Level's.
+// The table at which the player is, for all who have no part in the match: what the server's messages depend
+// on, and what results, tournaments, ads and friends ask of it. The match itself is Level's.
 class OpenTable {
 public:
     // None while another scene shows.
@@ -18,6 +18,18 @@ public:
     virtual bool IsSetUp() const = 0;
     // Whether the player has taken his seat.
     virtual bool IsSeated() const = 0;
+    virtual bool IsOffline() const = 0; // played without a server
+
+    virtual bool HasPlayerWon() const = 0;
+    virtual int Prize() const = 0; // the winner's chips
+
+    virtual void ResetGame(bool isNew) = 0; // for another round, or another match
+    virtual void InitPlayAgain(bool isAfterTutorial) = 0;
+    virtual void InitReplay() = 0;
+    virtual void EndForLeaver() = 0; // whatever happens at the table, the player is no longer there
+
+    virtual void ShowUI() = 0;
+    virtual void HideUI() = 0;
 
 protected:
     ~OpenTable() = default;

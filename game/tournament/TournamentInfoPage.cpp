@@ -12,12 +12,12 @@
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
-#include "game/match/level/Level.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/player/PlayerInfoBlock.h"
 #include "game/net/NetworkService.h"
 #include "game/scenery/GameAnimationCameraBehavior.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 #include "game/tournament/LeaveTournament.h"
 #include "game/tournament/TournamentConnectLine.h"
 #include "game/tournament/TournamentInfoPageCouple.h"
@@ -71,7 +71,7 @@ void TournamentInfoPage::Started() {
     } else {
         ShowWindow();
     }
-    Level::I->HideUI();
+    OpenTable::Present()->HideUI();
     DialogManager::Instance->HideLoading();
     Start(JoinCouples());
 }
@@ -86,7 +86,11 @@ void TournamentInfoPage::Subscribe() {
     network.OnAwaitedTableInfo.Add(this, &TournamentInfoPage::ReturnToTable);
     network.OnRoomRefused.Add(this, &TournamentInfoPage::OnRoomRefused);
     network.OnSignInComplete.Add(this, &TournamentInfoPage::RepeatReady);
-    OnHideWindow.Add(Level::I.Get(), &Level::ShowUI);
+    OnHideWindow.Add(this, &TournamentInfoPage::ShowTable);
+}
+
+void TournamentInfoPage::ShowTable() {
+    if (const Ref<OpenTable> table = OpenTable::Present()) table->ShowUI();
 }
 
 void TournamentInfoPage::Destroyed() {
@@ -157,7 +161,7 @@ void TournamentInfoPage::OnMatchStart(bool, bool) {
 
 // To a match that has gone on without him.
 void TournamentInfoPage::ReturnToTable(int) {
-    Level::I->ShowUI();
+    OpenTable::Present()->ShowUI();
     Object().Destroy();
 }
 
@@ -201,7 +205,8 @@ std::vector<Ref<TournamentInfoPageCouple>> TournamentInfoPage::Couples() const {
 
 const std::vector<TournamentTable>& TournamentInfoPage::Tables() const {
     static const std::vector<TournamentTable> none;
-    return Level::I->CurrentTournamentTablesState ? Level::I->CurrentTournamentTablesState->tables : none;
+    const Ref<OpenTable> table = OpenTable::Present();
+    return table->CurrentTournamentTablesState ? table->CurrentTournamentTablesState->tables : none;
 }
 
 const TournamentTable* TournamentInfoPage::OwnTable() const {

@@ -48,6 +48,7 @@ private:
     using Couple = TournamentInfoPageCouple;
 
     void Subscribe();
+    void ShowTable();
     void TellDefeat();
     Routine JoinCouples();
 

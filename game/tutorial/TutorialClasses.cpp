@@ -4,7 +4,6 @@
 #include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/PicturedTile.h"
 #include "game/tutorial/QuestionButton.h"
-#include "game/tutorial/TutorialDialogHelper.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/tutorial/TutorialMenuView.h"
 
@@ -12,7 +11,6 @@ void AddTutorialClasses() {
     Classes::Add<GameplayTutorialDialog>("GameplayTutorialDialog");
     Classes::Add<PicturedTile>("PicturedTile");
     Classes::Add<QuestionButton>("QuestionButton");
-    Classes::Add<TutorialDialogHelper>("TutorialDialogHelper");
     Classes::Add<TutorialDialog_End>("TutorialDialog_End");
     Classes::Add<TutorialDialog_Start>("TutorialDialog_Start");
     Classes::Add<TutorialDialogSkippedAfterFirstEnter>("TutorialDialogSkippedAfterFirstEnter");

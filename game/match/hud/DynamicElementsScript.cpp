@@ -28,12 +28,12 @@
 #include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/net/NetworkService.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
 

@@ -9,12 +9,12 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
+#include "game/match/chat/ChatMessage.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/PlayerInfoGame.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
-#include "game/social/chat/ChatMessage.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 

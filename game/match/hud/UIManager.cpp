@@ -3,8 +3,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/chat/ChatUIBehaviour.h"
 #include "game/match/level/Level.h"
-#include "game/social/chat/ChatUIBehaviour.h"
 
 #include <algorithm>
 

@@ -82,7 +82,7 @@ public:
     bool IsRebuildingTable = false; // tiles are at once where they belong
 
     bool IsSetUp() const override { return isSetUp; }
-    bool IsOffline() const;  // played without a server
+    bool IsOffline() const override;
     bool IsFastMode() const; // with little time for a turn
     bool IsCutOff() const;   // the server would not hear of a move, or knows another table
 
@@ -102,7 +102,7 @@ public:
     void SetUpLevel(int playerCount);
     void SetUpLevelFromAppStart(int playerCount);
     void OnMatchStart(bool isNew, bool isFast);
-    void ResetGame(bool isNew); // for another round, or another match
+    void ResetGame(bool isNew) override;
     void Clear();
     void SortBones();
     SceneObject& MakeNewHalo(); // switched off
@@ -144,17 +144,17 @@ public:
     void DisableTimeoutParticles();
     // Keeps what a match against bots has won for the server.
     void UpdateOfflineChips();
-    void InitPlayAgain(bool isAfterTutorial);
-    void InitReplay();
-    bool HasPlayerWon() const;
-    int Prize() const;   // the winner's chips
-    void EndForLeaver(); // whatever happens at the table, the player is no longer there
+    void InitPlayAgain(bool isAfterTutorial) override;
+    void InitReplay() override;
+    bool HasPlayerWon() const override;
+    int Prize() const override;
+    void EndForLeaver() override;
 
     // The server has described the whole table.
     void LeaverGotTableInfo();
 
-    void ShowUI();
-    void HideUI();
+    void ShowUI() override;
+    void HideUI() override;
 
     void Fields(FieldList& f) override;
 

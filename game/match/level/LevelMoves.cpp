@@ -14,9 +14,9 @@
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/scenery/ScoreParticlesFactory.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

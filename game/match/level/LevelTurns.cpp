@@ -5,7 +5,6 @@
 #include "engine/scene/Template.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/LogProvider.h"
-#include "game/bots/AILogic.h"
 #include "game/data/GeneralData.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
@@ -13,6 +12,7 @@
 #include "game/data/conditions/PW1820.h"
 #include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/OfflineRoomData.h"
+#include "game/match/bots/AILogic.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/OpponentUI.h"
 #include "game/match/hud/OpponentUIContainer.h"
@@ -22,11 +22,11 @@
 #include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/net/NetworkService.h"
 #include "game/net/WebResponse.h"
 #include "game/table/MatchData.h"
 #include "game/table/Opening.h"
-#include "game/tutorial/TutorialGame.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>

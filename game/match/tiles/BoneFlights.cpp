@@ -15,8 +15,8 @@
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/ScrollView3d.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -12,11 +12,11 @@
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/scenery/BoneCreator.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
 #include "game/table/RectangleMathTools.h"
-#include "game/tutorial/TutorialGame.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -3,20 +3,20 @@
 #include "engine/scene/EnumNames.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
-#include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 #include "game/social/online/OnlineServices.h"
 #include "game/social/sharing/ShareData.h"
 #include "game/social/signin/SocialManager.h"
 #include "game/table/MatchData.h"
+#include "game/table/OpenTable.h"
 
 namespace {
 
 // What the match on the screen has brought.
 ShareEvent EndOfMatch() {
-    if (Situation::PresentState() != GameState::Victory || !Level::I) return ShareEvent::EndGame;
-    if (!Level::I->HasPlayerWon()) return ShareEvent::LoseGame;
+    if (Situation::PresentState() != GameState::Victory || !OpenTable::Present()) return ShareEvent::EndGame;
+    if (!OpenTable::Present()->HasPlayerWon()) return ShareEvent::LoseGame;
     const bool isOnline = Services::Get<IDataService>()->Match().IsNetworkGame;
     return isOnline ? ShareEvent::WinOnlineGame : ShareEvent::BeatRobot;
 }

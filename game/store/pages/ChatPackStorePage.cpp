@@ -6,8 +6,8 @@
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/net/NetworkService.h"
-#include "game/social/chat/ChatPacksSmileyContent.h"
 #include "game/store/pages/ChatPackStorePageElement.h"
 #include "game/ui/texts/LocalizationService.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/data/goods/StoreData.h"
-#include "game/social/chat/ChatMessage.h"
+#include "game/match/chat/ChatMessage.h"
 #include "game/store/pages/GoodsElement.h"
 
 #include <vector>

@@ -1,8 +1,8 @@
 #include "game/shelf/bots/graph/NewBotAdapter.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/bots/AILogic.h"
 #include "game/data/IDataService.h"
+#include "game/match/bots/AILogic.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/services/Services.h"

@@ -1,9 +1,9 @@
-#include "game/social/chat/ChatMessage.h"
+#include "game/match/chat/ChatMessage.h"
 
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/goods/StoreData.h"
-#include "game/social/chat/ChatPacksSmileyContent.h"
-#include "game/social/signin/SocialWrapperBase.h"
+#include "game/data/player/StoredAccount.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/ui/texts/LocalizationService.h"
 
 ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elementId,
@@ -12,7 +12,7 @@ ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elem
             .UserId = userId,
             .chatSmiley = smileys.GetChatSpriteById(elementId),
             .messageContent = LocalizationService::I->GetLocalizedChatPackElement(elementId),
-            .isMine = userId == SocialWrapperBase::GetUserId()};
+            .isMine = userId == StoredAccount::GetUserId()};
 }
 
 std::vector<ChatMessage> ChatMessage::AllOf(const ChatPackStoreData& pack,
@@ -20,7 +20,7 @@ std::vector<ChatMessage> ChatMessage::AllOf(const ChatPackStoreData& pack,
     std::vector<ChatMessage> messages;
     for (int i = 0; i < static_cast<int>(pack.data.size()); ++i) {
         const std::string id = ChatPackNameParser::Encode(pack._id, i);
-        messages.push_back(Make(SocialWrapperBase::GetUserId(), id, smileys));
+        messages.push_back(Make(StoredAccount::GetUserId(), id, smileys));
     }
     return messages;
 }

@@ -1,4 +1,4 @@
-#include "game/tutorial/TutorialDialogHelper.h"
+#include "game/match/tutorial/TutorialDialogHelper.h"
 
 #include "engine/scene/SceneObject.h"
 #include "game/match/level/Level.h"

@@ -1,4 +1,4 @@
-#include "game/social/chat/ColorUIChatButton.h"
+#include "game/match/chat/ColorUIChatButton.h"
 
 void ColorUIChatButton::Fields(FieldList& f) {
     f("disabledImages", disabledImages);

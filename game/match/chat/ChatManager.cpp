@@ -1,4 +1,4 @@
-#include "game/social/chat/ChatManager.h"
+#include "game/match/chat/ChatManager.h"
 
 #include "engine/scene/Random.h"
 #include "engine/text/Json.h"
@@ -8,14 +8,14 @@
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/RoomData.h"
+#include "game/match/chat/ChatMessage.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
+#include "game/match/chat/ChatUI.h"
+#include "game/match/chat/ChatUIBehaviour.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
-#include "game/social/chat/ChatMessage.h"
-#include "game/social/chat/ChatPacksSmileyContent.h"
-#include "game/social/chat/ChatUI.h"
-#include "game/social/chat/ChatUIBehaviour.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 
 #include <cstdint>
@@ -57,7 +57,7 @@ void ChatManager::SendNewMessage(const std::string& elementId) {
     } else {
         Start(AIAnswerBack());
     }
-    const std::string userId = SocialWrapperBase::GetUserId();
+    const std::string userId = StoredAccount::GetUserId();
     logger.Debug("senderId: {}, message: {}", userId, elementId);
     const ChatMessage message = FormChatMessage(userId, elementId);
     chatUImanager->PushNextMessage(message);

@@ -1,9 +1,9 @@
-#include "game/social/chat/MessageCloudButton.h"
+#include "game/match/chat/MessageCloudButton.h"
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/social/chat/ChatManager.h"
-#include "game/social/chat/ChatMessage.h"
+#include "game/match/chat/ChatManager.h"
+#include "game/match/chat/ChatMessage.h"
 
 void MessageCloudButton::Fields(FieldList& f) {
     f("ButtonText", ButtonText);

@@ -1,4 +1,4 @@
-#include "game/social/chat/ChatUI.h"
+#include "game/match/chat/ChatUI.h"
 
 #include "engine/scene/Template.h"
 #include "engine/scene/Tween.h"
@@ -11,15 +11,15 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
+#include "game/match/chat/ChatManager.h"
+#include "game/match/chat/ChatMessage.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
+#include "game/match/chat/ChatUIBehaviour.h"
+#include "game/match/chat/MessageCloudButton.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/net/NetworkService.h"
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
-#include "game/social/chat/ChatManager.h"
-#include "game/social/chat/ChatMessage.h"
-#include "game/social/chat/ChatPacksSmileyContent.h"
-#include "game/social/chat/ChatUIBehaviour.h"
-#include "game/social/chat/MessageCloudButton.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-#include "game/bots/AILogic.h"
+#include "game/match/bots/AILogic.h"
 
 #include "engine/scene/Random.h"
 #include "engine/scene/SceneObject.h"

@@ -1,13 +1,13 @@
-#include "game/social/chat/ChatUIBehaviour.h"
+#include "game/match/chat/ChatUIBehaviour.h"
 
 #include "engine/scene/Animator.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/PlayerData.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/chat/ColorUIChatButton.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/BoneyardScript.h"
 #include "game/services/Services.h"
-#include "game/social/chat/ColorUIChatButton.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 

@@ -1,4 +1,4 @@
-#include "game/social/chat/ChatPacksSmileyContent.h"
+#include "game/match/chat/ChatPacksSmileyContent.h"
 
 #include "game/data/ChatPackNameParser.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
-#include "game/social/chat/ChatUI.h"
+#include "game/match/chat/ChatUI.h"
 
 #include <cmath>
 
