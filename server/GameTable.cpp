@@ -41,7 +41,6 @@ GameTable::GameTable(TableState newState, ServerStore& store, Accounts& accounts
       accounts(accounts),
       state(std::move(newState)),
       lines(state.seats.size()) {
-    match.IsNetworkGame = true;
     match.SetValues(state.match);
 }
 

@@ -45,13 +45,6 @@ void HideBigLoading() {
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
 }
 
-// A room that says nothing is one for two.
-void SeatAtLeastTwo(RoomData& room) {
-    if (room.PlayersMin() > 1) return;
-    room.SetPlayersMax(2);
-    room.SetPlayersMin(2);
-}
-
 Routine ReturnToMatchServer(MainManager& hub) {
     Services::Get<IPhone>()->KeepAwake(true);
     co_await LoadTable();
@@ -79,24 +72,24 @@ Routine StartMatchLocal(MainManager& hub, int playersCount) {
     hub.OnLostConnectionMain.Remove(&hub, &MainManager::StopLoadingGameSceneByDisconnect);
 }
 
+// Unless the player has turned back meanwhile.
 Routine DoStartTutorial(MainManager& hub) {
-    MatchData& match = hub.dataService->Match();
-    match.SetRevenge(false);
-    match.IsNetworkGame = false;
     if (const Ref<MainMenuManager> menu = MainMenuManager::I) menu->menuHistory->SetCameraAtTable();
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
-    PrepareTutorialRoom(*hub.dataService);
+    ColorfulUIData::I->SetRoomColors(hub.dataService->Settings().GameplayConstants.TutorialSceneName);
     const Ref<RoomLoader> place = RoomLoader::I;
     co_await Until([=] { return place->IsLoaded() || place->CurrentName().empty(); });
-    match.isTutorial = place->IsLoaded(); // else the player has turned back
-    if (match.isTutorial) hub.LoadGameSceneLocal(2);
+    if (!place->IsLoaded()) co_return;
+    IDataService& data = *hub.dataService;
+    MatchStartConfig::LessonAgain(data.Settings().GameplayConstants).Begin(data);
+    hub.LoadGameSceneLocal(2);
 }
 
 Routine SetUpTournament(MainManager& hub) {
     LeaveForTable();
     co_await LoadTable();
     co_await EndOfFrame();
-    Level::I->SetupMatch(*hub.dataService->Match().MatchConfig);
+    Level::I->SetupMatch(MatchStartConfig::Last(*hub.dataService));
     hub.SetState(GameState::TournamentsLobby);
 }
 
@@ -151,20 +144,17 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
     }
     OnLostConnectionMain.Remove(this, &MainManager::StopLoadingGameSceneByDisconnect);
     OnLostConnectionMain.Add(this, &MainManager::StopLoadingGameSceneByDisconnect);
-    PrepareServerMatch(*dataService);
     if (isFast && info.isTournament) {
         loadSceneRoutine = Start(ReturnToTournament(*this));
     } else if (isFast) {
-        SeatAtLeastTwo(info);
         loadSceneRoutine = Start(ReturnToMatchServer(*this));
     } else if (dataService->Match().IsChallenge) {
-        SeatAtLeastTwo(info);
         LeaveForTable();
         OpenMatchmaking(info, true);
         networkService->OnMatchMakingOpened();
         loadSceneRoutine = Start(EnterServerMatch());
     } else {
-        gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+        gStateMachine->Enter<MatchState>(MatchStartConfig::Last(*dataService));
     }
 }
 
@@ -182,8 +172,6 @@ void MainManager::LoadGameSceneChallenge(RoomData& roomData) {
 }
 
 void MainManager::StartMatchServer(RoomData& info, const ChooseRoomData& chooseData) {
-    PrepareServerMatch(*dataService);
-    SeatAtLeastTwo(info);
     LeaveForTable();
     OpenMatchmaking(info);
     DialogManager::Instance->HideLoading();
@@ -207,7 +195,6 @@ void MainManager::StopLoadingGameSceneByDisconnect() {
 // --- Matches against bots
 
 void MainManager::LoadGameSceneLocal(int playersCount) {
-    SeatAtLeastTwo(dataService->OfflineRoom());
     loadSceneRoutine = Start(StartMatchLocal(*this, playersCount));
 }
 
@@ -223,7 +210,6 @@ void MainManager::StartTutorial() {
 // --- Tournaments
 
 void MainManager::LoadGameSceneTournament(const RoomData& info) {
-    PrepareServerMatch(*dataService);
     networkService->IgnoreRoomIsReady = false; // a search that was closed has left it
     RoomLoader::I->LoadRoom(info.sceneName);
     loadSceneRoutine = Start(LoadGameSceneAsyncTournament(*this));
@@ -256,22 +242,9 @@ void MainManager::SetupRoomBySceneType(SceneType sceneType) {
     if (found == rooms.end()) found = std::ranges::find_if(rooms, isForTwo);
     if (found == rooms.end()) return;
 
-    ChooseRoomData chosen;
-    chosen.token = SocialWrapperBase::GetToken();
-    chosen.SetTemplateId(found->_id);
-    dataService->RoomsCollection().chooseRoomData = chosen;
-
-    RoomData& room = dataService->Room();
-    TakeRoom(room, *found);
-    room.isFast = false;
-    room.isTournament = found->isTournament;
-    room.token = chosen.token;
-
-    PrepareServerMatch(*dataService);
-    MatchData& match = dataService->Match();
-    match.SetRevenge(true);
-    match.isRematch = false;
-    match.FastWinner.clear();
+    MatchStartConfig::RecommendedRoom(*found).PlayAgain().Begin(*dataService);
+    dataService->Match().FastWinner.clear();
+    const RoomData& room = dataService->Room();
     SoundManager::I->SetMusic(room.SceneType);
     if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
 }

@@ -171,6 +171,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     if (!booted) co_await WaitForRemoteConfig();
     co_await Scenes::Load(Constants::SceneName::MainMenu);
 
+    MatchStartConfig::End(*dataService);
     AnalyticsManager::DebugNewPlayer7();
     if (booted) {
         EnterMenuAgain();
@@ -191,7 +192,6 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     ShowMenuNotices();
 
     SetState(GameState::MainMenu);
-    dataService->Match().IsChallenge = false;
     if (oldVersion && hideLoading) DialogManager::Instance->HideLoading();
     loadMainMenuRoutine = {};
     booted = true;
@@ -206,13 +206,12 @@ void MainManager::ShowMenu(WindowType prevWindow) {
     AnalyticsManager::DebugNewPlayer9();
     SetState(hasNoWindow && IsSignedIn() ? GameState::WatingForProfile : GameState::MainMenu);
     SetState(lostConnectionMain ? GameState::MainMenu : state);
-    if (state == GameState::MainMenu) dataService->Match().IsChallenge = false;
     MainMenuManager::I->menuHistory->InitMainMenu(hasNoWindow && (!booted || !IsSignedIn()), hasNoWindow);
 }
 
 void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {
     if (booted && hideLoading &&
-        (prevWindow != WindowType::RoomScroll || !dataService->Match().IsNetworkGame)) {
+        (prevWindow != WindowType::RoomScroll || !MatchStartConfig::Last(*dataService).IsOnServer())) {
         DialogManager::Instance->HideLoading();
         DialogManager::Instance->HideBack(); // the menu is there already
     }
@@ -230,7 +229,6 @@ void MainManager::ReturnToMainMenu() {
 
 void MainManager::LocalLoadMainMenu() {
     if (const Ref<Level> level = Level::I) level->ClearGameEnvironment();
-    dataService->Match().SetRevenge(false);
     ReturnToMainMenu();
 }
 

@@ -20,7 +20,6 @@
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
@@ -32,6 +31,7 @@
 #include "game/social/signin/GuestWrapper.h"
 #include "game/social/signin/SocialManager.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -67,8 +67,7 @@ Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
     SocialManager::instance->DeleteData();
     IDataService& data = *hub.dataService;
     ForgetPlayer(data);
-    data.OfflineRoom().SetDominoType(DominoMatchType::AllFive);
-    data.OfflineRoom().IsRobot = false;
+    MatchStartConfig::End(data);
     hub.networkService->ResetSignIn();
     data.RoomsCollection().Reset();
     hub.Restart();
@@ -125,10 +124,7 @@ void MainManager::EndHub() {
 void MainManager::RestartGame() {
     dataService->Challenge().Reset();
     dataService->MiniGames().StopMiniGamesProgress();
-    MatchData& match = dataService->Match();
-    match.SetRevenge(false);
-    match.isTutorial = match.IsChallenge = false;
-    dataService->OfflineRoom().Difficulty = Difficulty::Easy;
+    MatchStartConfig::End(*dataService);
     Restart();
 }
 
@@ -216,7 +212,7 @@ void MainManager::OnTutorialPassed() {
         networkService->GetAfterFirstTutorialReward();
     }
     OnTutorialComplete.Raise();
-    dataService->Match().isTutorial = false;
+    MatchStartConfig::End(*dataService);
 
     // Nobody can be sought for a player without an account.
     if (!IsSignedIn() || tutorial.Tutorial[TutorialType::FirstEnterGameRealOpponent]) {

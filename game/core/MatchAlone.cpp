@@ -6,7 +6,6 @@
 #include "game/core/ViewAlone.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/PlayerData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
 #include "game/services/Constants.h"
@@ -30,29 +29,20 @@ constexpr std::array games = {
     Name{"online-", DominoMatchType::AllFive, true},
 };
 
-constexpr int winScore = 100;
 constexpr float secondsOfCover = 1; // until it is gone, and all can be seen from the deal on
 
 void SitDownWithBots(MainManager& hub, const MatchAlone& match) {
     IDataService& data = *hub.dataService;
     if (data.Player().firstName.empty()) data.Player().firstName = "Player";
-    OfflineRoomData& room = data.OfflineRoom();
-    room.SetDominoType(match.game);
-    room.SetPlayersMin(match.players);
-    room.SetPlayersMax(match.players);
-    room.IsRobot = true;
-    room.Difficulty = Difficulty::Medium;
-    room.WinScore = winScore;
-    room.Bet = 0;
-    data.Match().IsNetworkGame = false;
+    MatchStartConfig::Alone(match.game, match.players).Begin(data);
 }
 
 // The first of the server's rooms, which costs nothing.
 void ChooseServerRoom(MainManager& hub, int players) {
     IDataService& data = *hub.dataService;
     data.RoomsCollection().SetPlayerCount(players);
-    TakeRoom(data.Room(), data.RoomsCollection().CurrentRoomFromServerData().at(0));
-    RoomData::SaveRoomSampleData(data.Room());
+    const RoomFromServerData& first = data.RoomsCollection().CurrentRoomFromServerData().at(0);
+    MatchStartConfig::Room(first, DominoMatchType::AllFive).Begin(data);
 }
 
 }

@@ -22,6 +22,7 @@
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/tournament/LeaveTournament.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -83,7 +84,10 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
     const Ref<MainMenuWindowsInfo> info = MainMenuManager::I->info;
     if (window == WindowType::RoomScroll && room) {
         const Ref<RoomBigBlocksGrid> rooms = info->GetWindow<RoomBigBlocksGrid>(window);
-        if (rooms) rooms->SetSelectedRoom(*room);
+        if (rooms) {
+            rooms->SetSelectedRoom(*room);
+            rooms->game = MatchStartConfig::Last(*Services::Get<IDataService>()).game;
+        }
     }
     co_await NextFrame();
     co_await While(&IsMenuBusy);

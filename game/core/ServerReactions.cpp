@@ -10,6 +10,8 @@
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
+#include "game/menu/cards/BigBlockBehavior.h"
+#include "game/menu/cards/BigBlocksGrid.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
@@ -212,6 +214,20 @@ void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     dialogs.ShowChallengeStartDialog(NameOfFriend());
 }
 
+// The room of a match that does not come lies behind the menu no longer.
+void ForgetRoomOfChallenge(MainMenuManager& menu) {
+    const Ref<SceneObject> screen = menu.menuHistory->CurrentScreen();
+    const Ref<BigBlocksGrid> row = screen ? screen->Get<BigBlocksGrid>() : nullptr;
+    if (row && row->IsRoomSelectWindow()) {
+        const Ref<BigBlockBehavior> room = row->CurrentCenteredElement();
+        if (room) room->OnStartedScrollingToCenter.Raise();
+        return;
+    }
+    if (RoomLoader::I) RoomLoader::I->Clear();
+    if (ColorfulUIData::I) ColorfulUIData::I->BackToDefault();
+    menu.PlayMenuMusic();
+}
+
 void JoinFriend(MainManager& hub) {
     RoomData& room = Data().Room();
     if (ColorfulUIData::I) ColorfulUIData::I->SetRoomColors(room.sceneName);
@@ -280,4 +296,6 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&ShowRejection>(network.OnChallengeRejected);
     ReactInDialogs<&ShowWithdrawal>(network.OnChallengeWithdrawn);
     ReactInHub<&JoinFriend>(network.OnJoin);
+    React<MainMenuManager::I, &ForgetRoomOfChallenge>(network.OnChallengeRecalled);
+    React<MainMenuManager::I, &ForgetRoomOfChallenge>(network.OnChallengeOver);
 }

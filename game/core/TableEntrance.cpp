@@ -5,21 +5,16 @@
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
-#include "game/data/SettingsData.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/data/rooms/RoomThemes.h"
-#include "game/data/rooms/RoomsCollection.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Constants.h"
 #include "game/services/ISceneLoadService.h"
 #include "game/services/Services.h"
-#include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
-#include "game/ui/theme/ColorfulUIData.h"
 
 #include <cmath>
 #include <utility>
@@ -43,24 +38,6 @@ AsyncResult<> LoadTable() {
 void LeaveForTable() {
     Services::Get<IPhone>()->KeepAwake(true);
     MainManager::I->SetState(GameState::Loading);
-}
-
-void TakeRoom(RoomData& room, const RoomFromServerData& offered) {
-    room.sceneName = offered.name;
-    room.SceneType = RoomThemes::TypeOf(offered.name);
-    room.wager = offered.wager;
-    room.winPoints = offered.pointsToWinAmount;
-    room.prizeMultiplier = offered.prizeMultiplier;
-    room.SetPlayersMin(offered.neededPlayersAmount);
-    room.SetPlayersMax(offered.neededPlayersAmount);
-}
-
-void PrepareServerMatch(IDataService& dataService) {
-    dataService.OfflineRoom().IsRobot = false;
-    dataService.OfflineRoom().SetDominoType(DominoMatchType::AllFive);
-    dataService.Match().MatchConfig = {MatchStartConfig::MatchType::ServerAllFive};
-    dataService.Match().IsNetworkGame = true;
-    dataService.Match().SetRevenge(false);
 }
 
 MatchmakingWindow& Matchmaking() {
@@ -100,20 +77,4 @@ void EndMatchmaking() {
     MainManager::I->SetState(GameState::Game);
     Matchmaking().HideWindow();
     AnalyticsManager::I->helper->OnMatchmakingEnd(ResultType::Successful);
-}
-
-void PrepareTutorialRoom(IDataService& dataService) {
-    dataService.RoomsCollection().SetPlayerCount(2);
-    dataService.Room().SetPlayersMin(2);
-    dataService.Room().SetPlayersMax(2);
-    OfflineRoomData& room = dataService.OfflineRoom();
-    room.SetDominoType(DominoMatchType::AllFive);
-    room.IsRobot = false;
-    room.Difficulty = Difficulty::Guru;
-    room.Bet = room.wager = 0;
-    room.SetPlayersMin(2);
-    room.SetPlayersMax(2);
-    room.WinScore = 50;
-    room.prizeMultiplier = 50;
-    ColorfulUIData::I->SetRoomColors(dataService.Settings().GameplayConstants.TutorialSceneName);
 }

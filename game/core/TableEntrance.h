@@ -1,21 +1,14 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
 
-class IDataService;
 class MatchmakingWindow;
 class RoomData;
-struct RoomFromServerData;
 
 // What all ways to a table have in common.
 
 AsyncResult<> LoadTable();
 // The screen stays on from here.
 void LeaveForTable();
-
-// Makes it the one that the server offers.
-void TakeRoom(RoomData& room, const RoomFromServerData& offered);
-// Whatever was played last, or only looked at: on the server it is All Fives among people.
-void PrepareServerMatch(IDataService& dataService);
 
 // What a player sees until the match begins.
 MatchmakingWindow& Matchmaking();
@@ -27,6 +20,3 @@ RoutineOf<bool> WaitForServerMatch();
 Routine WaitForLocalTable(int playersCount);
 // The match begins.
 void EndMatchmaking();
-
-// Against the strongest bot, for nothing.
-void PrepareTutorialRoom(IDataService& dataService);

@@ -417,7 +417,7 @@ void DialogsWorkshop::AddServices() {
     AddWindowServices(network, data);
     data.Player().firstName = "Tomás";
     data.Player().lastName = "Rivera";
-    data.Room().sceneName = "Hawaii";
+    MatchStartConfig::Robot("Hawaii", DominoMatchType::AllFive).Begin(data);
     data.Promotions().IsFirstLaunch = false;
     state = GameState::MainMenu;
 }

@@ -11,7 +11,6 @@
 #include "game/results/PlayAgain.h"
 #include "game/services/Constants.h"
 #include "game/services/Services.h"
-#include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 
 void GameOverCall::Created() {
@@ -54,7 +53,6 @@ void GameOverCall::Replay() {
 }
 
 void GameOverCall::CancelAndReturnToMainMenu() {
-    dataService->Match().SetRevenge(false);
     ReturnToMainMenu();
 }
 

@@ -36,7 +36,6 @@ Routine MatchStarts::BeginTournamentMatch() {
     if (!Situation::HasTable()) co_return;
     network.returningToMatchFromStart = false;
     Level::I->DynamicElementScript->EnableUI();
-    dataService->Match().IsNetworkGame = true;
     Level::I->InitStartData();
     Level::I->ResetGame(true);
     co_await NextFrame();
@@ -51,7 +50,6 @@ Routine MatchStarts::BeginTournamentMatch() {
 
 // The stakes fly to the cup before the tiles are dealt, if they have not done so while others were sought.
 Routine MatchStarts::BeginRevengeMatch() {
-    dataService->Match().IsNetworkGame = true;
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MatchmakingWindow> window = dialogs ? dialogs->matchmakingWindowA : nullptr;
     if (const Ref<MatchmakingWindowTab> tab = window ? window->currentTab : nullptr) {

@@ -8,7 +8,6 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
-#include "game/table/MatchData.h"
 
 void CornerButton::Fields(FieldList& f) {
     ButtonBase::Fields(f);
@@ -29,7 +28,6 @@ bool BackButton::IsWanted(WindowType window) const {
 
 void BackButton::Click() {
     MainMenuManager::I->menuHistory->Back();
-    Services::Get<IDataService>()->Match().IsChallenge = false;
 }
 
 void SettingsButton::Click() {

@@ -37,6 +37,7 @@
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/store/offers/NewRoomsOfferManager.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/tutorial/FirstMatch.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/BigLoadingBehaviour.h"
@@ -143,7 +144,6 @@ bool ScreenSwitcherMainMenu::IsOpen() const {
 void ScreenSwitcherMainMenu::Enter() {
     AfterProfile(true, true);
     MainManager::I->SetState(GameState::MainMenu);
-    MainManager::I->dataService->Match().IsChallenge = false;
 }
 
 void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {
@@ -259,20 +259,10 @@ bool ScreenSwitcherMainMenu::ReturnToMatch() {
     RoomData::Sample sample;
     if (roomId.empty() || !RoomData::TryLoadRoomSampleData(sample)) return false;
 
+    MatchStartConfig::Return(sample).Begin(*dataService);
     RoomData& room = dataService->Room();
-    room.SetPlayersMax(sample.playersMax);
-    room.SetPlayersMin(sample.playersMin);
-    room.sceneName = sample.sceneName;
-    room.wager = sample.wager;
-    room.winPoints = sample.winPoints;
-    room.prizeMultiplier = sample.prizeMultiplier;
-    room.token = SocialWrapperBase::GetToken();
-    room.isFast = true;
-    room.isTournament = sample.isTournament;
-    dataService->Tournament().IsTournamentInitialized = sample.isTournament;
-    room.SceneType = RoomLoader::I->GetSceneTypeByRoomName(sample.sceneName);
     room.SetCurrentRoomId(roomId);
-    dataService->RoomsCollection().SetPlayerCount(sample.playersMax);
+    dataService->Tournament().IsTournamentInitialized = room.isTournament;
 
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
     const Ref<NetworkService> network = Services::Get<NetworkService>();

@@ -121,14 +121,14 @@ void NetworkService::LeaveChallenge() {
 
 void NetworkService::SendRecallChallenge() {
     LeaveChallenge();
-    dataService->Challenge().Reset();
+    MatchStartConfig::EndChallenge(*dataService);
     OnChallengeRecalled.Raise();
 }
 
 // The server has ended it with the line.
 void NetworkService::ForgetChallenge() {
     if (!dataService->Challenge().IsOpen()) return;
-    dataService->Challenge().Reset();
+    MatchStartConfig::EndChallenge(*dataService);
     OnChallengeOver.Raise();
 }
 
@@ -142,14 +142,7 @@ void NetworkService::SendInviteAnswer(const ChallengeData& challenge, int answer
 void NetworkService::JoinInvite(bool answer) {
     ChallengeData& challenge = dataService->Challenge();
     SendInviteAnswer(challenge, answer ? 1 : 0);
-    if (!answer) {
-        challenge.Reset();
-        return;
-    }
-    ChooseRoomData room;
-    room.SetTemplateId(challenge.templateId);
-    room.token = StoredAccount::GetToken();
-    dataService->RoomsCollection().chooseRoomData = room;
+    if (!answer) challenge.Reset();
 }
 
 void NetworkService::OnChallengeFriendReceivedHandler(std::string_view json) {
@@ -170,11 +163,6 @@ Routine NetworkService::ReceiveChallenge(std::string json) {
         co_return;
     }
     dataService->Challenge().SetValues(challenge);
-    RoomData& room = dataService->Room();
-    room.wager = challenge.wager;
-    room.winPoints = challenge.winPoints;
-    room.sceneName = challenge.name;
-    room.prizeMultiplier = static_cast<float>(challenge.prizeMultiplier);
     OnChallengeFriendReceived.Raise(challenge);
 }
 
@@ -190,9 +178,8 @@ bool NetworkService::IsPresentChallenge(std::string_view challengerId) const {
 Routine NetworkService::ReceiveChallengeLeft(std::string name, std::string challengerId) {
     co_await Until([this] { return isSignInComplete && !IsGameLoading(); });
     if (!IsPresentChallenge(challengerId)) co_return;
-    dataService->Challenge().Reset();
+    MatchStartConfig::EndChallenge(*dataService);
     OnChallengeOver.Raise();
-    dataService->Match().IsChallenge = false;
     if (!IsInMenuOrSearch()) { // he plays another match
         log.Info("challenge left unavailable");
         co_return;

@@ -57,8 +57,6 @@ void NetworkService::GetRooms(const Callback<const std::string&>& initRooms) {
 void NetworkService::GetRooms(int playerCount,
                               const Callback<const std::vector<RoomFromServerData>&>& action) {
     dataService->RoomsCollection().SetPlayerCount(playerCount);
-    dataService->OfflineRoom().SetPlayersMax(playerCount);
-    dataService->OfflineRoom().SetPlayersMin(playerCount);
     const auto tell = [=, this] { action(dataService->RoomsCollection().CurrentRoomFromServerData()); };
     WaitForSignInAndGetRooms({this, tell});
 }
@@ -68,9 +66,6 @@ void NetworkService::WaitForSignInAndGetRooms(const Callback<>& parse) {
 }
 
 void NetworkService::StartJoin() {
-    RoomData& room = dataService->Room();
-    room.SetPlayersMin(2);
-    room.SetPlayersMax(2);
     AnalyticsManager::ChallengeLoadGameEvent();
     OnJoin.Raise();
 }

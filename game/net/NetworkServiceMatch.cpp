@@ -138,7 +138,6 @@ void NetworkService::GameJoinOnReplay() {
 // --- Leaving
 
 Json NetworkService::LeaveBody(std::string_view when, std::string_view roomId) {
-    dataService->Match().SetRevenge(false);
     Json body = Json().Add("leftForever", 1).Add("when", when);
     if (!roomId.empty()) body.Add("roomId", roomId);
     return body;

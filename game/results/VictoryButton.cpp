@@ -96,18 +96,8 @@ void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
         RoomData::RemoveGameData();
         RoomData::RemoveRoomData();
     }
-    ForgetMatch();
+    if (dataService->Match().isTutorial) MainManager::I->OnTutorialSkipped();
     Start(LoadMainMenu(WhenInMenu()));
-}
-
-void VictoryButton::ForgetMatch() {
-    MatchData& match = dataService->Match();
-    match.SetRevenge(false);
-    dataService->Room().Reset();
-    if (!match.isTutorial) return;
-    match.isTutorial = false;
-    dataService->OfflineRoom().Difficulty = Difficulty::Easy;
-    MainManager::I->OnTutorialSkipped();
 }
 
 Callback<> VictoryButton::WhenInMenu() const {
@@ -131,5 +121,6 @@ Routine VictoryButton::LoadMainMenu(Callback<> whenInMenu) {
         const double end = Clock::RealTime() + longestReport;
         co_await Until([=] { return !isKnown.IsPending() || Clock::RealTime() >= end; });
     }
+    MatchStartConfig::End(*dataService);
     ReturnFromMatch(whenInMenu);
 }

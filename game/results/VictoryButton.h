@@ -22,7 +22,6 @@ private:
     void RewardPressed();
 
     void ClearOnlineGameDataAndLeave(bool isVictoryScreen);
-    void ForgetMatch();
     Callback<> WhenInMenu() const;
     Routine LoadMainMenu(Callback<> whenInMenu);
 

@@ -110,7 +110,6 @@ void VictoryWindowPlayers::DecideAndInitPlayAgain() {
 
 void VictoryWindowPlayers::RematchFailed() {
     DialogManager::Instance->HideOpenedDialog(UniversalDialogType::Rematch);
-    dataService->Match().isRematch = false;
 }
 
 void VictoryWindowPlayers::OnPlayerEnter(const SimplePlayerInfo& player) {
@@ -142,11 +141,7 @@ void VictoryWindowPlayers::InitReplay() {
 
 void VictoryWindowPlayers::OnNoPress() {
     networkService->LeaveGameRejectRematch();
-    MatchData& match = dataService->Match();
-    match.SetRevenge(false);
-    match.IsChallenge = match.isTutorial = false;
     dataService->Challenge().Reset();
-    dataService->Room().Reset();
     retryButton->Object().SetActive(false);
     ReturnFromMatch();
 }

@@ -115,9 +115,7 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     ShowRing();
     ShowPrize(players.front());
 
-    MatchData& match = dataService->Match();
-    match.SetRevenge(true); // the next match begins at this table
-    match.FastWinner.clear();
+    dataService->Match().FastWinner.clear();
     RematchFailed();
     networkService->GetRooms();
     victoryRewardButton->Initialize();

@@ -40,11 +40,6 @@ void MatchData::SetRules(const DominoMatchType* newRules) {
     table.SetRules(rules);
 }
 
-void MatchData::SetRevenge(bool newIsRevenge) {
-    isRevenge = newIsRevenge;
-    if (!isRevenge) isRematch = false;
-}
-
 std::size_t MatchData::RealPlayerCount() const {
     return static_cast<std::size_t>(
         std::count_if(players.begin(), players.end(), std::not_fn(&SimplePlayerInfo::isRobot)));

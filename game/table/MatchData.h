@@ -13,28 +13,50 @@
 #include <string_view>
 #include <vector>
 
+// What kind of match it is, and how the player came to it. All read it here; MatchStartConfig writes it.
+class MatchWay {
+    friend MatchStartConfig;
+
+    struct Flags {
+        bool isTutorial = false;
+        bool isRematch = false;
+        bool isRevenge = false;
+        bool isChallenge = false;
+        bool isNetworkGame = false;
+        std::optional<MatchStartConfig> config;
+    };
+    Flags flags;
+
+public:
+    MatchWay() = default;
+    MatchWay(const MatchWay& other) : flags(other.flags) {}
+    MatchWay& operator=(const MatchWay& other) {
+        flags = other.flags;
+        return *this;
+    }
+
+    const bool& isTutorial = flags.isTutorial;
+    const bool& isRematch = flags.isRematch;                  // with the same players
+    const bool& IsRevenge() const { return flags.isRevenge; } // it begins at the table of the last one
+    const bool& IsChallenge = flags.isChallenge;
+    const bool& IsNetworkGame = flags.isNetworkGame;
+    // Still known in the menu, which leads back to where the match was chosen.
+    const std::optional<MatchStartConfig>& MatchConfig = flags.config;
+};
+
 // The match in progress: who plays, whose turn it is, where the tiles are, and how a move scores. In a match
 // on a server, each move of another player brings a new description of it.
-class MatchData : public MatchDescriptionServer {
+class MatchData : public MatchDescriptionServer, public MatchWay {
 public:
-    bool isTutorial = false;
-    bool isRematch = false;
-    bool IsChallenge = false;
-    bool IsNetworkGame = false;
     std::string FastWinner; // of a match that was over before the table was there
     std::string BotDifficulty = "none";
     float WinRate = 0;
     float TargetWinRate = 0;
     std::optional<TurnDescription> currentMove;
     int myPlayerIndex = 0;
-    std::optional<MatchStartConfig> MatchConfig;
 
     // The game that the room plays, asked anew at each question about the line.
     void SetRules(const DominoMatchType* newRules);
-
-    // Another match against the same opponent.
-    bool IsRevenge() const { return isRevenge; }
-    void SetRevenge(bool newIsRevenge);
 
     // --- Seats
 
@@ -115,7 +137,6 @@ private:
     std::vector<int> Gains(bool isBlock, const Bone& lastBone, Rounding round);
     void GiveBoneyardToOther(int mover);
 
-    bool isRevenge = false;
     bool isTurnOver = true;
     const DominoMatchType* rules = nullptr;
 };

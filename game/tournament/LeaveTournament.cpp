@@ -2,9 +2,9 @@
 
 #include "game/data/IDataService.h"
 #include "game/data/TournamentData.h"
-#include "game/data/rooms/RoomData.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/table/OpenTable.h"
 
 void LeaveTournament() {
@@ -12,7 +12,7 @@ void LeaveTournament() {
     NetworkService& network = *Services::Get<NetworkService>();
     if (data.Room().isTournament) {
         network.LeaveGameFromTournamentWindow();
-        data.Room().Reset();
+        MatchStartConfig::End(data);
     }
     data.Tournament().Reset();
     network.winTournament = false;

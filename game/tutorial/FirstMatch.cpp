@@ -4,11 +4,14 @@
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
+#include "game/data/SettingsData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/services/Services.h"
 
 bool BeginFirstMatch() {
-    if (Services::Get<IDataService>()->Tutorial().IsTutorialPassed()) return false;
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::TutorialAllFive});
+    IDataService& data = *Services::Get<IDataService>();
+    if (data.Tutorial().IsTutorialPassed()) return false;
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig::FirstMatch(data.Settings().GameplayConstants));
     return true;
 }

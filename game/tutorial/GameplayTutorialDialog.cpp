@@ -9,10 +9,8 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/TutorialData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
-#include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 
@@ -105,8 +103,6 @@ void GameplayTutorialDialog::CheckDelta() {
 void GameplayTutorialDialog::OnPlayButtonPressed() {
     if (!IsShown()) return;
     HideDialog();
-    Data().Match().isTutorial = true;
-    Data().OfflineRoom().SetDominoType(DominoMatchType::AllFive);
     MainManager::I->LoadGameSceneTutorial();
     if (!Data().Tutorial().IsTutorialPassed()) AnalyticsManager::TutorialGameStartedEvent();
 }
@@ -114,8 +110,6 @@ void GameplayTutorialDialog::OnPlayButtonPressed() {
 void GameplayTutorialDialog::OnSkipButtonPressed() {
     if (!IsShown()) return;
     HideDialog();
-    Data().Match().isTutorial = false;
-    Data().OfflineRoom().Difficulty = Difficulty::Easy;
     MenuHistory::SwitchWindow(MenuHistory::Switcher::PreviousWindow()); // which still lies below
     if (Data().Tutorial().IsNeedToSendTutorialAnalytics()) AnalyticsManager::TutorialSkippedEvent();
     if (MainManager::I) MainManager::I->OnTutorialSkipped();

@@ -14,6 +14,7 @@
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
 #include "tests/game/match/TableScene.h"
+#include "tests/game/table/SetMatch.h"
 
 // Looks for a message of the server that breaks the game: it changes those in the folder "messages" again and
 // again, guided by the ways that the game's code takes with them. One that is found is kept in a file, which
@@ -36,7 +37,7 @@ public:
         AddDesktopServices();
         AddServerReactions(network);
         TableScene::Open(data, network);
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         Level::I->InitLevel();
         network.IgnoreRoomIsReady = true; // no message opens a connection
     }

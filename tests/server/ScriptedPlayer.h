@@ -6,6 +6,7 @@
 #include "engine/text/Json.h"
 #include "game/net/messages/ShortGameTableInfoServerResponseParser.h"
 #include "game/table/MatchData.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -188,7 +189,7 @@ private:
         MatchDescriptionServer table;
         EXPECT_TRUE(message.To(table));
         EXPECT_EQ(table.FindFault(), "");
-        match.IsNetworkGame = true;
+        Set(match.IsNetworkGame, true);
         match.SetValues(table);
         match.SetMyPlayerIndex(id);
         for (const SimplePlayerInfo& player : match.players) {

@@ -14,8 +14,8 @@
 #include "game/data/player/PlayerData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
+#include "game/menu/cards/MainMenuButtonScript.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/LostStake.h"
@@ -310,7 +310,8 @@ void DialogManager::TryShowZezedaRiravPushDialog(const Callback<int>& play, Acti
     if (DialogOfTypeExist(Type::ZezedaRiravPush)) return;
     const auto goThere = [play](int playerCount) {
         play(playerCount);
-        MainMenuWindowsInfo::OpenRooms({playerCount, SceneType::ZezedaRirav});
+        if (const Ref<MainMenuButtonScript> card = MainMenuButtonScript::Of(DominoMatchType::AllFive))
+            card->OpenRoomsAndStartMatchImmediately(playerCount, SceneType::ZezedaRirav);
     };
     Open<ZezedaRiravPushDialog>(Type::ZezedaRiravPush, [&](ZezedaRiravPushDialog& dialog) {
         dialog.OnPlayPressed = {this, goThere};

@@ -7,7 +7,6 @@
 #include "game/core/MenuEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/TournamentData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/services/Constants.h"
@@ -22,13 +21,11 @@ const EngineLog& logger = LogProvider::GetLogger("MainMenuState");
 
 // Where the last match was chosen. Without a connection there are only robots.
 WindowType WindowOfLastMatch(IDataService& dataService) {
-    using Type = MatchStartConfig::MatchType;
-    const MatchStartConfig serverMatch{Type::ServerAllFive};
-    const Type type = dataService.Match().MatchConfig.value_or(serverMatch).matchType;
     if (dataService.Tournament().IsTournamentInitialized && !MainManager::LostConnectionMain())
         return WindowType::TournamentScroll;
-    const bool isOffline = MainManager::LostConnectionMain() || type == Type::LocalAllFive ||
-                           (type == Type::LocalDrawBlock && dataService.OfflineRoom().IsRobot);
+    const bool isOffline =
+        MainManager::LostConnectionMain() ||
+        MatchStartConfig::Last(dataService).matchType == MatchStartConfig::MatchType::LocalAllFive;
     return isOffline ? WindowType::OfflineGameScreen : WindowType::RoomScroll;
 }
 
@@ -65,13 +62,13 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
     Services::Get<ISceneLoadService>()->Load(Constants::SceneName::MainMenu, isLoaded);
     co_await isLoaded;
 
+    MatchStartConfig::End(*dataService);
     EnterMenuAgain();
     co_await While(&IsMenuCameraMoving);
     co_await EndOfFrame();
 
     MainMenuManager::I->canvas->SetOn(true);
     MainManager::I->SetState(GameState::MainMenu);
-    dataService->Match().IsChallenge = false;
     MainMenuManager::I->menuHistory->InitMainMenu(!IsSignedIn(), false);
     if (IsSignedIn()) co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
     FinishMenu(config.targetWindow);
@@ -80,14 +77,14 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
 
 void MainMenuState::FinishMenu(WindowType window) {
     MainManager& hub = *MainManager::I;
-    if (window != WindowType::RoomScroll || !dataService->Match().IsNetworkGame || hub.oldVersion)
+    if (window != WindowType::RoomScroll || !MatchStartConfig::Last(*dataService).IsOnServer() ||
+        hub.oldVersion)
         DialogManager::Instance->HideLoading();
     SettleInMenu(window);
 
     logger.Info("End wait state = {}", EnumNames<GameState>::Of(hub.State()));
     ShowMenuNotices();
     hub.SetState(GameState::MainMenu);
-    dataService->Match().IsChallenge = false;
     hub.FireOnPostLoadMainMenu();
     if (hub.LostConnectionMain()) hub.LoadProfileOffline();
 }

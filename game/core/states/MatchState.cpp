@@ -32,30 +32,6 @@ namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MatchState");
 
-// The rooms of Draw and Block by the strength of their bots. Those in all other rooms are the strongest.
-struct TemplateDifficulty {
-    std::string_view templateId;
-    Difficulty difficulty;
-};
-constexpr TemplateDifficulty templateDifficulties[] = {
-    {"573586ead33b868bc1134654", Difficulty::Easy},
-    {"5e78ecf7ff6a7156cb891af4", Difficulty::Easy},
-    {"5773fe2ebad217f2095a7053", Difficulty::Medium},
-};
-
-Difficulty DifficultyOf(std::string_view templateId) {
-    for (const TemplateDifficulty& room : templateDifficulties) {
-        if (room.templateId == templateId) return room.difficulty;
-    }
-    return Difficulty::Guru;
-}
-
-void SetStakes(OfflineRoomData& room, const RoomFromServerData& offered) {
-    room.wager = room.Bet = offered.wager;
-    room.prizeMultiplier = offered.prizeMultiplier;
-    room.prize = static_cast<int>(offered.prizeMultiplier * static_cast<float>(offered.neededPlayersAmount));
-}
-
 }
 
 MatchState::MatchState(IGameStateMachine& gameStateMachine) : maintenanceWatch(gameStateMachine, logger) {}
@@ -64,8 +40,7 @@ void MatchState::Enter(MatchStartConfig config) {
     logger.Info("Enter");
     maintenanceWatch.Begin();
     dataService = Services::Get<IDataService>();
-    dataService->Match().MatchConfig = config;
-    dataService->Match().isTutorial = config.matchType == MatchStartConfig::MatchType::TutorialAllFive;
+    config.Begin(*dataService);
     MainManager& hub = *MainManager::I; // with which the start ends when the game restarts
     switch (config.matchType) {
     case MatchStartConfig::MatchType::TutorialAllFive: hub.Start(RunTutorial(config)); break; // never stopped
@@ -91,13 +66,10 @@ void MatchState::Dispose() {
 Routine MatchState::RunTutorial(MatchStartConfig config) {
     Services::Get<ILoadingCoverService>()->ShowNow();
     Services::Get<NetworkService>()->ReleaseGameSocket();
-    MatchData& match = dataService->Match();
-    match.isNew = true;
-    match.IsChallenge = match.IsNetworkGame = false;
-    match.SetRevenge(false);
+    dataService->Match().isNew = true;
     MainManager::I->SetState(GameState::Game);
-    PrepareTutorialRoom(*dataService);
-    SoundManager::I->SetMusic(SceneType::ZozudoRuvizi);
+    ColorfulUIData::I->SetRoomColors(config.room.name);
+    SoundManager::I->SetMusic(dataService->Room().SceneType);
 
     co_await LoadTable();
     Level::I->SetupMatch(config);
@@ -106,8 +78,7 @@ Routine MatchState::RunTutorial(MatchStartConfig config) {
 
 Routine MatchState::RunLocal(MatchStartConfig config) {
     logger.Info("RunLocal");
-    dataService->Match().IsNetworkGame = false;
-    if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom();
+    if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom(config);
     co_await WaitForLocalTable(dataService->OfflineRoom().PlayersMin());
     co_await Matchmaking().CurrencyAnimationForLocalMatch({});
     EndMatchmaking();
@@ -116,29 +87,22 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
 
 // A room of Draw or Block on the server, for the report of the result. Without it the match is played all the
 // same, for nothing.
-Routine MatchState::StartRoom() {
+Routine MatchState::StartRoom(MatchStartConfig config) {
     DialogManager::Instance->ShowLoading(); // until the player sees who comes
-    OfflineRoomData& room = dataService->OfflineRoom();
-    room.offlineRoomId.clear();
-    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
-    const auto offered = std::ranges::find(rooms, room.templateId, &RoomFromServerData::_id);
-    if (offered != rooms.end()) SetStakes(room, *offered);
-    room.Difficulty = DifficultyOf(room.templateId);
     dataService->Match().players.clear();
     const std::string url =
         fmt::format("{}v1/start-room?templateId={}&userId={}&token={}",
-                    Services::Get<SettingsDataMock>()->actualServerUrl, Url::Encode(room.templateId),
+                    Services::Get<SettingsDataMock>()->actualServerUrl, Url::Encode(config.room._id),
                     Url::Encode(dataService->User().userId), Url::Encode(SocialWrapperBase::GetToken()));
     const Own<HttpProvider> provider = Make<HttpProvider>(
         std::make_unique<StartRoomHttpApi>(url), std::make_unique<StartRoomHttpStringParser>(*dataService));
     if (co_await provider->Request()) co_return;
-    SetStakes(room, {});
+    config.ForFree().Begin(*dataService);
     SeatLocalBots(*dataService);
 }
 
 Routine MatchState::RunServer(MatchStartConfig config) {
     logger.Info("RunServer");
-    PrepareServerMatch(*dataService);
     const RoomData& room = dataService->Room();
     RoomLoader::I->LoadRoom(room.sceneName);
     ColorfulUIData::I->SetRoomColors(room.sceneName);

@@ -18,7 +18,7 @@ private:
     Routine RunTutorial(MatchStartConfig config);
     Routine RunLocal(MatchStartConfig config);
     Routine RunServer(MatchStartConfig config);
-    Routine StartRoom();
+    Routine StartRoom(MatchStartConfig config);
 
     MaintenanceWatch maintenanceWatch;
     Ref<IDataService> dataService;

@@ -19,14 +19,14 @@ OfflineRoomData::OfflineRoomData(IDataService& dataService) : RoomData(dataServi
 
 void OfflineRoomData::SetDominoType(DominoMatchType type) {
     Log::Info("DOMINO TYPE = {}", EnumNames<DominoMatchType>::Of(type));
-    dominoType = type;
+    offlineTerms.dominoType = type;
 }
 
 void OfflineRoomData::LoadMainSettings() {
     const GameplayConstants& constants = dataService.Settings().GameplayConstants;
     const auto usual = static_cast<int>(constants.Difficulty);
-    WinScore = static_cast<int>(Preferences::Whole(winScoreKey, constants.WinScore));
-    Difficulty = static_cast<::Difficulty>(Preferences::Whole(difficultyKey, usual));
+    offlineTerms.WinScore = static_cast<int>(Preferences::Whole(winScoreKey, constants.WinScore));
+    offlineTerms.Difficulty = static_cast<::Difficulty>(Preferences::Whole(difficultyKey, usual));
 }
 
 void OfflineRoomData::SaveMainSettings() const {

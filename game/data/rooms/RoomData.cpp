@@ -27,28 +27,16 @@ const EngineLog& Logger() {
 
 void RoomData::SetPlayersMax(int count) {
     Logger().Debug("player max = {}", count);
-    playersMax = count;
+    terms.playersMax = count;
 }
 void RoomData::SetPlayersMin(int count) {
     Logger().Debug("player min = {}", count);
-    playersMin = count;
+    terms.playersMin = count;
 }
 
 void RoomData::SetValues(const RoomData& newData) {
     Log::Info("Set values room data");
-    SetPlayersMax(newData.playersMax);
-    SetPlayersMin(newData.playersMin);
-    winPoints = newData.winPoints;
-    prizeMultiplier = newData.prizeMultiplier;
-    wager = newData.wager;
-    token = newData.token;
-    isFast = newData.isFast;
-    isTournament = newData.isTournament;
-    sceneName = newData.sceneName;
-    tournamentName = newData.tournamentName;
-    challengeFriendId = newData.challengeFriendId;
-    challengeFriendKey = newData.challengeFriendKey;
-    SceneType = newData.SceneType;
+    terms = newData.terms;
 }
 
 void RoomData::SetCurrentRoomId(std::string_view id) {
@@ -69,8 +57,8 @@ std::string RoomData::GetLastRoomId() {
 }
 
 void RoomData::SaveRoomSampleData(RoomData& roomData) {
-    const Sample sample = {roomData.playersMax,  roomData.playersMin,      roomData.wager,
-                           roomData.winPoints,   roomData.prizeMultiplier, roomData.sceneName,
+    const Sample sample = {roomData.PlayersMax(), roomData.PlayersMin(),    roomData.wager,
+                           roomData.winPoints,    roomData.prizeMultiplier, roomData.sceneName,
                            roomData.isTournament};
     roomData.SetCurrentRoomId(GetLastRoomId());
     PlayerPrefsUtility::SetObjectToJsonString(sampleKey, sample);
@@ -91,7 +79,7 @@ void RoomData::SaveRoomData() {
     const std::string json = chosen == rooms.end() ? "" : Json::Write(*chosen);
     Preferences::SetText(roomKey, json);
     Preferences::SetText(idKey, currentRoomId);
-    if (chosen != rooms.end()) prizeMultiplier = chosen->prizeMultiplier;
+    if (chosen != rooms.end()) terms.prizeMultiplier = chosen->prizeMultiplier;
     Log::Info("Saved room data : {} roomId : {}", json, currentRoomId);
 }
 
@@ -107,13 +95,10 @@ void RoomData::RemoveRoomData() {
 
 void RoomData::Reset() {
     Log::Info("Reset room data");
-    winPoints = 0;
-    prizeMultiplier = 1;
-    wager = 0;
-    isFast = isTournament = false;
-    for (std::string* text : {&token, &sceneName, &tournamentName, &challengeFriendId, &challengeFriendKey}) {
-        text->clear();
-    }
+    terms = {.playersMax = terms.playersMax,
+             .playersMin = terms.playersMin,
+             .prizeMultiplier = 1,
+             .SceneType = terms.SceneType};
 }
 
 std::string RoomData::ToString() const {
@@ -122,7 +107,7 @@ std::string RoomData::ToString() const {
                        "scene type = {}\n"
                        "wager = {}\n"
                        "prizeMultiplier = {}",
-                       sceneName, playersMin, playersMax, EnumNames<::SceneType>::Of(SceneType), wager,
+                       sceneName, PlayersMin(), PlayersMax(), EnumNames<::SceneType>::Of(SceneType), wager,
                        prizeMultiplier);
 }
 

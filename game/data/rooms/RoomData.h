@@ -7,10 +7,30 @@
 #include <string_view>
 
 class IDataService;
+struct MatchStartConfig;
 
 // The room of the match that is being started or played. A part of it is kept on this device, so that a
 // player whose game was killed finds back to his table.
 class RoomData : public IData {
+    friend MatchStartConfig;
+
+    struct Terms {
+        int playersMax = 0;
+        int playersMin = 0;
+        int winPoints = 0;
+        float prizeMultiplier = 0;
+        int wager = 0;
+        std::string token;
+        bool isFast = false;
+        bool isTournament = false;
+        std::string sceneName;
+        std::string tournamentName;
+        std::string challengeFriendId;
+        std::string challengeFriendKey;
+        ::SceneType SceneType = ::SceneType::ZozudoRuvizi;
+    };
+    Terms terms;
+
 public:
     // What has to be known of a room to return to it.
     struct Sample {
@@ -26,27 +46,25 @@ public:
     };
 
     explicit RoomData(IDataService& dataService) : dataService(dataService) {}
+    RoomData(const RoomData&) = delete;
 
-    int winPoints = 0;
-    float prizeMultiplier = 0;
-    int wager = 0;
-    std::string token;
-    bool isFast = false;
-    bool isTournament = false;
-    std::string sceneName;
-    std::string tournamentName;
-    std::string challengeFriendId;
-    std::string challengeFriendKey;
-    ::SceneType SceneType = ::SceneType::ZozudoRuvizi;
+    // --- Which room it is. All read it here; MatchStartConfig writes it.
+
+    const int& winPoints = terms.winPoints;
+    const float& prizeMultiplier = terms.prizeMultiplier;
+    const int& wager = terms.wager;
+    const std::string& token = terms.token;
+    const bool& isFast = terms.isFast;
+    const bool& isTournament = terms.isTournament;
+    const std::string& sceneName = terms.sceneName;
+    const std::string& tournamentName = terms.tournamentName;
+    const std::string& challengeFriendId = terms.challengeFriendId;
+    const std::string& challengeFriendKey = terms.challengeFriendKey;
+    const ::SceneType& SceneType = terms.SceneType;
 
     // The seats. Both are the same number.
-    int PlayersMax() const { return playersMax; }
-    void SetPlayersMax(int count);
-    int PlayersMin() const { return playersMin; }
-    void SetPlayersMin(int count);
-
-    // All but the server's room and the table there.
-    void SetValues(const RoomData& newData);
+    const int& PlayersMax() const { return terms.playersMax; }
+    const int& PlayersMin() const { return terms.playersMin; }
 
     // --- The server's room, and the table in it
 
@@ -68,15 +86,20 @@ public:
     static void RemoveGameData();
     static void RemoveRoomData();
 
-    void Reset() override;
     std::string ToString() const;
 
 protected:
     IDataService& dataService;
 
+    // Its players and its theme stay: the menu leads back there.
+    void Reset() override;
+
 private:
-    int playersMax = 0;
-    int playersMin = 0;
+    void SetPlayersMax(int count);
+    void SetPlayersMin(int count);
+    // All but the server's room and the table there.
+    void SetValues(const RoomData& newData);
+
     std::string currentRoomId;
     int tableIndex = 0;
 };

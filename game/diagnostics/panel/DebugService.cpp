@@ -10,9 +10,8 @@
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
-#include "game/data/PromotionData.h"
+#include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/net/NetworkService.h"
 #include "game/profile/LevelInfo.h"
 #include "game/services/Constants.h"
@@ -132,22 +131,18 @@ void DebugService::OpenSendToChatServiceWindow() {
 }
 
 void DebugService::RunTutorial() {
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::TutorialAllFive});
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig::FirstMatch(dataService->Settings().GameplayConstants));
 }
 
 void DebugService::RunServer() {
-    dataService->Match().IsNetworkGame = true;
-    dataService->Promotions().SaveLastPlayedMode(dataService->OfflineRoom().DominoType());
-    RoomData& room = dataService->Room();
-    room.SceneType = SceneType::RockNRoll;
-    room.sceneName = "Rock 'n' Roll";
-    room.SetPlayersMax(2);
-    room.SetPlayersMin(2);
+    RoomFromServerData room;
+    room.name = "Rock 'n' Roll";
+    room.neededPlayersAmount = 2;
     room.prizeMultiplier = 47.5f;
     room.wager = 100;
-    room.winPoints = 50;
-    RoomData::SaveRoomSampleData(room);
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+    room.pointsToWinAmount = 50;
+    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, DominoMatchType::AllFive));
 }
 
 void DebugService::HideLoadingScreen() {

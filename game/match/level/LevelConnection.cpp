@@ -181,14 +181,12 @@ void Level::InitPlayAgain(bool) {
         networkService->OnRoomRefused.Raise();
         return OnRoomRefused(); // if the table does not listen yet
     }
-    Match().SetRevenge(true); // the next match begins at this table
-    Match().isRematch = false;
+    MatchStartConfig::Last(*dataService).PlayAgain().Begin(*dataService);
     networkService->DisposeGameSocket(0);
     DialogManager::Instance->ShowLoading({.showBack = false});
     const auto seekPlayers = [this] {
         isSeekingMatch = false;
         DialogManager::Instance->HideLoading();
-        RoomData::SaveRoomSampleData(dataService->Room());
         OpenMatchmaking(dataService->Room());
         Clear();
         if (VictoryScreen) VictoryScreen->Destroy();
@@ -207,6 +205,7 @@ void Level::OnRoomRefused() {
 // With the same players, if they want to.
 void Level::InitReplay() {
     if (Situation::LostConnectionGame()) return;
+    MatchStartConfig::Last(*dataService).Rematch().Begin(*dataService);
     OpenMatchmaking(dataService->Room());
     Matchmaking().InitReplay();
     networkService->GameJoinOnReplay();

@@ -337,7 +337,6 @@ void Level::ClearGameEnvironment() {
     }
     DynamicElementScript->ClearGame();
     dataService->Settings().General.OnMatchEnd();
-    Match().SetRevenge(true);
     Match().FastWinner.clear();
 }
 

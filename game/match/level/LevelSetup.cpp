@@ -125,7 +125,6 @@ void Level::InitStartData() {
     Match().isNew = true;
     SetUpRobotLevel();
     OfflineRoom().SaveMainSettings();
-    dataService->Room().Reset();
     UncoverTable();
 }
 
@@ -136,9 +135,6 @@ void Level::InitStartDataDraw() {
     Match().isNew = true;
     SetUpDrawOrBlockLevel(true);
     OfflineRoom().SaveMainSettings();
-    const std::string sceneName = dataService->Room().sceneName;
-    dataService->Room().Reset();
-    dataService->Room().sceneName = sceneName;
     UncoverTable();
 }
 
@@ -266,10 +262,9 @@ SceneObject& Level::MakeNewHalo() {
 
 void Level::OnMatchStart(bool isNew, bool isFast) {
     logger.Debug("OnMatchStart called");
-    MatchData& match = Match();
-    match.IsChallenge = false;
+    MatchStartConfig::Last(*dataService).AtTable().Begin(*dataService);
     dataService->Challenge().Reset();
-    match.SetRevenge(false);
+    MatchData& match = Match();
     match.isNew = isNew;
     IsReconnecting = false;
     hasEnded = false;
@@ -323,9 +318,10 @@ void Level::RebuildTable() {
     IsNetworkGameStarted = true;
     IsRebuildingTable = true;
 
-    RoomData& room = dataService->Room();
-    room.winPoints = WinPoints = Match().pointsToWinAmount;
-    if (!room.isTournament) room.wager = Match().wager; // else it was paid for all matches
+    WinPoints = Match().pointsToWinAmount;
+    const RoomData& room = dataService->Room();
+    const int wager = room.isTournament ? room.wager : Match().wager; // the first was paid for all matches
+    MatchStartConfig::Last(*dataService).AtTable().For(wager, WinPoints).Begin(*dataService);
     TableScript->ResetTable(true);
     BoneyardScript->MoveFromTableImmediately();
     BoneyardScript->TakeAllMarks();

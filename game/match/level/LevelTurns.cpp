@@ -58,7 +58,6 @@ Routine Level::FindFirstStep() {
         ChooseFirstStep();
         co_return;
     }
-    Match().SetRevenge(false);
     const std::vector<SimplePlayerInfo>& players = Match().players;
     const auto winner = std::ranges::find(players, Match().roundWinnerId, &SimplePlayerInfo::Id);
     OnTurnStart(winner != players.end() ? static_cast<int>(winner - players.begin()) : 0);

@@ -50,7 +50,6 @@ void TutorialGame::Created() {
 
 // However it ends.
 void TutorialGame::Destroyed() {
-    dataService->Match().isTutorial = false;
     MainManager::IsTutorialPlaying = false;
 }
 

@@ -11,7 +11,6 @@
 #include "game/minigames/chips/FreeChipsButton.h"
 #include "game/services/Services.h"
 #include "game/store/offers/OfferManager.h"
-#include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizedUIText.h"
 
@@ -97,10 +96,7 @@ void BottomButton::Press() {
     case BottomButtonState::Shop: MainMenuManager::I->info->ResetStoreNext(); return GoTo(WindowType::Store);
     case BottomButtonState::Leaderboard: return GoTo(WindowType::Leaderboards);
     case BottomButtonState::FreeChips: return Object().Get<FreeChipsButton>()->OnClick();
-    case BottomButtonState::Back:
-        MainMenuManager::I->menuHistory->Back();
-        Services::Get<IDataService>()->Match().IsChallenge = false;
-        return;
+    case BottomButtonState::Back: return MainMenuManager::I->menuHistory->Back();
     case BottomButtonState::Reconnect: return MainManager::I->Reconnect();
     case BottomButtonState::Update: return MainManager::I->GotoStoreForUpdate();
     case BottomButtonState::OfferBanner:

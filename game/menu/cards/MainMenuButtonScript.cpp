@@ -1,5 +1,6 @@
 #include "game/menu/cards/MainMenuButtonScript.h"
 
+#include "engine/scene/Scenes.h"
 #include "game/data/IDataService.h"
 #include "game/data/MainMenuBlockType.h"
 #include "game/data/MiniGamesData.h"
@@ -7,14 +8,12 @@
 #include "game/data/Situation.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/cards/SmallBlocksGrid.h"
 #include "game/menu/rooms/RoomBigBlocksGrid.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
-#include "game/table/MatchData.h"
 #include "game/ui/windows/WindowService.h"
 
 namespace {
@@ -33,14 +32,7 @@ void MainMenuButtonScript::Fields(FieldList& f) {
 }
 
 void MainMenuButtonScript::Press() {
-    OfflineRoomData& room = Services::Get<IDataService>()->OfflineRoom();
-    room.SetDominoType(matchType);
-    room.IsRobot = false;
-    const Ref<RoomBigBlocksGrid> rooms = Rooms();
-    if (rooms) {
-        room.SetPlayersMax(rooms->playerCount);
-        room.SetPlayersMin(rooms->playerCount);
-    }
+    if (const Ref<RoomBigBlocksGrid> rooms = Rooms()) rooms->game = matchType;
     OnButtonPressed.Run();
     if (Situation::LostConnectionMain() && !MainMenuManager::I->menuHistory->AccessOffline(targetObject))
         return;
@@ -82,23 +74,37 @@ Ref<RoomBigBlocksGrid> MainMenuButtonScript::Rooms() const {
     return targetObject ? targetObject->Get<RoomBigBlocksGrid>() : nullptr;
 }
 
+Ref<MainMenuButtonScript> MainMenuButtonScript::Of(DominoMatchType game) {
+    for (const Ref<MainMenuButtonScript>& card : Scenes::FindAll<MainMenuButtonScript>()) {
+        if (card->matchType == game && card->buttonType == BigMainMenuButton::PlayNow && card->Rooms())
+            return card;
+    }
+    return nullptr;
+}
+
 void MainMenuButtonScript::OpenRooms(int playerCount, const Callback<const ChooseRoomData&>& onSelect) {
-    const Ref<RoomBigBlocksGrid> rooms = Rooms();
-    if (!rooms) return;
-    rooms->playerCount = playerCount;
-    rooms->Filter(onSelect);
-    Press();
+    OpenRooms(playerCount, {}, false, onSelect);
 }
 
 void MainMenuButtonScript::OpenRooms(int playerCount, SceneType scene,
                                      const Callback<const ChooseRoomData&>& onSelect) {
-    if (const Ref<RoomBigBlocksGrid> rooms = Rooms()) rooms->showAtOpenNextTime = scene;
-    OpenRooms(playerCount, onSelect);
+    OpenRooms(playerCount, scene, false, onSelect);
 }
 
 void MainMenuButtonScript::OpenRoomsAndStartMatchImmediately(int playerCount, SceneType scene) {
-    if (const Ref<RoomBigBlocksGrid> rooms = Rooms()) rooms->startMatchImmediately = true;
-    OpenRooms(playerCount, scene);
+    OpenRooms(playerCount, scene, true, {});
+}
+
+void MainMenuButtonScript::OpenRooms(int playerCount, std::optional<SceneType> scene,
+                                     bool startsMatchImmediately,
+                                     const Callback<const ChooseRoomData&>& onSelect) {
+    const Ref<RoomBigBlocksGrid> rooms = Rooms();
+    if (!rooms) return;
+    rooms->playerCount = playerCount;
+    rooms->showAtOpenNextTime = scene;
+    rooms->startMatchImmediately = startsMatchImmediately;
+    rooms->Filter(onSelect);
+    Press();
 }
 
 // --- For two or for four
@@ -114,7 +120,6 @@ void PlayerCountButtonScript::Created() {
 }
 
 void PlayerCountButtonScript::Press() {
-    Services::Get<IDataService>()->Match().IsChallenge = false;
     mainMenuButtonScript->OpenRooms(playerCount);
     if (mainMenuButtonScript->MatchType() == DominoMatchType::AllFive) TellHowToPlay();
 }

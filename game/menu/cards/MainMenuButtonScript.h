@@ -6,6 +6,7 @@
 #include "game/data/rooms/SceneType.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -26,6 +27,9 @@ class MainMenuButtonScript : public Component {
 public:
     static constexpr std::string_view SpinWheelSceneKey = "SpinwheelScene";
 
+    // The menu's card of this game. None outside of the menu.
+    static Ref<MainMenuButtonScript> Of(DominoMatchType game);
+
     DominoMatchType MatchType() const { return matchType; }
 
     void Press();
@@ -42,6 +46,8 @@ protected:
 
 private:
     Ref<RoomBigBlocksGrid> Rooms() const;
+    void OpenRooms(int playerCount, std::optional<SceneType> scene, bool startsMatchImmediately,
+                   const Callback<const ChooseRoomData&>& onSelect);
     void SaveBlock() const;
     void GoFurther();
 

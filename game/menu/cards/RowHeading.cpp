@@ -2,11 +2,12 @@
 
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
-#include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/WindowTypeUtility.h"
-#include "game/data/rooms/OfflineRoomData.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/menu/rooms/RoomBigBlocksGrid.h"
 #include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 
@@ -23,7 +24,9 @@ std::string_view LabelOf(WindowType window) {
     if (window == WindowType::MiniGameScreen) return "label_mini_games";
     if (window == WindowType::TournamentScroll) return "label_tournament";
     if (!WindowTypeUtility::IsRoomScrollWindow(window)) return {};
-    return gameLabels.at(static_cast<std::size_t>(Services::Get<IDataService>()->OfflineRoom().DominoType()));
+    const Ref<RoomBigBlocksGrid> rooms =
+        MainMenuManager::I->info->GetWindow<RoomBigBlocksGrid>(WindowType::RoomScroll);
+    return gameLabels.at(static_cast<std::size_t>(rooms->game));
 }
 
 // 0 if none are sought there.

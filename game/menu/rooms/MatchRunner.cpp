@@ -5,10 +5,13 @@
 #include "game/core/MainManager.h"
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MatchState.h"
+#include "game/data/IDataService.h"
+#include "game/services/Services.h"
 
 void MatchRunner::RunDrawOrBlock(std::string_view from) {
     Log::Info("Run Draw or block {}", from);
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+    MainManager::gStateMachine->Enter<MatchState>(
+        MatchStartConfig::Last(*Services::Get<IDataService>()).PlayAgain());
 }
 
 void MatchRunnerButton::Fields(FieldList& f) {

@@ -8,7 +8,6 @@
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1930.h"
 #include "game/data/player/UserData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/menu/cards/BigBlocksGrid.h"
 #include "game/menu/rooms/RoomPicture.h"
@@ -16,18 +15,12 @@
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
-#include "game/table/MatchData.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
 namespace {
 
-constexpr int players = 2;
-constexpr int pointsToWin = 50;
-constexpr float prizeForPlayer = 50;
-
 void LoadMatchmaking() {
-    MainManager::gStateMachine->Enter<MatchState>(
-        MatchStartConfig{MatchStartConfig::MatchType::LocalAllFive});
+    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Last(*Services::Get<IDataService>()));
 }
 
 }
@@ -58,23 +51,11 @@ void OfflineRoomDataButton::ShowRoom() const {
 }
 
 void OfflineRoomDataButton::StartMatchOffline() {
-    const Ref<IDataService> dataService = Services::Get<IDataService>();
-    dataService->Match().IsNetworkGame = false;
-    OfflineRoomData& room = dataService->OfflineRoom();
-    room.SetValues(RoomData(*dataService));
-    room.sceneName = sceneName;
-    room.SceneType = RoomThemes::TypeOf(sceneName);
-    room.SetPlayersMax(players);
-    room.SetPlayersMin(players);
-    room.prizeMultiplier = prizeForPlayer;
-    room.winPoints = room.WinScore = pointsToWin;
-    room.Difficulty = Difficulty::Guru;
-    room.Bet = room.prize = 0;
-    room.offlineRoomId.clear();
-    room.SetDominoType(dominoMatchType);
-    room.IsRobot = true;
-    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.Bet)) return OfferChips(room.Bet);
-    dataService->Room().SetValues(room);
+    IDataService& data = *Services::Get<IDataService>();
+    const MatchStartConfig match = MatchStartConfig::Robot(sceneName, dominoMatchType);
+    if (!data.User().CheckMoney(CurrencyType::DominoChips, match.room.wager))
+        return OfferChips(match.room.wager);
+    match.Begin(data);
     ShowRoom();
     ColorfulUIData::I->SetRoomColors(sceneName);
     block->areButtonsBlocked = true;

@@ -1,13 +1,15 @@
 #include "game/menu/rooms/RoomBigBlocksGrid.h"
 
 #include "engine/ui/Rows.h"
+#include "game/core/MainManager.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW1930.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChooseRoomData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomPromotionInfo.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/data/rooms/RoomsCollection.h"
@@ -15,6 +17,7 @@
 #include "game/net/NetworkService.h"
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
+#include "game/store/upsells/LowChips.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>
@@ -55,10 +58,12 @@ void RoomBigBlocksGrid::SetSelectedRoom(const RoomData& data) {
     playerCount = data.PlayersMax() > 2 ? 4 : 2;
 }
 
-void RoomBigBlocksGrid::SetScrollToRoom(const RoomPromotionInfo& wanted) {
+void RoomBigBlocksGrid::SetScrollToRoom(const RoomPromotionInfo& wanted, DominoMatchType newGame) {
     onSelect = {};
     playerCount = wanted.playerCount;
     showAtOpenNextTime = wanted.sceneType;
+    game = newGame;
+    startMatchImmediately = false;
     if (IsActive()) Open();
 }
 
@@ -69,16 +74,40 @@ void RoomBigBlocksGrid::Enabled() {
     Open();
 }
 
+// Who has turned back does not want to play there any more.
+void RoomBigBlocksGrid::Disabled() {
+    BigBlocksGrid::Disabled();
+    startMatchImmediately = false;
+}
+
 void RoomBigBlocksGrid::Open() {
-    Services::Get<IDataService>()->RoomsCollection().SetPlayerCount(playerCount);
     SetupRoomBlocks();
     if (Blocks().empty()) {
         Start(AskForRooms());
         return;
     }
-    OpenAt(showAtOpenNextTime ? IndexOf(*showAtOpenNextTime) : BestRoom());
-    showAtOpenNextTime.reset();
-    if (std::exchange(startMatchImmediately, false)) CurrentRoom()->StartMatchImmediately();
+    OpenWhereWanted();
+}
+
+void RoomBigBlocksGrid::OpenWhereWanted() {
+    const std::optional<SceneType> wanted = std::exchange(showAtOpenNextTime, {});
+    OpenAt(wanted ? IndexOf(*wanted) : BestRoom());
+    if (std::exchange(startMatchImmediately, false) && wanted) StartMatchIn(*wanted);
+}
+
+// It need not be among those that are shown. In any other room the player would pay for what he has not
+// chosen.
+void RoomBigBlocksGrid::StartMatchIn(SceneType type) {
+    const Ref<IDataService> dataService = Services::Get<IDataService>();
+    const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
+    const auto room = std::ranges::find_if(rooms, [=](const RoomFromServerData& each) {
+        return !each.isTournament && IsKnown(each) && RoomThemes::TypeOf(each.name) == type;
+    });
+    if (room == rooms.end()) return;
+    if (CurrentRoom()->Theme().type == type) return CurrentRoom()->StartMatchImmediately();
+    if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room->wager))
+        return OfferChipsForRoom(room->wager);
+    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::RecommendedRoom(*room));
 }
 
 void RoomBigBlocksGrid::OpenAt(int index) {
@@ -105,8 +134,8 @@ Routine RoomBigBlocksGrid::AskForRooms() {
 
 std::vector<RoomFromServerData> RoomBigBlocksGrid::OfferedRooms() const {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
-    const bool isAllFives = dataService->OfflineRoom().DominoType() == DominoMatchType::AllFive;
-    const bool hasLess = !isAllFives && PW1930_AbTestCondition(dataService->RemoteConfig()).Condition();
+    const bool hasLess =
+        game != DominoMatchType::AllFive && PW1930_AbTestCondition(dataService->RemoteConfig()).Condition();
     std::vector<RoomFromServerData> rooms;
     for (const RoomFromServerData& room : dataService->RoomsCollection().CurrentRoomFromServerData()) {
         if (room.isTournament || !IsKnown(room)) continue;
@@ -119,10 +148,11 @@ std::vector<RoomFromServerData> RoomBigBlocksGrid::OfferedRooms() const {
 }
 
 void RoomBigBlocksGrid::SetupRoomBlocks() {
+    Services::Get<IDataService>()->RoomsCollection().SetPlayerCount(playerCount);
     ShowRows(OfferedRooms(), *card, [&](SceneObject& shown, const RoomFromServerData& room) {
         const Ref<RoomBlockParameters> block = shown.Get<RoomBlockParameters>();
         block->onSelect = onSelect;
-        block->SetRoomData(room);
+        block->SetRoomData(room, game);
     });
     Init();
 }
@@ -132,7 +162,7 @@ void RoomBigBlocksGrid::Refresh() {
     if (!IsActive()) return;
     const bool wasEmpty = Blocks().empty();
     SetupRoomBlocks();
-    if (wasEmpty && !Blocks().empty()) OpenAt(BestRoom());
+    if (wasEmpty && !Blocks().empty()) OpenWhereWanted();
 }
 
 // --- Where it opens

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Callback.h"
+#include "game/data/DominoMatchType.h"
 #include "game/data/rooms/SceneType.h"
 #include "game/menu/cards/BigBlocksGrid.h"
 
@@ -17,6 +18,7 @@ class RoomBigBlocksGrid : public BigBlocksGrid {
 public:
     bool startMatchImmediately = false; // in the room that it opens at
     std::optional<SceneType> showAtOpenNextTime;
+    DominoMatchType game = DominoMatchType::AllFive; // whoever opens it says which
 
     ::WindowType WindowType() const override;
 
@@ -25,16 +27,19 @@ public:
     // Shows those for as many players as this one.
     void SetSelectedRoom(const RoomData& data);
     // The same, at the room of this theme.
-    void SetScrollToRoom(const RoomPromotionInfo& wanted);
+    void SetScrollToRoom(const RoomPromotionInfo& wanted, DominoMatchType newGame = DominoMatchType::AllFive);
 
     void Fields(FieldList& f) override;
 
 protected:
     void Created() override;
     void Enabled() override;
+    void Disabled() override;
 
 private:
     void Open();
+    void OpenWhereWanted();
+    void StartMatchIn(SceneType type);
     void SetupRoomBlocks();
     void Refresh();
     std::vector<RoomFromServerData> OfferedRooms() const;

@@ -9,7 +9,6 @@
 #include "game/ads/ShowAdsConditions.h"
 #include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/core/TableEntrance.h"
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
@@ -17,7 +16,6 @@
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
-#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/menu/cards/BigBlockBehavior.h"
@@ -29,6 +27,7 @@
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -38,14 +37,6 @@
 #include <utility>
 
 namespace {
-
-// Draw and Block are played to the same points in all rooms.
-constexpr int pointsForTwo = 25;
-constexpr int pointsForFour = 50;
-
-bool IsAllFives() {
-    return Services::Get<IDataService>()->OfflineRoom().DominoType() == DominoMatchType::AllFive;
-}
 
 Text& NumberOf(const SceneObject& line) {
     return *line.Find("amount/number")->Get<Text>();
@@ -89,28 +80,24 @@ const RoomTheme& RoomBlockParameters::Theme() const {
 
 // --- What it shows
 
-void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom) {
+void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom, DominoMatchType newGame) {
     room = newRoom;
+    game = newGame;
     picture->Show(Theme());
     title->text = room.name;
     const float prizeAmount = room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount);
     NumberOf(*prize).text = FullText(std::ceil(prizeAmount));
     NumberOf(*bet).text = FullText(room.wager);
-    NumberOf(*points).text = FullText(WinPoints());
+    NumberOf(*points).text = FullText(MatchStartConfig::PointsIn(room, game));
     if (rewardedIndicator) rewardedIndicator->ShowFor(room.wager);
     if (ringParent) ShowRing();
     SetupLockPanel();
 }
 
-int RoomBlockParameters::WinPoints() const {
-    if (IsAllFives()) return room.pointsToWinAmount;
-    return room.neededPlayersAmount == 2 ? pointsForTwo : pointsForFour;
-}
-
 // Rings are won in All Fives only.
 void RoomBlockParameters::ShowRing() const {
     const RingServerData& ring = room.ring;
-    ringParent->SetActive(IsAllFives() && !ring.id.empty());
+    ringParent->SetActive(game == DominoMatchType::AllFive && !ring.id.empty());
     ringImage->picture = Theme().Ring();
     ringText->Print("{} / {}", std::min(ring.gamesWon, ring.gamesTotal), ring.gamesTotal);
     ringProgress->value = ring.Progress();
@@ -142,26 +129,20 @@ void RoomBlockParameters::StartMatchImmediately() {
     StartMatchGeneral(&RoomBlockParameters::LoadMatchmaking);
 }
 
+// The wheel pays in the measure of the room, so the match is known before it is sure.
 void RoomBlockParameters::StartMatchGeneral(void (RoomBlockParameters::*start)()) {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
-    MatchData& match = dataService->Match();
-    match.IsNetworkGame = true;
-    match.SetRevenge(false);
-    match.Reset();
-    dataService->RoomsCollection().chooseRoomData = ChooseRoomData();
-    dataService->RoomsCollection().chooseRoomData.isFast = true;
-    dataService->RoomsCollection().chooseRoomData.SetTemplateId(room._id);
+    dataService->Match().Reset();
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room.wager)) {
         OfferChipsForRoom(room.wager);
         OnCanceled.Raise();
     } else {
+        MatchStartConfig::Room(room, game).Begin(*dataService);
         (this->*start)();
     }
 }
 
-// The wheel pays in the measure of the room.
 Routine RoomBlockParameters::TurnWheelOrShowAd() {
-    Services::Get<IDataService>()->Room().SceneType = Theme().type;
     if (co_await TurnWheelBeforeMatch()) {
         LoadMatchmaking();
     } else {
@@ -192,39 +173,26 @@ bool RoomBlockParameters::CheckAbTestCondition() {
 
 void RoomBlockParameters::Cancel() {
     Services::Get<ILoadingCoverService>()->Hide(0);
+    MatchStartConfig::End(*Services::Get<IDataService>());
     OnCanceled.Raise();
 }
 
-void RoomBlockParameters::WriteTo(RoomData& data) const {
-    TakeRoom(data, room);
-    data.winPoints = WinPoints();
-}
-
 void RoomBlockParameters::LoadMatchmaking() {
-    if (MainManager::LostConnectionMain() && IsAllFives()) {
+    const MatchStartConfig match = MatchStartConfig::Room(room, game);
+    if (MainManager::LostConnectionMain() && match.IsOnServer()) {
         DialogManager::Instance->ShowNoInternetDialog();
         return Cancel();
     }
     Services::Get<ILoadingCoverService>()->Hide(0);
     const Ref<IDataService> dataService = Services::Get<IDataService>();
-    OfflineRoomData& offline = dataService->OfflineRoom();
-    dataService->Promotions().SaveLastPlayedMode(offline.DominoType());
-    if (onSelect) return onSelect(dataService->RoomsCollection().chooseRoomData);
-
-    RoomData& present = dataService->Room();
-    present.SetValues(RoomData(*dataService));
-    WriteTo(present);
-    RoomData::SaveRoomSampleData(present);
+    dataService->Promotions().SaveLastPlayedMode(game);
+    if (onSelect) {
+        const ChooseRoomData chosen = dataService->RoomsCollection().chooseRoomData;
+        MatchStartConfig::End(*dataService); // whoever is asked may say no
+        return onSelect(chosen);
+    }
     ColorfulUIData::I->SetRoomColors(room.name);
-
-    WriteTo(offline);
-    offline.Bet = room.wager;
-    offline.WinScore = WinPoints();
-    offline.templateId = room._id;
-    offline.prize = static_cast<int>(room.prizeMultiplier * static_cast<float>(room.neededPlayersAmount));
-    using Type = MatchStartConfig::MatchType;
-    MainManager::gStateMachine->Enter<MatchState>(
-        MatchStartConfig{IsAllFives() ? Type::ServerAllFive : Type::LocalDrawBlock});
+    MainManager::gStateMachine->Enter<MatchState>(match);
 }
 
 // --- The button

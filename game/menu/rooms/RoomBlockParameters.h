@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Callback.h"
 #include "engine/scene/Event.h"
+#include "game/data/DominoMatchType.h"
 #include "game/data/rooms/ChooseRoomData.h"
 #include "game/data/rooms/RoomFromServerData.h"
 
@@ -8,7 +9,6 @@ class BigBlockBehavior;
 class Image;
 class ProgressBar;
 class RewardedIndicator;
-class RoomData;
 class RoomPicture;
 class SceneObject;
 class Text;
@@ -25,7 +25,7 @@ public:
     const RoomTheme& Theme() const;
     Ref<BigBlockBehavior> Block() const { return block; }
 
-    void SetRoomData(const RoomFromServerData& newRoom);
+    void SetRoomData(const RoomFromServerData& newRoom, DominoMatchType newGame = DominoMatchType::AllFive);
     // Its table lies behind the menu, and its music plays.
     void SetAsChosenRoom() const;
     void StartMatch();
@@ -40,7 +40,6 @@ protected:
 private:
     void ShowRing() const;
     void SetupLockPanel() const;
-    int WinPoints() const;
     void StartMatchGeneral(void (RoomBlockParameters::*start)());
     void ShowInterstitialAndLoadMatchmaking() { Start(TurnWheelOrShowAd()); }
     Routine TurnWheelOrShowAd();
@@ -48,9 +47,9 @@ private:
     static bool CheckAbTestCondition();
     void LoadMatchmaking();
     void Cancel();
-    void WriteTo(RoomData& data) const;
 
     RoomFromServerData room;
+    DominoMatchType game = DominoMatchType::AllFive; // that is played there
     Ref<BigBlockBehavior> block;
     Ref<RoomPicture> picture;
     Ref<Text> title;

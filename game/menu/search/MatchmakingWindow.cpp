@@ -105,7 +105,6 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(search.isOffline);
-    Data().OfflineRoom().IsLeaving = false;
 }
 
 void MatchmakingWindow::ShowTournamentMatchmaking() {
@@ -117,7 +116,6 @@ void MatchmakingWindow::ShowTournamentMatchmaking() {
     currentTab->SetupMyPlayer();
     for (const SimplePlayerInfo& player : Data().Match().players) currentTab->AddPlayer(player);
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
-    Data().OfflineRoom().IsLeaving = false;
 }
 
 void MatchmakingWindow::ShowTab(Ref<MatchmakingWindowTab> tab) {
@@ -189,7 +187,7 @@ void MatchmakingWindow::OnPlayerLeft(const SimplePlayerInfo& player) {
 }
 
 void MatchmakingWindow::SeekOthers() {
-    Data().Match().isRematch = false;
+    MatchStartConfig::Last(Data()).PlayAgain().Begin(Data());
     currentTab->Reset();
     currentTab->SetupMyPlayer();
     if (NetworkService* network = Network()) network->ChooseRoom(Data().RoomsCollection().chooseRoomData);
@@ -239,9 +237,6 @@ void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
     if (matchStart || !IsActive()) return;
     if (shouldSendEventToServer && !search.isOffline) LeaveSearch();
     StopMatchmaking();
-    MatchData& match = Data().Match();
-    match.SetRevenge(false);
-    match.IsChallenge = false;
     ReportEnd(ResultType::Canceled);
 
     const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
@@ -263,5 +258,5 @@ void MatchmakingWindow::CloseMatchmaking() {
     if (NetworkService* network = Network()) network->IgnoreRoomIsReady = true;
     Object().SetActive(false);
     Data().Challenge().Reset();
-    Data().Room().Reset();
+    MatchStartConfig::End(Data());
 }

@@ -246,8 +246,7 @@ void MainServerMessages::ChallengeLeft(const Message& message) {
 void MainServerMessages::ChallengeRejected(const Message& message) {
     if (!network.IsPresentChallenge(message.challengerId)) return;
     AnalyticsManager::ChallengeRejectedEvent();
-    dataService->Challenge().Reset();
-    dataService->Match().IsChallenge = false;
+    MatchStartConfig::EndChallenge(*dataService);
     network.OnChallengeOver.Raise();
     network.OnChallengeRejected.Raise(message.name);
 }
@@ -264,30 +263,24 @@ void MainServerMessages::ChallengeAccepted(const Message& message) {
     network.OnChallengeAccepted.Raise(message.name);
 }
 
+// The challenger hears only now what is staked.
 void MainServerMessages::PrepareChallenge(const Message& message) {
-    MatchData& match = dataService->Match();
-    match.IsNetworkGame = true;
-    match.SetRevenge(false);
-    match.IsChallenge = true;
     network.IgnoreRoomIsReady = false;
-
     ChallengeData& challenge = dataService->Challenge();
     challenge.roomId = message.roomId;
     challenge.tableIndex = message.tableIndex;
 
+    MatchStartConfig match = MatchStartConfig::Challenge(challenge);
+    match.room.name = message.name;
+    if (message.Has("wager")) match.room.wager = message.wager;
+    if (message.Has("winPoints")) match.room.pointsToWinAmount = message.winPoints;
+    if (message.Has("prizeMultiplier")) match.room.prizeMultiplier = message.prizeMultiplier;
+    match.Begin(*dataService);
+
     RoomData& room = dataService->Room();
-    room.sceneName = message.name;
-    room.SceneType = RoomThemes::TypeOf(message.name);
     room.SetCurrentRoomId(message.roomId);
     room.SetCurrentTableIndex(message.tableIndex);
-    room.SetPlayersMin(2);
-    room.SetPlayersMax(2);
-    room.isFast = room.isTournament = false;
-    if (message.Has("wager")) room.wager = message.wager;
-    if (message.Has("winPoints")) room.winPoints = message.winPoints;
-    if (message.Has("prizeMultiplier")) room.prizeMultiplier = message.prizeMultiplier;
     room.SaveRoomData();
-    RoomData::SaveRoomSampleData(room);
 }
 
 // --- The way to the table
@@ -328,6 +321,7 @@ void MainServerMessages::EnterRoom(const Message& message) {
 // A friend's game may be faster: the match must not start before the player's own one shows the way to it.
 Routine MainServerMessages::GoToTable() {
     while (dataService->Match().IsChallenge && !Situation::HasTable()) co_await NextFrame();
+    if (!Situation::HasTable()) co_return; // the friend has taken it back
     network.AppendGameServer();
     network.OnRoomIsReady.Raise();
 }

@@ -6,6 +6,7 @@
 #include "game/results/VictoryRewardButton.h"
 #include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/results/ResultsWindow.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -53,7 +54,7 @@ struct AdvertCallersTest : ResultsWindow {
                           Level::I->VictoryScreen = window;
                           DialogManager::Instance->matchmakingWindowA->HideWindow();
                           data.User().dominoChipsAmount = 1000;
-                          data.Room().wager = wager;
+                          Set(data.Room().wager, wager);
                           server.requests.clear();
                           window->Find("buttons/again")->Get<Button>()->Click();
                       },

@@ -23,6 +23,7 @@
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -88,12 +89,12 @@ protected:
     // At a table for two, against another player.
     void SitDown() {
         MatchData& match = data.Match();
-        match.IsNetworkGame = true;
+        Set(match.IsNetworkGame, true);
         match.players.resize(2);
         match.players[0].Id = "ana";
         match.players[1].Id = "bob";
-        data.Room().SetPlayersMin(2);
-        data.Room().SceneType = SceneType::RockNRoll;
+        Set(data.Room().PlayersMin(), 2);
+        Set(data.Room().SceneType, SceneType::RockNRoll);
         manager->helper->OnMatchStart();
     }
 
@@ -156,7 +157,7 @@ TEST_F(AnalyticsTest, the_tenth_fifteenth_and_twentieth_match_are_told_once) {
 TEST_F(AnalyticsTest, a_search_for_players_is_told_with_one_end_and_that_for_bots_is_not) {
     SignIn();
     AnalyticsHelper& helper = *manager->helper;
-    data.OfflineRoom().SetDominoType(DominoMatchType::Draw);
+    Set(data.OfflineRoom().DominoType(), DominoMatchType::Draw);
     for (const bool isOffline : {false, true}) {
         helper.OnMatchmakingOpen(isOffline);
         SitDown();
@@ -172,7 +173,7 @@ TEST_F(AnalyticsTest, a_match_is_told_with_its_rounds_its_result_and_the_stakes)
     SitDown();
     manager->helper->OnRoundStartHandler();
     Frames::Run(30);
-    data.Room().wager = 500;
+    Set(data.Room().wager, 500);
     data.Match().gameWinnerId = "bob";
     data.Match().players[1].isRobot = true; // he has left
     manager->helper->OnMatchEnd();

@@ -8,6 +8,7 @@
 #include "game/ui/dialogs/UniversalDialog.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -126,7 +127,7 @@ TEST_F(LostConnectionTest, to_the_table_can_be_waited_for_or_left) {
     Hub().SetLostConnectionGame(false);
     EXPECT_EQ(listener.Take(), "back ");
 
-    Data().Match().IsNetworkGame = true;
+    Set(Data().Match().IsNetworkGame, true);
     Scenes::Load("BoneGeneration", [] { Level::I->Subscribe(); });
     Hub().SetState(GameState::Game);
     Run(0.1);

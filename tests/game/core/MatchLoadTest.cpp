@@ -2,6 +2,7 @@
 #include "game/core/TableEntrance.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/TutorialData.h"
+#include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
@@ -12,6 +13,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -21,10 +23,10 @@ RoomFromServerData Room(const char* id, const char* name, int wager, int players
     RoomFromServerData room;
     room._id = id;
     room.name = name;
-    room.wager = wager;
+    Set(room.wager, wager);
     room.neededPlayersAmount = players;
     room.pointsToWinAmount = 150;
-    room.prizeMultiplier = 2;
+    Set(room.prizeMultiplier, 2);
     return room;
 }
 
@@ -49,12 +51,13 @@ struct MatchLoadTest : RunningGame {
 
 TEST_F(MatchLoadTest, against_bots_begins_when_the_stakes_have_flown) {
     OfflineRoomData& room = Data().OfflineRoom();
-    room.prizeMultiplier = 1.5f;
-    room.Bet = room.wager = 200;
-    room.SetPlayersMin(3);
+    Set(room.prizeMultiplier, 1.5f);
+    Set(room.Bet, 200);
+    Set(room.wager, 200);
+    Set(room.PlayersMin(), 3);
     for (const auto& [game, seconds] :
          {std::pair(DominoMatchType::AllFive, 5.0), {DominoMatchType::Draw, 7.0}}) {
-        room.SetDominoType(game);
+        Set(room.DominoType(), game);
         Data().User().dominoChipsAmount = 1000;
         Hub().LoadGameSceneLocal(3);
         EXPECT_EQ(Hub().State(), GameState::MatchMaking);
@@ -71,10 +74,10 @@ TEST_F(MatchLoadTest, against_bots_begins_when_the_stakes_have_flown) {
 }
 
 TEST_F(MatchLoadTest, with_a_friend_waits_for_the_servers_table) {
+    MatchStartConfig match = MatchStartConfig::Challenge({});
+    match.room.prizeMultiplier = 1.5f;
+    match.Begin(Data());
     RoomData& room = Data().Room();
-    room.sceneName = "Hawaii";
-    room.prizeMultiplier = 1.5f;
-    Data().Match().IsChallenge = Data().Match().IsNetworkGame = true;
     Hub().LoadGameSceneChallenge(room);
     EXPECT_EQ(room.PlayersMin(), 2);
     EXPECT_EQ(Matchmaking().CurrentSearch().prize, 3);
@@ -93,8 +96,9 @@ TEST_F(MatchLoadTest, with_a_friend_waits_for_the_servers_table) {
 }
 
 TEST_F(MatchLoadTest, in_a_room_of_the_players_choice_waits_for_it_too) {
-    Data().Room().prizeMultiplier = 1.5f;
-    Data().Match().IsNetworkGame = true;
+    RoomFromServerData room;
+    room.prizeMultiplier = 1.5f;
+    MatchStartConfig::Room(room, DominoMatchType::AllFive).Begin(Data());
     Hub().StartMatchServer(Data().Room(), {});
     EXPECT_EQ(Matchmaking().CurrentSearch().prize, 3);
     EXPECT_FALSE(Matchmaking().CurrentSearch().isChallenge);
@@ -112,7 +116,7 @@ TEST_F(MatchLoadTest, ends_with_the_connection_or_when_the_player_has_enough) {
         return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet);
     };
     Services::Get<SettingsDataMock>()->actualServerUrl.clear(); // a lost connection stays lost
-    Data().Match().IsChallenge = true;
+    Set(Data().Match().IsChallenge, true);
     Hub().LoadGameSceneChallenge(room);
     Run(1);
     LoseConnection();
@@ -139,9 +143,8 @@ TEST_F(MatchLoadTest, ends_with_the_connection_or_when_the_player_has_enough) {
 }
 
 TEST_F(MatchLoadTest, leads_back_to_a_running_match) {
+    MatchStartConfig::Return({.sceneName = "Hawaii"}).Begin(Data());
     RoomData& room = Data().Room();
-    room.sceneName = "Hawaii";
-    Data().Match().MatchConfig = std::nullopt;
     Hub().LoadGameSceneFast(room);
     EXPECT_EQ(Hub().State(), GameState::LoadingFastGame);
     Run(0.2);
@@ -152,7 +155,7 @@ TEST_F(MatchLoadTest, leads_back_to_a_running_match) {
 }
 
 TEST_F(MatchLoadTest, of_a_tournament_leads_over_its_lobby) {
-    Data().Room().sceneName = "Regalis";
+    MatchStartConfig::Tournament(Room("t", "Regalis", 10000, 8)).Begin(Data());
     Hub().LoadGameSceneTournament(Data().Room());
     Run(0.6);
     EXPECT_EQ(Hub().State(), GameState::TournamentsLobby);
@@ -217,7 +220,7 @@ TEST_F(MatchLoadTest, finds_the_best_room_that_the_player_can_afford) {
 
 TEST_F(MatchLoadTest, takes_another_room_for_two_where_the_theme_is_missing) {
     RoomData& room = Data().Room();
-    room.sceneName = "Regalis";
+    Set(room.sceneName, "Regalis");
     for (const std::vector<RoomFromServerData>& rooms :
          {std::vector<RoomFromServerData>(), {Room("4", "Hawaii", 10, 4)}}) {
         Rooms() = rooms;

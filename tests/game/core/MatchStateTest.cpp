@@ -27,11 +27,15 @@ struct MatchStateTest : StartingGame {
         Run(4);
         data = Services::Get<IDataService>();
         data->User().userId = "me";
-        data->OfflineRoom().SetPlayersMin(3);
-        data->OfflineRoom().prizeMultiplier = 1.5f;
     }
 
-    static void Enter(MatchType type) { MainManager::gStateMachine->Enter<MatchState>({type}); }
+    static void Enter(DominoMatchType game) {
+        RoomFromServerData room;
+        room._id = "5773fe2ebad217f2095a7053";
+        room.neededPlayersAmount = 3;
+        room.prizeMultiplier = 1.5f;
+        MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, game));
+    }
 
     static std::string Bot(int seat) {
         return fmt::format(
@@ -46,11 +50,9 @@ struct MatchStateTest : StartingGame {
 }
 
 TEST_F(MatchStateTest, seats_the_bots_that_the_server_has_chosen_for_draw_and_block) {
-    OfflineRoomData& room = data->OfflineRoom();
-    room.SetDominoType(DominoMatchType::Block);
-    room.templateId = "5773fe2ebad217f2095a7053";
+    const OfflineRoomData& room = data->OfflineRoom();
     servers->room = fmt::format(R"({{"roomId":"room 7","players":[{},{}]}})", Bot(1), Bot(2));
-    Enter(MatchType::LocalDrawBlock);
+    Enter(DominoMatchType::Block);
     Run(0.2);
     EXPECT_EQ(room.offlineRoomId, "room 7");
     EXPECT_EQ(room.Difficulty, Difficulty::Medium);
@@ -72,13 +74,12 @@ TEST_F(MatchStateTest, seats_the_bots_that_the_server_has_chosen_for_draw_and_bl
 }
 
 TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
-    data->OfflineRoom().SetDominoType(DominoMatchType::Draw);
     const std::string incomplete = R"({"roomId":"room 8","players":[{"Id":"bot1"}]})";
     for (const std::string& answer : {std::string(), incomplete, std::string("<html>")}) {
         data->OfflineRoom().offlineRoomId = "the last one";
         data->Match().gameWinnerId = "somebody in the last one";
         servers->room = answer;
-        Enter(MatchType::LocalDrawBlock);
+        Enter(DominoMatchType::Draw);
         Run(0.2);
         EXPECT_EQ(data->OfflineRoom().offlineRoomId, "") << answer;
         EXPECT_EQ(data->Match().gameWinnerId, "");
@@ -93,10 +94,7 @@ TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
 }
 
 TEST_F(MatchStateTest, begins_on_the_server_once_it_has_found_a_table) {
-    data->Match().IsNetworkGame = true;
-    data->Room().SetPlayersMin(3);
-    data->Room().prizeMultiplier = 1.5f;
-    Enter(MatchType::ServerAllFive);
+    Enter(DominoMatchType::AllFive);
     Run(3);
     EXPECT_EQ(Matchmaking().CurrentSearch().prize, 5);
     EXPECT_FALSE(Level::I->IsNetworkGameStarted);
@@ -109,7 +107,7 @@ TEST_F(MatchStateTest, begins_on_the_server_once_it_has_found_a_table) {
 }
 
 TEST_F(MatchStateTest, does_not_begin_once_the_player_has_left_the_search) {
-    Enter(MatchType::ServerAllFive);
+    Enter(DominoMatchType::AllFive);
     Run(1);
     Matchmaking().matchStart = true;
     MainManager::gStateMachine->Enter<MainMenuState>({});
@@ -122,19 +120,16 @@ TEST_F(MatchStateTest, does_not_begin_once_the_player_has_left_the_search) {
 TEST_F(MatchStateTest, leads_back_to_where_the_match_was_chosen) {
     struct Case {
         MatchType type;
-        bool isRobot;
         WindowType window;
         bool isOffline = false;
     };
     SocialWrapperBase::SaveInternal("key-of-me", "me", "token-of-me");
-    for (const Case& match : {Case{MatchType::LocalAllFive, false, WindowType::OfflineGameScreen},
-                              Case{MatchType::ServerAllFive, true, WindowType::RoomScrollTwo},
-                              Case{MatchType::LocalDrawBlock, true, WindowType::OfflineGameScreen},
-                              Case{MatchType::LocalDrawBlock, false, WindowType::RoomScrollTwo},
-                              Case{MatchType::ServerAllFive, false, WindowType::OfflineGameScreen, true}}) {
+    for (const Case& match : {Case{MatchType::LocalAllFive, WindowType::OfflineGameScreen},
+                              Case{MatchType::ServerAllFive, WindowType::RoomScrollTwo},
+                              Case{MatchType::LocalDrawBlock, WindowType::RoomScrollTwo},
+                              Case{MatchType::ServerAllFive, WindowType::OfflineGameScreen, true}}) {
         MainManager::I->SetLostConnectionMain(match.isOffline);
-        data->Match().MatchConfig = MatchStartConfig{match.type};
-        data->OfflineRoom().IsRobot = match.isRobot;
+        MatchStartConfig{match.type}.Begin(*data);
         bool isComplete = false;
         MainManager::gStateMachine->Enter<MainMenuState>(
             {.targetWindow = WindowType::Store, .OnComplete = {this, [&] { isComplete = true; }}});

@@ -18,6 +18,7 @@
 #include "game/ui/sound/SoundManager.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -102,8 +103,8 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     Scenes::Load("BoneGeneration");
     Run(0.1);
     TakeStates();
-    Data().Match().IsNetworkGame = true;
-    Data().Room().SetPlayersMax(4);
+    Set(Data().Match().IsNetworkGame, true);
+    Set(Data().Room().PlayersMax(), 4);
     std::string ran;
     Hub().LoadMainMenu(WindowType::RoomScroll, &Data().Room(), {this, [&] { ran += 'a'; }});
     EXPECT_TRUE(DialogManager::Instance->IsLoading());
@@ -218,7 +219,7 @@ TEST_F(MenuLoadTest, goes_on_with_a_match_against_bots_when_the_player_wants_bac
     Hub().ReturnToMainMenu();
     Run(4);
     EXPECT_EQ(Scenes::PresentName(), "BoneGeneration");
-    Data().Match().IsNetworkGame = true;
+    Set(Data().Match().IsNetworkGame, true);
     Hub().LocalLoadMainMenu();
     Run(4);
     EXPECT_EQ(Scenes::PresentName(), "MainMenu");

@@ -1,6 +1,7 @@
 #include "engine/store/Preferences.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/net/NetworkService.h"
+#include "game/table/MatchStartConfig.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>
@@ -24,12 +25,11 @@ struct ProfileArrivalTest : RunningGame {
         Run(4);
     }
     static void RememberRoom() {
-        RoomData& room = Data().Room();
-        room.sceneName = "Hawaii";
-        room.SetPlayersMin(4);
-        room.SetPlayersMax(4);
-        RoomData::SaveRoomSampleData(room);
-        room.Reset();
+        RoomFromServerData room;
+        room.name = "Hawaii";
+        room.neededPlayersAmount = 4;
+        MatchStartConfig::Room(room, DominoMatchType::AllFive).Begin(Data());
+        MatchStartConfig::End(Data());
     }
 };
 

@@ -18,6 +18,7 @@
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -88,7 +89,7 @@ TEST_F(RestartTest, in_the_middle_of_a_load_leaves_nothing_of_it) {
 }
 
 TEST_F(RestartTest, can_wait_and_comes_once) {
-    Data().Match().isTutorial = true;
+    Set(Data().Match().isTutorial, true);
     const LogLines log;
     Hub().DeferredRestartGame(0);
     Hub().DeferredRestartGame(0);
@@ -125,7 +126,7 @@ TEST_F(RestartTest, follows_when_maintenance_is_announced_and_when_it_ends_but_n
 TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     Data().User().userId = "ana";
     Data().Tutorial().SetTutorialPassed(true);
-    Data().OfflineRoom().SetDominoType(DominoMatchType::Block);
+    Set(Data().OfflineRoom().DominoType(), DominoMatchType::Block);
     LoseConnection();
     Hub().DeleteProgress();
     Run(0.9);

@@ -1,6 +1,7 @@
 #include "engine/store/Preferences.h"
 #include "tests/LogLines.h"
 #include "tests/game/data/PlayersPhone.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -84,12 +85,12 @@ TEST(Room, is_found_again_by_a_player_whose_game_was_killed) {
     RoomData::Sample sample;
     EXPECT_FALSE(RoomData::TryLoadRoomSampleData(sample));
     RoomData& room = phone.data->Room();
-    room.SetPlayersMax(2);
-    room.SetPlayersMin(2);
-    room.wager = 200;
-    room.winPoints = 50;
-    room.prizeMultiplier = 47.5f;
-    room.sceneName = "Rock 'n' Roll";
+    Set(room.PlayersMax(), 2);
+    Set(room.PlayersMin(), 2);
+    Set(room.wager, 200);
+    Set(room.winPoints, 50);
+    Set(room.prizeMultiplier, 47.5f);
+    Set(room.sceneName, "Rock 'n' Roll");
     room.SetCurrentRoomId("room-9");
     RoomData::SaveRoomSampleData(room);
 
@@ -120,7 +121,7 @@ TEST(Room, that_was_chosen_is_kept_until_the_match_ends) {
     EXPECT_EQ(Preferences::Text("idKey"), "room-9");
     EXPECT_EQ(phone.data->Room().prizeMultiplier, 1.5f);
 
-    phone.data->Room().prizeMultiplier = 3;
+    Set(phone.data->Room().prizeMultiplier, 3);
     rooms.chooseRoomData.SetTemplateId("gone");
     phone.data->Room().SaveRoomData();
     EXPECT_EQ(Preferences::Text("roomKey", "none"), "");
@@ -131,7 +132,7 @@ TEST(Room, that_was_chosen_is_kept_until_the_match_ends) {
     EXPECT_FALSE(phone.data->Settings().General.ZezedaRiravPlayed()) << "it was another room";
     EXPECT_FALSE(Preferences::Has("roomKey"));
     EXPECT_FALSE(Preferences::Has("idKey"));
-    phone.data->Room().SceneType = SceneType::ZezedaRirav;
+    Set(phone.data->Room().SceneType, SceneType::ZezedaRirav);
     phone.data->Settings().General.OnMatchEnd();
     phone.Restart();
     EXPECT_TRUE(phone.data->Settings().General.ZezedaRiravPlayed());
@@ -141,8 +142,8 @@ TEST(Room, without_the_server_remembers_how_the_player_likes_it) {
     PlayersPhone phone;
     EXPECT_EQ(phone.data->OfflineRoom().WinScore, 100);
     EXPECT_EQ(phone.data->OfflineRoom().Difficulty, Difficulty::Easy);
-    phone.data->OfflineRoom().WinScore = 250;
-    phone.data->OfflineRoom().Difficulty = Difficulty::Guru;
+    Set(phone.data->OfflineRoom().WinScore, 250);
+    Set(phone.data->OfflineRoom().Difficulty, Difficulty::Guru);
     phone.data->OfflineRoom().SaveMainSettings();
     phone.Restart();
     EXPECT_EQ(phone.data->OfflineRoom().WinScore, 250);
@@ -157,7 +158,7 @@ TEST(Room, decides_which_game_is_played_in_every_match) {
     table.AddBone({{6, 1}, spinner.bone, Direction::Right});
     table.AddBone({{6, 2}, spinner.bone, Direction::Left});
     EXPECT_EQ(table.GetFreeDirections(spinner).size(), 2u) << "up and down";
-    phone.data->OfflineRoom().SetDominoType(DominoMatchType::Block);
+    Set(phone.data->OfflineRoom().DominoType(), DominoMatchType::Block);
     EXPECT_EQ(table.GetFreeDirections(spinner).size(), 0u);
 }
 

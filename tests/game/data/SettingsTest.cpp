@@ -5,6 +5,7 @@
 #include "game/services/Services.h"
 #include "tests/LogLines.h"
 #include "tests/game/data/PlayersPhone.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -58,7 +59,7 @@ TEST(Options, are_kept_with_every_change) {
         EXPECT_EQ((phone.data->Settings().General.*is)(), !isAtFirst) << key;
     }
     EXPECT_TRUE(phone.data->Settings().General.IsAutomaticDraw());
-    phone.data->Match().isTutorial = true;
+    Set(phone.data->Match().isTutorial, true);
     EXPECT_FALSE(phone.data->Settings().General.IsAutomaticDraw()) << "the first match teaches it";
 }
 

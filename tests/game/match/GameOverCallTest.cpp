@@ -6,6 +6,7 @@
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_t
     for (const auto& [event, type] :
          {std::pair{&Network().OnRoomNotFound, UniversalDialogType::MatchEnded},
           {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns}}) {
-        Data().Match().SetRevenge(true);
+        Set(Data().Match().IsRevenge(), true);
         event->Raise();
         Run(1);
         ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(type));
@@ -34,7 +35,7 @@ TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_t
 }
 
 TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
-    Data().Room().wager = 200;
+    Set(Data().Room().wager, 200);
     Data().User().dominoChipsAmount = 100;
     Network().OnRoomNotFound.Raise();
     Run(1);

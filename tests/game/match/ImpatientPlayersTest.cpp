@@ -101,13 +101,7 @@ protected:
         OpenMenu(std::move(me));
         Data().RoomsCollection().SetPlayerCount(WhatIsPlayed().players);
         const RoomFromServerData room = Data().RoomsCollection().CurrentRoomFromServerData().at(0);
-        OfflineRoomData& offline = Data().OfflineRoom();
-        offline.SetDominoType(WhatIsPlayed().game);
-        TakeRoom(offline, room);
-        TakeRoom(Data().Room(), room);
-        offline.templateId = room._id;
-        offline.WinScore = 50;
-        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+        MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, WhatIsPlayed().game));
         ASSERT_TRUE(WaitUntil(40, [] { return MainManager::PresentState() == GameState::Game; }));
     }
 

@@ -12,6 +12,7 @@
 #include "game/shelf/bots/graph/NewBotAdapter.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 namespace {
 
@@ -33,7 +34,7 @@ struct LevelTest : OnlinePlayer {
 }
 
 TEST_F(LevelTest, a_match_without_a_server_is_seated_and_dealt) {
-    data.OfflineRoom().SetPlayersMin(4);
+    Set(data.OfflineRoom().PlayersMin(), 4);
     level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
     EXPECT_TRUE(level.IsOffline());
     ASSERT_EQ(level.Players.size(), 4u);
@@ -45,7 +46,7 @@ TEST_F(LevelTest, a_match_without_a_server_is_seated_and_dealt) {
 }
 
 TEST_F(LevelTest, what_matches_against_bots_have_won_is_kept_for_the_server) {
-    data.OfflineRoom().Bet = 200;
+    Set(data.OfflineRoom().Bet, 200);
     data.Match().players.resize(2);
     data.Match().players[0].Id = "ana";
     data.Match().gameWinnerId = "ana";
@@ -72,7 +73,7 @@ TEST_F(LevelTest, a_tapped_tile_keeps_its_place_in_the_hand_while_the_camera_mov
 
 TEST_F(LevelTest, a_long_line_stays_as_it_lies_when_the_camera_comes_down) {
     Wait(0.1);
-    data.OfflineRoom().SetPlayersMin(2);
+    Set(data.OfflineRoom().PlayersMin(), 2);
     level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
     Wait(1);
     TableTrain& line = data.Match().table;
@@ -98,7 +99,7 @@ TEST_F(LevelTest, a_long_line_stays_as_it_lies_when_the_camera_comes_down) {
 
 TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {
     Wait(0.1);
-    data.OfflineRoom().SetPlayersMin(2);
+    Set(data.OfflineRoom().PlayersMin(), 2);
     level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
     Wait(1);
     MatchData& match = data.Match();

@@ -15,6 +15,7 @@
 #include "game/tutorial/QuestionButton.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <fmt/format.h>
 
@@ -175,7 +176,7 @@ TEST_F(MainMenuTest, rooms_stand_by_their_wagers_and_only_those_that_can_be_play
     const Ref<RoomBigBlocksGrid> rooms = Screen<RoomBigBlocksGrid>(WindowType::RoomScroll);
     for (const auto& offer : cases) {
         Data().RoomsCollection().SetValues("{\"data\":[" + offer.list + "]}");
-        Data().OfflineRoom().SetDominoType(offer.game);
+        rooms->game = offer.game;
         rooms->playerCount = offer.players;
         MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
         Settle();

@@ -10,6 +10,7 @@
 #include "game/table/OfflineTable.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 namespace {
 
@@ -101,10 +102,11 @@ TEST_F(MatchmakingWindowTest,
        the_stakes_of_a_local_match_fly_once_everybody_sits_and_nobody_falls_below_zero) {
     data.User().dominoChipsAmount = 30;
     OfflineRoomData& room = data.OfflineRoom();
-    room.SetDominoType(DominoMatchType::Draw);
-    room.SetPlayersMin(4);
-    room.SetPlayersMax(4);
-    room.Bet = room.wager = 50;
+    Set(room.DominoType(), DominoMatchType::Draw);
+    Set(room.PlayersMin(), 4);
+    Set(room.PlayersMax(), 4);
+    Set(room.Bet, 50);
+    Set(room.wager, 50);
     ShowDialogs();
     SeatLocalBots(data);
     const Ref<MatchmakingWindow> window = DialogManager::Instance->matchmakingWindowA;

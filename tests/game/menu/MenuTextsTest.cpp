@@ -10,6 +10,7 @@
 #include "game/social/registration/RegistrationScreenContainer.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/core/RunningGame.h"
+#include "tests/game/table/SetMatch.h"
 #include "tests/game/ui/TextMistakes.h"
 
 namespace {
@@ -67,8 +68,8 @@ TEST_F(RunningGame, players_can_read_the_menu_and_its_rows_in_every_language) {
 
 TEST_F(RunningGame, players_can_read_a_search_in_every_language) {
     OpenMenu();
-    Data().Room().sceneName = "Monte Carlo Retreat";
-    Data().Room().wager = 2500000;
+    Set(Data().Room().sceneName, "Monte Carlo Retreat");
+    Set(Data().Room().wager, 2500000);
     MainMenuWindowsInfo::OpenMatchmaking(false, 9000000, false);
     Run(1);
     ExpectReadable(DialogManager::Instance->matchmakingWindowA->Object());

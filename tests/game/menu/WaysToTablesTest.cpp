@@ -18,11 +18,13 @@
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/registration/RegistrationScreenContainer.h"
+#include "game/store/offers/NewRoomsOfferManager.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "game/ui/dialogs/ZezedaRiravDialog.h"
 #include "server/GameServer.h"
 #include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/core/StartingGame.h"
@@ -113,6 +115,43 @@ TEST_F(WaysToTablesTest, lead_from_each_games_card_over_its_rooms) {
         Tap(*CardInMiddle(i / 2).Find(i % 2 == 0 ? "card/action/open/two" : "card/action/open/four"));
         Run(3);
         EXPECT_EQ(Play(CardInMiddle()), tables[i]);
+        Leave();
+    }
+}
+
+// He chose another game last, and a robot.
+TEST_F(WaysToTablesTest, lead_to_people_from_an_offer_of_new_rooms) {
+    GoTo(WindowType::MainMenuScroll);
+    Tap(*CardInMiddle(5).Find("card/action/open/go"));
+    Run(3);
+    EXPECT_EQ(Play(CardInMiddle(2)), "Draw 2");
+    Leave();
+    GoTo(WindowType::MainMenuScroll);
+
+    NewRoomsOfferManager::SetOffer(R"({"playerCount":4,"sceneType":"RockNRoll"})");
+    DialogManager::Instance->ShowNewRoomsOfferDialog();
+    Run(1);
+    Scenes::Find<UpsellDialog>()->OnClosePress();
+    Run(3);
+    Data().User().dominoChipsAmount = 5000;
+    EXPECT_EQ(Play(CardInMiddle()), "AllFive 4");
+    EXPECT_TRUE(Data().Match().IsNetworkGame);
+    EXPECT_FALSE(Data().OfflineRoom().IsRobot);
+}
+
+// Which is not among the others.
+TEST_F(WaysToTablesTest, lead_from_a_recommended_room_to_its_own_table_at_once) {
+    for (const auto& [button, players] : {std::pair{"card/buttons/two", 2u}, {"card/buttons/four", 4u}}) {
+        GoTo(WindowType::MainMenuScroll);
+        const std::uint64_t chips = Data().User().dominoChipsAmount;
+        DialogManager::Instance->TryShowZezedaRiravPushDialog({}, {});
+        Run(1);
+        Tap(*Scenes::Find<ZezedaRiravPushDialog>()->Object().Find(button));
+        for (int i = 0; i < 60 && !IsAtTable(); ++i) Run(1);
+        ASSERT_TRUE(IsAtTable());
+        EXPECT_EQ(Data().Room().sceneName, "Zezeda Rirav");
+        EXPECT_EQ(Data().Match().players.size(), players);
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips);
         Leave();
     }
 }

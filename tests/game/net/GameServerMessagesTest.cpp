@@ -6,6 +6,7 @@
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 #include "tests/game/net/Rubbish.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -101,7 +102,7 @@ class GameServerMessagesTest : public OnlinePlayer {
 protected:
     GameServerMessagesTest() {
         TableScene::Open(data, network);
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         ComeToTable();
         ShowHub(GameState::Game);
     }
@@ -367,7 +368,7 @@ TEST_F(GameServerMessagesTest, rubbish_in_any_member_is_one_line_in_the_log_and_
 }
 
 TEST_F(GameServerMessagesTest, another_match_against_the_same_opponent_begins_at_the_same_table) {
-    data.Match().SetRevenge(true);
+    Set(data.Match().IsRevenge(), true);
     EXPECT_THAT(Hear(R"({"event":"matchStart",)" + match + "}"), ElementsAre("replay"));
     Wait(0.5);
     EXPECT_EQ(data.Match().players[1].FirstName(), "Bob") << "nobody else is dealt to";
@@ -375,7 +376,7 @@ TEST_F(GameServerMessagesTest, another_match_against_the_same_opponent_begins_at
 }
 
 TEST_F(GameServerMessagesTest, a_match_of_a_tournament_begins_and_ends_with_its_tables) {
-    data.Room().isTournament = true;
+    MatchStartConfig::Tournament({}).Begin(data);
     Say(R"({"tables":[{"players":[{"firstName":"Eve"}],"index":0}]})");
     EXPECT_THAT(diary.Take(), IsEmpty()) << "the tables are kept for their screen";
     Say(R"({"event":"matchStart",)" + match + "}");

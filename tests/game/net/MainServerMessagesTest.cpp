@@ -11,6 +11,7 @@
 #include "tests/LogLines.h"
 #include "tests/game/net/OnlinePlayer.h"
 #include "tests/game/net/Rubbish.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -211,7 +212,7 @@ TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no
          {GameState::MainMenu, GameState::Victory, GameState::MatchMaking, GameState::Game}) {
         const bool isPlaying = state == GameState::Game;
         ShowHub(state);
-        data.Match().IsNetworkGame = isPlaying;
+        Set(data.Match().IsNetworkGame, isPlaying);
         data.Match().players.resize(isPlaying ? 2 : 0);
         server.requests.clear();
         Say(R"({"msg":"roomIsReady"})");
@@ -225,15 +226,15 @@ TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no
 }
 
 TEST_F(MainServerMessagesTest, a_friend_who_accepts_is_met_in_the_room_of_the_challenge) {
-    data.Room().winPoints = 150;
-    data.Match().SetRevenge(true);
+    data.Challenge().winPoints = 150;
+    Set(data.Match().IsRevenge(), true);
     Say(R"({"event":"challengeAccepted","name":"Zozudo Ruvizi","roomId":"m7","tableIndex":1,"wager":100,)"
         R"("prizeMultiplier":1.8,"gameServer":{"host":"game.example","port":8081}})");
     EXPECT_EQ(data.Room().sceneName, "Zozudo Ruvizi");
     EXPECT_EQ(data.Room().GetCurrentRoomId(), "m7");
     EXPECT_EQ(data.Room().PlayersMax(), 2);
     EXPECT_EQ(data.Room().wager, 100);
-    EXPECT_EQ(data.Room().winPoints, 150) << "as it was";
+    EXPECT_EQ(data.Room().winPoints, 150) << "as the friend has said";
     EXPECT_EQ(data.Challenge().roomId, "m7");
     EXPECT_TRUE(data.Match().IsChallenge);
     EXPECT_TRUE(data.Match().IsNetworkGame);

@@ -14,6 +14,7 @@
 #include "game/results/rounds/RoundSummaryView.h"
 #include "tests/game/net/MissionChips.h"
 #include "tests/game/net/OnlineGame.h"
+#include "tests/game/table/SetMatch.h"
 
 namespace {
 
@@ -256,8 +257,7 @@ TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_
     const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
     const auto dear = std::ranges::find_if(rooms, [](const auto& room) { return room.wager > 1000; });
     ASSERT_NE(dear, rooms.end());
-    TakeRoom(Data().Room(), *dear);
-    Data().RoomsCollection().chooseRoomData.SetTemplateId(dear->_id);
+    MatchStartConfig::Room(*dear, DominoMatchType::AllFive).Begin(Data());
     Level::I->VictoryScreen->DestroyNow(); // as after a rematch that somebody has refused
     Level::I->InitPlayAgain(false);
     EXPECT_TRUE(WaitUntil(10, [] { return MainManager::PresentState() == GameState::MainMenu; }));
@@ -290,7 +290,7 @@ TEST_F(OnlineMatchTest, a_search_ends_with_the_connection_and_costs_nothing) {
     const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
     const auto room = std::ranges::find_if(rooms, [](const auto& offered) { return offered.wager > 0; });
     ASSERT_NE(room, rooms.end());
-    TakeRoom(Data().Room(), *room);
+    MatchStartConfig::Room(*room, DominoMatchType::AllFive).Begin(Data());
     MainManager::I->LoadGameScene(Data().Room(), false);
     Wait(1);
     EXPECT_EQ(MainManager::PresentState(), GameState::MatchMaking);
@@ -315,20 +315,14 @@ TEST_F(OnlineMatchTest, a_match_of_draw_goes_on_without_the_server_and_is_paid_w
     const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
     const RoomFromServerData room =
         *std::ranges::find_if(rooms, [](const auto& offered) { return offered.wager > 0; });
-    OfflineRoomData& offline = Data().OfflineRoom();
-    offline.SetDominoType(DominoMatchType::Draw);
-    TakeRoom(offline, room);
-    TakeRoom(Data().Room(), room);
-    offline.templateId = room._id;
-    offline.WinScore = 50;
-    MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, DominoMatchType::Draw));
     ASSERT_TRUE(WaitUntil(40, [] { return MainManager::PresentState() == GameState::Game; }));
     Wait(5);
 
     server = nullptr;
     PlayToEnd();
     EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
-    chips += Level::I->HasPlayerWon() ? offline.prize - room.wager : -room.wager;
+    chips += Level::I->HasPlayerWon() ? Data().OfflineRoom().prize - room.wager : -room.wager;
     server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
     Wait(20);
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);

@@ -22,6 +22,7 @@
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/DataFolder.h"
 #include "tests/game/net/SmallServer.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gtest/gtest.h>
 
@@ -79,7 +80,7 @@ protected:
         SignIn();
         const GameState state = MainManager::I->State();
         MainManager::I->SetState(GameState::MatchMaking);
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         server.Say(
             R"({"event":"roomInfo","roomId":"m1","tableIndex":2,"gameServer":{"host":"127.0.0.1","port":)" +
             std::to_string(table.server.Port()) + "}}");

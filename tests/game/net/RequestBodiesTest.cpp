@@ -10,6 +10,7 @@
 #include "game/net/FriendStatus.h"
 #include "game/table/MatchData.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <functional>
 
@@ -189,13 +190,13 @@ TEST_F(RequestBodiesTest, for_the_table) {
 }
 
 TEST_F(RequestBodiesTest, for_a_new_table) {
-    data.Match().IsChallenge = false;
+    Set(data.Match().IsChallenge, false);
     data.RemoteConfig().SimpleAI = "b";
     data.RemoteConfig().Bots2 = "b";
     data.RemoteConfig().RandomMasterPercent = 4294967297;
     data.RemoteConfig().Master2BotParameters = {1, 2};
-    data.Room().sceneName = "Zozudo Ruvizi";
-    data.Room().SetPlayersMin(2);
+    Set(data.Room().sceneName, "Zozudo Ruvizi");
+    Set(data.Room().PlayersMin(), 2);
     data.RoomsCollection().SetValues(
         R"({"data":[{"_id":"t4","name":"Zozudo Ruvizi","neededPlayersAmount":4},)"
         R"({"_id":"t0","name":"Hawaii","neededPlayersAmount":2},)"
@@ -222,8 +223,8 @@ TEST_F(RequestBodiesTest, for_a_new_table) {
     };
     EXPECT_EQ(choose("t9"), body("t9", "b", 1));
     EXPECT_EQ(choose(""), body("t2", "b", 1)) << "the chosen room";
-    data.Match().IsChallenge = true;
-    data.Room().sceneName = "a room that is gone";
+    Set(data.Match().IsChallenge, true);
+    Set(data.Room().sceneName, "a room that is gone");
     data.User().templateId = "t5";
     EXPECT_EQ(choose(""), body("t5", "", 0)) << "the last match's";
 }
@@ -246,7 +247,6 @@ TEST_F(RequestBodiesTest, for_who_leaves) {
                   R"({"leftForever":1,"when":"matchmaking window closed","msg":"matchmakingLeave"})"}}) {
         ComeToTable();
         Wait(1);
-        data.Match().SetRevenge(true);
         server.requests.clear();
         table.requests.clear();
         at.leave(network);
@@ -256,6 +256,5 @@ TEST_F(RequestBodiesTest, for_who_leaves) {
         request.Remove("token");
         EXPECT_EQ(request.Print(), at.body);
         EXPECT_EQ(table.TakeNames().back(), "closeMe") << at.body;
-        EXPECT_FALSE(data.Match().IsRevenge());
     }
 }

@@ -515,15 +515,13 @@ TEST_F(RequestsTest, a_friends_challenge_waits_for_the_menu_and_is_declined_at_a
     ShowHub(GameState::MainMenu);
     Wait(0.5);
     EXPECT_EQ(heard.Take(), "Bob ");
-    EXPECT_EQ(data.Room().sceneName, "Hawaii");
-    EXPECT_EQ(data.Room().wager, 100);
-    EXPECT_EQ(data.Room().winPoints, 150);
+    EXPECT_EQ(data.Challenge().wager, 100);
+    EXPECT_EQ(data.Room().wager, 0) << "he has not agreed yet";
     EXPECT_EQ(answer(), -1);
 
     network.JoinInvite(true);
     Wait(0.5);
     EXPECT_EQ(answer(), 1);
-    EXPECT_EQ(data.RoomsCollection().chooseRoomData.TemplateId(), "t1");
 
     Forget();
     ShowHub(GameState::MatchMaking);

@@ -24,6 +24,7 @@
 #include "game/ui/DialogManager.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
+#include "tests/game/table/SetMatch.h"
 #include "tests/server/ScriptedPlayer.h"
 
 namespace {
@@ -66,17 +67,14 @@ struct NextMatchTest : StartingGame {
         room.wager = wager;
         room.prizeMultiplier = wager * 0.9f;
         room.neededPlayersAmount = 2;
-        OfflineRoomData& offline = Data().OfflineRoom();
-        TakeRoom(Data().Room(), room);
-        TakeRoom(offline, room);
-        offline.SetDominoType(DominoMatchType::Draw);
-        offline.IsRobot = false;
-        offline.Bet = wager;
-        offline.prize = 2 * wager * 9 / 10;
-        offline.WinScore = 25;
-        offline.templateId = room._id;
-        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::LocalDrawBlock});
+        MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, DominoMatchType::Draw));
         AwaitMatch();
+    }
+    // The next match is sought there.
+    static void MoveTo(const char* room) {
+        MatchStartConfig match = MatchStartConfig::Last(Data());
+        match.room.name = room;
+        match.Begin(Data());
     }
     static void AwaitMatch() {
         ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
@@ -141,12 +139,12 @@ TEST_F(NextMatchTest, where_the_server_finds_no_table_the_results_go_on_working)
     SitDown(2);
     PlayToEnd();
     Run(1);
-    Data().Room().sceneName = "Hawaii"; // for which he lacks the chips
+    MoveTo("Hawaii"); // for which he lacks the chips
     PressPlayAgain();
     Run(5);
     ASSERT_TRUE(HasResults());
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
-    Data().Room().sceneName = "Zezeda Rirav";
+    MoveTo("Zezeda Rirav");
     PlayAgain();
 }
 
@@ -154,7 +152,7 @@ TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_t
     SitDown(2);
     PlayToEnd();
     Run(1);
-    Data().Room().wager = 50000;
+    Set(Data().Room().wager, 50000);
     for (void (*close)() :
          {+[] { Scenes::Find<UpsellDialog>()->OnClosePress(); }, +[] { Keys::Press(Keys::Key::Back); },
           +[] { DialogManager::Instance->ShowMissMoveDialog({}); }}) {
@@ -179,7 +177,7 @@ TEST_F(NextMatchTest, a_search_ends_for_who_has_spent_his_chips_meanwhile) {
     network->WinDominoChips(2 * portraitPrice - static_cast<int>(Data().User().dominoChipsAmount),
                             CurrencyFlowPlace::Debug);
     Run(2);
-    Data().Room().sceneName = "Rock 'n' Roll";
+    MoveTo("Rock 'n' Roll");
     PressPlayAgain();
     ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MatchMaking; }));
     for (const std::string_view portrait : {"hat", "flower"}) {
@@ -224,7 +222,7 @@ TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
 
 TEST_F(RematchTest, an_opponent_does_not_wait_for_who_lacks_the_chips) {
     PlayFirstMatch();
-    Data().Room().wager = 50000;
+    Set(Data().Room().wager, 50000);
     other->AskGame("proposeRematch");
     Run(1);
     Scenes::Find<UniversalYesNoDialog>()->YesPressed();
@@ -239,7 +237,7 @@ TEST_F(RematchTest, an_opponent_does_not_wait_for_who_lacks_the_chips) {
 TEST_F(RematchTest, who_offers_a_rematch_plays_it_or_hears_that_the_other_does_not_want_to) {
     PlayFirstMatch();
     const auto offer = [] {
-        Data().Match().isRematch = true;
+        Set(Data().Match().isRematch, true);
         PressPlayAgain();
         Run(1);
     };
@@ -253,7 +251,7 @@ TEST_F(RematchTest, who_offers_a_rematch_plays_it_or_hears_that_the_other_does_n
     other->AskGame("gameLeave", Json::Object().Add("leftForever", 1).Add("when", "user rejected rematch"));
     Run(1);
     ASSERT_TRUE(IsAsked(UniversalDialogType::RematchRejectedDialog));
-    Data().Room().sceneName = "Hawaii"; // where the server gives him no seat
+    MoveTo("Hawaii"); // where the server gives him no seat
     Scenes::Find<UniversalYesNoDialog>()->YesPressed();
     Run(10);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);

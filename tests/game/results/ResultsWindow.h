@@ -7,6 +7,7 @@
 #include "game/table/MatchData.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 // How a match has ended for Ana. She lost 500 chips if she did not win.
 struct Ending {
@@ -35,13 +36,13 @@ struct ResultsWindow : OnlinePlayer {
         match.players[1].Init("rui", "Rui", "");
         match.myPlayerIndex = 0;
         match.gameWinnerId = ending.hasWon ? "ana" : "rui";
-        match.IsNetworkGame = !ending.isAgainstRobot && !ending.isDrawOnServer;
-        data.Room().SceneType = ending.room;
-        data.Room().wager = match.IsNetworkGame ? 500 : 0;
+        Set(match.IsNetworkGame, !ending.isAgainstRobot && !ending.isDrawOnServer);
+        Set(data.Room().SceneType, ending.room);
+        Set(data.Room().wager, match.IsNetworkGame ? 500 : 0);
         OfflineRoomData& offline = data.OfflineRoom();
-        offline.IsRobot = ending.isAgainstRobot;
-        offline.SetDominoType(ending.isDrawOnServer ? DominoMatchType::Draw : DominoMatchType::AllFive);
-        offline.Bet = ending.isDrawOnServer ? 500 : 0;
+        Set(offline.IsRobot, ending.isAgainstRobot);
+        Set(offline.DominoType(), ending.isDrawOnServer ? DominoMatchType::Draw : DominoMatchType::AllFive);
+        Set(offline.Bet, ending.isDrawOnServer ? 500 : 0);
         offline.offlineRoomId = ending.isDrawOnServer ? "r1" : "";
         data.RemoteConfig().ScratcherMatchResultFlow = ending.scratcherFlow;
         MainManager::I->SetLostConnectionMain(ending.isCutOff);

@@ -9,6 +9,7 @@
 #include "game/ui/windows/WindowService.h"
 #include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ struct RoundSummaryTest : OnlinePlayer {
         Template::Load("SharedObjects")->Create();
         Wait(0.5);
         AddWindowServices(network, data);
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         Open();
     }
 

@@ -227,12 +227,6 @@ TEST(MatchData, knows_who_sits_where) {
     match.players[1].isRobot = true;
     EXPECT_EQ(match.RealPlayerCount(), 3);
     EXPECT_EQ(match.BotType(), "guru");
-
-    match.isRematch = true;
-    match.SetRevenge(true);
-    EXPECT_TRUE(match.isRematch);
-    match.SetRevenge(false);
-    EXPECT_FALSE(match.isRematch);
 }
 
 TEST(MatchData, takes_over_what_the_server_tells) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/EnumNames.h"
 #include "game/basics/LogProvider.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -160,7 +161,7 @@ TEST_P(RandomMatchTest, holds_the_rules_to_its_end) {
         SCOPED_TRACE(seed);
         Random::Seed(seed);
         RandomMatch match(rules, seats);
-        match.data.IsNetworkGame = isNetworkGame;
+        Set(match.data.IsNetworkGame, isNetworkGame);
         for (int rounds = 0; match.data.gameWinnerId.empty(); ++rounds) {
             ASSERT_LT(rounds, 100) << "the match does not end";
             PlayChecked(match);

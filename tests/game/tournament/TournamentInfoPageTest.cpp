@@ -8,6 +8,7 @@
 #include "tests/LogLines.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 
@@ -18,12 +19,12 @@ class TournamentInfoPageTest : public OnlinePlayer {
 protected:
     TournamentInfoPageTest() {
         TableScene::Open(data, network);
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         RoomData& room = data.Room();
-        room.isTournament = true;
-        room.sceneName = "Hawaii";
-        room.wager = 1000;
-        room.SetPlayersMax(8);
+        Set(room.isTournament, true);
+        Set(room.sceneName, "Hawaii");
+        Set(room.wager, 1000);
+        Set(room.PlayersMax(), 8);
     }
     void OpenBracket(bool isStarted = true) {
         data.Tournament().IsTournamentInitialized = isStarted;

@@ -5,6 +5,7 @@
 #include "game/menu/MenuHistory.h"
 #include "game/menu/cards/MainMenuButtonScript.h"
 #include "game/menu/search/MatchmakingWindow.h"
+#include "game/scenery/RoomLoader.h"
 #include "game/social/friends/ChallengeDialogs.h"
 #include "tests/game/net/OnlineGame.h"
 
@@ -73,6 +74,10 @@ protected:
                      IsOpen<ChallengeStartDialog>());
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
         EXPECT_FALSE(Data().Challenge().IsOpen());
+        EXPECT_FALSE(Data().Match().IsChallenge);
+        EXPECT_EQ(Data().Room().wager, 0);
+        EXPECT_EQ(Data().Room().sceneName, "");
+        EXPECT_TRUE(MenuHistory::IsInRoomScroll() || RoomLoader::I->CurrentName().empty());
         DialogManager::Instance->CloseAllOpenDialogs(); // which tell her what has happened
         if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
         Wait(2);

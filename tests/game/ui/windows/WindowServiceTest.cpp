@@ -20,6 +20,7 @@
 #include "game/ui/windows/RoundSummaryViewConfig.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -128,7 +129,7 @@ struct WindowServiceTest : testing::Test, Host {
         Scenes::KeepAcrossLoads(hub);
         hub.Add<MainManager>().SetOn(false);
         hub.Add<AdManagerBase>();
-        data.Match().IsNetworkGame = true;
+        Set(data.Match().IsNetworkGame, true);
         data.RemoteConfig().BeforeMatchConfig = wheels;
         data.RemoteConfig().RouletteFreeChipsConfig = R"({"items":[{"amount":75}]})";
     }
@@ -254,11 +255,11 @@ TEST_F(WindowServiceTest, a_wheel_that_the_team_has_not_set_up_right_does_not_op
 
     // Each room has its own, also without the server.
     config.BeforeMatchConfig = wheels;
-    data.Match().IsNetworkGame = false;
-    data.OfflineRoom().SceneType = SceneType::SportsBar;
+    Set(data.Match().IsNetworkGame, false);
+    Set(data.OfflineRoom().SceneType, SceneType::SportsBar);
     windows->ShowBeforeMatchmakingSpinwheelView();
     EXPECT_EQ(views->asked, "");
-    data.OfflineRoom().SceneType = SceneType::ZozudoRuvizi;
+    Set(data.OfflineRoom().SceneType, SceneType::ZozudoRuvizi);
     windows->ShowBeforeMatchmakingSpinwheelView();
     EXPECT_EQ(views->slots, 6);
 }
