@@ -28,6 +28,7 @@
 #include "server/GameServer.h"
 #include "tests/game/ads/AdvertEnds.h"
 #include "tests/game/core/StartingGame.h"
+#include "tests/game/table/SetMatch.h"
 
 #include <fmt/format.h>
 
@@ -253,7 +254,7 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
             for (int i = 0; i < 20 && !IsAtTable(); ++i) Run(1);
             EXPECT_EQ(IsAtTable(), !end.isLineLost && (end.isWatched || !isForReward));
             if (!IsAtTable()) return;
-            Data().Room().wager = wager;
+            Set(Data().Room().wager, wager);
             Leave(isForReward);
             EXPECT_EQ(Data().User().dominoChipsAmount, chips - wager + (isForReward ? ofVideo : 0));
         };

@@ -24,6 +24,7 @@
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
 #include "tests/game/net/MissionChips.h"
+#include "tests/game/table/SetMatch.h"
 #include "tests/server/ScriptedPlayer.h"
 
 #include <fmt/format.h>
@@ -167,15 +168,15 @@ struct WonPrizesTest : StartingGame {
         Scenes::Load(Constants::SceneName::Match);
         Scenes::RunChanges();
         Data().RemoteConfig().MatchResultRefundConfig = {{SceneType::SportsBar, refund}};
-        Data().Room().SceneType = SceneType::SportsBar;
-        Data().Room().wager = 2 * refund;
+        Set(Data().Room().SceneType, SceneType::SportsBar);
+        Set(Data().Room().wager, 2 * refund);
         MatchData& match = Data().Match();
         match.players.resize(2);
         match.players[0].Init("rui", "Rui", "");
         match.players[1].Init(user, "Ana", "");
         match.myPlayerIndex = 1;
         match.gameWinnerId = "rui";
-        match.IsNetworkGame = true;
+        Set(match.IsNetworkGame, true);
     }
     void OfferRefund() {
         SitAtLostTable("");
