@@ -119,15 +119,33 @@ void Pay(PlayerAccount& account, std::string_view type, std::int64_t amount, std
     if (given > 0) Shop::GiveNext(account, type);
 }
 
+// A game repeats what has an id until it hears of it.
+template<class Act>
+void DoOnce(PlayerAccount& account, const std::string& id, Act act) {
+    std::vector<std::string>& done = account.paidClaims;
+    if (id.size() > longestId) throw Refusal("it is no id");
+    if (std::ranges::find(done, id) != done.end()) return;
+    act();
+    if (id.empty()) return;
+    done.push_back(id);
+    if (done.size() > mostPaidIds) done.erase(done.begin());
+}
+
 }
 
 void Claims::Take(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason,
                   const std::string& id) {
-    std::vector<std::string>& paid = account.paidClaims;
-    if (id.size() > longestId) throw Refusal("it is no id");
-    if (std::ranges::find(paid, id) != paid.end()) return;
-    Pay(account, type, amount, reason);
-    if (id.empty()) return;
-    paid.push_back(id);
-    if (paid.size() > mostPaidIds) paid.erase(paid.begin());
+    DoOnce(account, id, [&] { Pay(account, type, amount, reason); });
+}
+
+void Claims::SpendTokens(PlayerAccount& account, std::int64_t amount, const std::string& id) {
+    DoOnce(account, id.empty() ? id : "token " + id, [&] {
+        if (amount == 1 && account.HasFreeToken()) {
+            account.freeTokenUsedAt = ServerTime::Seconds();
+        } else if (account.tokens >= amount) {
+            account.Credit("token", -amount);
+        } else {
+            throw Refusal("he has too few tokens");
+        }
+    });
 }

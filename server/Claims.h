@@ -18,5 +18,7 @@ struct NotToday : Refusal {
 // comes.
 void Take(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason,
           const std::string& id);
+// The free one of the day goes first. Throws a Refusal if he has too few. With an id they are taken once.
+void SpendTokens(PlayerAccount& account, std::int64_t amount, const std::string& id);
 
 }

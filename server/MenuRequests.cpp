@@ -296,14 +296,7 @@ Json MenuRequests::GiveFreeChips(Asker& asker, const RequestBody&) {
 }
 
 Json MenuRequests::SpendToken(Asker& asker, const RequestBody& body) {
-    const std::int64_t amount = body.Whole("amount", 1, mostAtOnce);
-    if (amount == 1 && asker.account.HasFreeToken()) {
-        asker.account.freeTokenUsedAt = ServerTime::Seconds();
-    } else if (asker.account.tokens >= amount) {
-        asker.account.Credit("token", -amount);
-    } else {
-        throw Refusal("he has too few tokens");
-    }
+    Claims::SpendTokens(asker.account, body.Whole("amount", 1, mostAtOnce), body.TextOr("id", ""));
     accounts.Save(asker.account);
     return Accepted();
 }

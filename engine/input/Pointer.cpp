@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/GroupOpacity.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>
@@ -81,6 +82,7 @@ private:
         for (auto at = Pointer::TakerOf<IDragCatch>(object); at;
              at = Pointer::TakerOf<IDragCatch>(at->Parent())) {
             bool isCaught = false;
+            if (!GroupOpacity::IsInteractive(*at)) continue;
             Errors::Guard(*at, [&] { isCaught = at->Get<IDragCatch>()->CatchesDrag(event); });
             if (isCaught) return at;
         }
@@ -91,7 +93,7 @@ private:
         held = Pointer::TakerOf<IPointerUp>(event.target);
         clicked = Pointer::TakerOf<IPointerClick>(event.target);
         dragged = Pointer::TakerOf<IDragBegin, IDrag, IDragEnd>(event.target);
-        Pointer::Send(event.pressed, &IPointerDown::PointerDown, event);
+        SendTo(Pointer::TakerOf<IPointerDown>(event.pressed), &IPointerDown::PointerDown);
     }
 
     void BeginDrag() {
@@ -116,10 +118,11 @@ private:
         SendTo(object, &IPointerEnter::PointerEnter);
     }
 
-    // Only to this object: it may have been switched off since it was found.
+    // Only to this object: it may have been switched off since it was found, or its window may close.
     template<class Interface>
     void SendTo(Ref<SceneObject> object, void (Interface::*operation)(const PointerEvent&)) {
-        if (Pointer::TakerOf<Interface>(object) == object) Pointer::Send(object, operation, event);
+        const bool isHeard = object && Pointer::TakerOf<Interface>(object) == object;
+        if (isHeard && GroupOpacity::IsInteractive(*object)) Pointer::Send(object, operation, event);
     }
 
     // What has begun also ends for who was switched off meanwhile.

@@ -5,7 +5,7 @@
 class GroupOpacity : public Component {
 public:
     float opacity = 1;
-    bool isInteractive = true; // or its buttons do not react, though they still stop pointers
+    bool isInteractive = true; // or nothing in it reacts, though it still stops pointers
     bool stopsPointers = true; // or fingers reach what lies behind the group
 
     // The object's own, made if it has none yet.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Event.h"
 #include "game/data/IData.h"
 
 #include <cstdint>
@@ -11,6 +12,8 @@ enum class SpinWheelFromClicked : std::uint8_t { None, MainMenu, SpinIcon, MiniG
 // The mini-game that the player has begun.
 class MiniGamesData : public IData {
 public:
+    Event<> OnGivenUp; // he has said that he leaves it
+
     MiniGameType MiniGameInProgressType = MiniGameType::None;
     ::SpinWheelFromClicked SpinWheelFromClicked = ::SpinWheelFromClicked::MainMenu;
     bool SpinWheelFromNewButton = false;
@@ -18,6 +21,10 @@ public:
     bool MiniGameInProgress() const { return MiniGameInProgressType != MiniGameType::None; }
     void SetMiniGameInProgress(MiniGameType value) { MiniGameInProgressType = value; }
     void StopMiniGamesProgress() { MiniGameInProgressType = MiniGameType::None; }
+    void GiveUpMiniGame() {
+        StopMiniGamesProgress();
+        OnGivenUp.Raise();
+    }
 
     void Reset() override {}
 };

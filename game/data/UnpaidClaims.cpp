@@ -32,6 +32,8 @@ void UnpaidClaims::Claim::Fields(FieldList& f) {
     f("amount", amount);
     f("type", type);
     f("reason", reason);
+    f("tokens", tokens);
+    f("isHeld", isHeld);
 }
 
 std::vector<Claim> UnpaidClaims::Read() const {
@@ -70,11 +72,12 @@ void UnpaidClaims::Ask(std::string_view account, std::int64_t amount) {
     Keep(claims);
 }
 
-void UnpaidClaims::Ask(Claim claim) {
+std::string UnpaidClaims::Ask(Claim claim) {
     std::vector<Claim> claims = Read();
     claim.id = NewId();
     claims.push_back(std::move(claim));
     Keep(claims);
+    return claims.back().id;
 }
 
 // What was won without an account belongs to the first that asks, before the server hears of it.
@@ -87,8 +90,32 @@ std::vector<Claim> UnpaidClaims::Asked(std::string_view account) const {
         }
         Keep(claims);
     }
-    std::erase_if(claims, [=](const Claim& claim) { return claim.id.empty() || claim.account != account; });
+    std::erase_if(claims, [=](const Claim& claim) {
+        return claim.id.empty() || claim.isHeld || claim.account != account;
+    });
     return claims;
+}
+
+template<class Change>
+void UnpaidClaims::Alter(Change change) {
+    std::vector<Claim> claims = Read();
+    if (claims.empty()) return;
+    std::ranges::for_each(claims, change);
+    Keep(claims);
+}
+
+void UnpaidClaims::Release(std::string_view id) {
+    Alter([=](Claim& claim) { claim.isHeld = claim.isHeld && claim.id != id; });
+}
+
+void UnpaidClaims::ReleaseAll() {
+    Alter([](Claim& claim) { claim.isHeld = false; });
+}
+
+void UnpaidClaims::TokensTaken(std::string_view id) {
+    Alter([=](Claim& claim) {
+        if (claim.id == id) claim.tokens = 0;
+    });
 }
 
 bool UnpaidClaims::Paid(std::string_view id) {

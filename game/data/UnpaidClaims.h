@@ -21,6 +21,8 @@ public:
         // What it asks for, and why, where not all claims of a list ask for the same.
         std::string type;
         std::string reason;
+        int tokens = 0;      // the server has to take so many first
+        bool isHeld = false; // the player may still give it up
 
         void Fields(FieldList& f);
     };
@@ -35,14 +37,21 @@ public:
     void Ask(std::string_view account) { Ask(account, Earned(account)); }
     void Ask(std::string_view account, std::int64_t amount);
     // What it has earned just now, by itself.
-    void Ask(Claim claim);
+    std::string Ask(Claim claim); // returns its id
     std::vector<Claim> Asked(std::string_view account) const;
 
-    // False if it was paid before.
+    // He can't give it up any more.
+    void Release(std::string_view id);
+    void ReleaseAll();
+    void TokensTaken(std::string_view id);
+
+    // Or given up, or refused for good. False if it was gone before.
     bool Paid(std::string_view id);
 
 private:
     std::vector<Claim> Read() const;
+    template<class Change>
+    void Alter(Change change);
     void Keep(const std::vector<Claim>& claims) const;
 
     std::string key;

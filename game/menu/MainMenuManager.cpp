@@ -64,7 +64,7 @@ bool MainMenuManager::AskToLeaveMiniGame(const Callback<>& leave) {
     MiniGamesData& games = Services::Get<IDataService>()->MiniGames();
     if (!games.MiniGameInProgress()) return false;
     const auto stop = [=, &games] {
-        games.StopMiniGamesProgress();
+        games.GiveUpMiniGame();
         leave();
     };
     DialogManager::Instance->ShowLeaveFromMiniGamesDialog(games.MiniGameInProgressType, {this, stop}, {});

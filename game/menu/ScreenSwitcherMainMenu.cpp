@@ -4,6 +4,7 @@
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/data/Situation.h"
 #include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuCameraBehavior.h"
@@ -151,8 +152,10 @@ void ScreenSwitcherMainMenu::SwitchScreens(Ref<SceneObject> target) {
     showRoutine = Start(IsFullscreen(target) ? ShowWindow(target, delay) : ShowBlocks(target, delay));
 }
 
+// On its way out nothing in it can be pressed.
 void ScreenSwitcherMainMenu::HideScreen(Ref<SceneObject> screen) {
     leavingScreen = screen;
+    GroupOpacity::Of(*screen).isInteractive = false;
     if (screen->IsActive() && IsFullscreen(screen)) {
         hideRoutine = Start(HideWindow(screen));
     } else if (screen->IsActive() && screen->Get<IBlocksScreen>()) {
@@ -188,6 +191,7 @@ void ScreenSwitcherMainMenu::FinishSwitchHide() {
         const Ref<IBlocksScreen> blocks = screen->Get<IBlocksScreen>();
         if (blocks) blocks->Hide();
         screen->SetActive(false);
+        GroupOpacity::Of(*screen).isInteractive = true;
         if (screen->Get<MainMenuConnector>()) screen->Destroy(); // it comes anew with its scene
     }
     ReleaseButtons();

@@ -66,7 +66,9 @@ NetworkService::NetworkService(Ref<IDataService> dataService, Ref<SettingsDataMo
       settingsDataMock(settingsDataMock),
       mainMessages(Make<MainServerMessages>(*this, dataService, settingsDataMock)),
       gameMessages(Make<GameServerMessages>(*this, dataService, settingsDataMock)),
-      storedHttpRequests(Make<StoredHttpRequests>(*this, settingsDataMock)) {}
+      storedHttpRequests(Make<StoredHttpRequests>(*this, settingsDataMock)) {
+    unpaidPrizes.ReleaseAll(); // of games that ended with the game itself
+}
 
 NetworkService::~NetworkService() = default;
 

@@ -15,6 +15,7 @@
 #include "game/net/WebResponse.h"
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <optional>
 #include <set>
@@ -203,15 +204,27 @@ public:
     void GetTutorialReward();
     void GetAfterFirstTutorialReward();
     void GetAfterFirstTutorialSkippedReward();
-    void GetMiniGameReward(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize, int amount);
+    void GetMiniGameReward(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize, int amount,
+                           const std::string& heldPrize = {});
     void GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize,
-                                   int amount);
+                                   int amount, const std::string& heldPrize = {});
+
+    // A prize that the player has before him, but may still give up or put at stake. However else his game
+    // ends, it is his. Returns its id.
+    std::string HoldPrize(const MiniGamesWinData& data);
+    void GiveUpPrize(std::string_view id);
+    void TakePrize(const std::string& id, const Callback<>& after = {});
 
     using PurchaseAction = Callback<StoreBuyableItem, int, const std::string&>; // the amount and the id
     void BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay, std::string_view id,
                        int amount, std::string_view body, const PurchaseAction& after, int price,
                        bool initByUser, std::string_view buyId);
+    // One whose answer was lost pays for the next time.
     TokenType RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction = true, int count = 1);
+    // For a game that is decided when it begins. What it wins is claimed once the server has taken the token,
+    // whatever has become of the window, and if there is no answer, with the next line.
+    TokenType PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
+                           const ResponseAction& action);
     void LoseMatch();
 
     static StoreBuyableItem GetStringItem(std::string_view item);
@@ -333,6 +346,8 @@ private:
 
     RatingPage GetRatingPageBase(const Json& body, const Callback<bool>& action);
 
+    TokenType NextToken() const;
+    void TakeTokens(const UnpaidClaims::Claim& claim);
     void CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown);
     void TakePurchase(const PurchaseRequestData& request, const WebResponse& reply,
                       const PurchaseAction& after);
@@ -375,6 +390,9 @@ private:
     UnpaidClaims chipsForLevel{"dominoChipsForLevel"};
     UnpaidClaims goldBonesForLevel{"goldBonesForLevel"};
     std::set<std::string, std::less<>> unansweredClaims; // their ids
+    std::map<std::string, ResponseAction, std::less<>>
+        afterTokens; // who waits for those of a claim, by its id
+    UnpaidClaims unansweredTokens{"unansweredTokens"};
 
     Own<WebSocketProvider> gameSocketProvider;
     InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;

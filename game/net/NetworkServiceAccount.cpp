@@ -308,6 +308,10 @@ void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, con
                            const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(StoredAccount::GetUserId())) {
         if (!unansweredClaims.insert(claim.id).second) continue;
+        if (claim.tokens > 0) {
+            TakeTokens(claim);
+            continue;
+        }
         const Json what = claim.type.empty() ? usual : ThingFor(claim.type, claim.reason);
         const auto take = [=, this, &earnings](const WebResponse& reply) {
             unansweredClaims.erase(claim.id);

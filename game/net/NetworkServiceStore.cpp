@@ -13,6 +13,7 @@
 #include "game/net/NetworkService.h"
 #include "game/net/PurchaseRequestData.h"
 
+#include <algorithm>
 #include <array>
 #include <stdexcept>
 
@@ -40,6 +41,21 @@ constexpr std::array<std::string_view, 17> reasons = {"ad",
 // Seconds that a game shows its prize, by MiniGameType.
 constexpr std::array<float, 5> prizeTimes = {6, 13, 10, 13, 1};
 constexpr float usualPrizeTime = 4;
+
+float PrizeTime(MiniGameType game) {
+    return prizeTimes[std::min(static_cast<std::size_t>(game), prizeTimes.size() - 1)];
+}
+
+UnpaidClaims::Claim PrizeOf(std::int64_t amount, StoreBuyableItem type, CurrencyFlowPlace reason) {
+    return {.account = StoredAccount::GetUserId(),
+            .amount = amount,
+            .type = std::string(StoreBuyableItemUtility::ToString(type)),
+            .reason = std::string(NetworkService::GetWinningReasonString(reason))};
+}
+
+UnpaidClaims::Claim PrizeOf(const MiniGamesWinData& data) {
+    return PrizeOf(data.WinAmount, data.WinType(), data.GameToCurrencyFlowPlace());
+}
 
 }
 
@@ -90,11 +106,7 @@ std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason
 // phone claims it until the server has paid.
 void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                                       const Callback<>& after) {
-    unpaidPrizes.Ask({.account = StoredAccount::GetUserId(),
-                      .amount = amount,
-                      .type = std::string(StoreBuyableItemUtility::ToString(type)),
-                      .reason = std::string(GetWinningReasonString(reason))});
-    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
+    TakePrize(unpaidPrizes.Ask(PrizeOf(amount, type, reason)), after);
 }
 
 void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
@@ -159,20 +171,36 @@ void NetworkService::GetAfterFirstTutorialSkippedReward() {
 // --- Mini-games
 
 void NetworkService::GetMiniGameReward(MiniGameType game, TokenType usedToken, MiniGamePrizeType prize,
-                                       int amount) {
+                                       int amount, const std::string& heldPrize) {
     if (EnumNames<MiniGamePrizeType>::Of(prize).empty()) throw std::out_of_range("prz");
     if (game >= MiniGameType::None) throw std::out_of_range("game");
     const MiniGamesWinData data{game, usedToken, prize, amount};
     CountMiniGameReward(data, usualPrizeTime);
-    WinThingSecretly(data, {this, [this] { UpdateProfile(); }});
+    TakePrize(heldPrize.empty() ? unpaidPrizes.Ask(PrizeOf(data)) : heldPrize,
+              {this, [this] { UpdateProfile(); }});
 }
 
 void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken,
-                                               MiniGamePrizeType prize, int amount) {
+                                               MiniGamePrizeType prize, int amount,
+                                               const std::string& heldPrize) {
     const MiniGamesWinData data{game, usedToken, prize, amount};
-    const auto index = std::min(static_cast<std::size_t>(game), prizeTimes.size() - 1);
-    CountMiniGameReward(data, prizeTimes[index]);
-    WinThingSecretly(data);
+    CountMiniGameReward(data, PrizeTime(game));
+    TakePrize(heldPrize.empty() ? unpaidPrizes.Ask(PrizeOf(data)) : heldPrize);
+}
+
+std::string NetworkService::HoldPrize(const MiniGamesWinData& data) {
+    UnpaidClaims::Claim prize = PrizeOf(data);
+    prize.isHeld = true;
+    return unpaidPrizes.Ask(std::move(prize));
+}
+
+void NetworkService::GiveUpPrize(std::string_view id) {
+    unpaidPrizes.Paid(id);
+}
+
+void NetworkService::TakePrize(const std::string& id, const Callback<>& after) {
+    unpaidPrizes.Release(id);
+    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
 }
 
 void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
@@ -180,18 +208,64 @@ void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float sec
     OnRewarded.Raise(secondsUntilShown);
 }
 
+// --- What they cost
+
 // A free token goes first.
+TokenType NetworkService::NextToken() const {
+    return dataService->User().freeToken ? TokenType::Free : TokenType::Purchased;
+}
+
+// Also if whoever has asked is gone by now, the token has bought nothing yet.
 TokenType NetworkService::RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction,
                                       int count) {
-    const TokenType token = dataService->User().freeToken ? TokenType::Free : TokenType::Purchased;
+    const TokenType token = NextToken();
+    const std::string account = StoredAccount::GetUserId();
+    const std::vector<UnpaidClaims::Claim> unanswered = unansweredTokens.Asked(account);
+    const auto same = std::ranges::find(unanswered, count, &UnpaidClaims::Claim::amount);
+    const std::string id =
+        same == unanswered.end() ? unansweredTokens.Ask({.account = account, .amount = count}) : same->id;
     const auto tell = [=, this](const WebResponse& reply) {
+        if (reply.IsAccepted() ? static_cast<bool>(action) : !reply.IsUnanswered()) unansweredTokens.Paid(id);
         const bool hasLine = reply.result != WebResponseResult::NoLine;
         if (updateProfileBeforeAction && hasLine) UpdateProfile();
         action(reply);
         log.Info("RedeemToken {}", reply.IsAccepted());
     };
-    SendToMainSocket("spendToken", Json().Add("amount", count), {this, tell});
+    SendToMainSocket("spendToken", Json().Add("amount", count).Add("id", id), {this, tell});
     return token;
+}
+
+// What it wins is claimed after the action: a profile that this asks for does not tell of it yet.
+TokenType NetworkService::PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
+                                       const ResponseAction& action) {
+    const MiniGamesWinData data{game, NextToken(), prize, amount};
+    UnpaidClaims::Claim claim = PrizeOf(data);
+    claim.tokens = 1;
+    const auto tell = [=, this](const WebResponse& reply) {
+        action(reply);
+        if (reply.IsAccepted() && data.WinAmount > 0) CountMiniGameReward(data, PrizeTime(game));
+    };
+    afterTokens.emplace(unpaidPrizes.Ask(std::move(claim)), ResponseAction{this, tell});
+    Claim(unpaidPrizes, "winThing", {}, {});
+    return data.UsedToken;
+}
+
+void NetworkService::TakeTokens(const UnpaidClaims::Claim& claim) {
+    const auto take = [=, this](const WebResponse& reply) {
+        unansweredClaims.erase(claim.id);
+        const bool isWon = reply.IsAccepted() && claim.amount > 0;
+        if (isWon) {
+            unpaidPrizes.TokensTaken(claim.id);
+        } else if (!reply.IsUnanswered()) {
+            unpaidPrizes.Paid(claim.id);
+        }
+        const auto after = afterTokens.extract(claim.id);
+        if (after) after.mapped()(reply);
+        const Callback<> update{this, [this] { UpdateProfile(); }};
+        if (isWon) Claim(unpaidPrizes, "winThing", {}, after ? Callback<>() : update);
+    };
+    SendToMainSocket("spendToken", Json().Add("amount", claim.tokens).Add("id", claim.id), {this, take},
+                     {.late = {this, take}});
 }
 
 void NetworkService::LoseMatch() {

@@ -289,7 +289,10 @@ TEST_F(GameServerTest, what_comes_once_comes_once) {
     EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
     EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 1);
     Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(23));
-    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1,"id":"t1"})"), 0);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1,"id":"t2"})"), 1);
+    EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"spinwheel","id":"t1"})"), 0);
+    EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole(), 1) << "the prize has the id of its token";
 }
 
 TEST_F(GameServerTest, each_day_something_brings_more) {

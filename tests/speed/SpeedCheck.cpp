@@ -444,7 +444,7 @@ void MeasureRing(Report& report) {
     const Ref<HiLoRing> ring = window.GetDown<HiLoRing>();
     Handle turning;
     MeasureFrames(report, 1, "the ring of Higher or Lower as it turns", [&](int) {
-        if (!turning) turning = ring->Start(ring->RotateTo(ring->FindTarget()));
+        if (!turning) turning = ring->Start(ring->RotateTo(ring->Target()));
     });
     canvas.Destroy();
 }

@@ -3,17 +3,23 @@
 #include "game/minigames/cards/ScratcherCards.h"
 #include "game/net/NetworkService.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float secondsToSeeWin = 1;
 constexpr float secondsUntilClaim = 1.2f; // while the results celebrate
 constexpr float secondsUntilProfile = 0.3f;
 
+int PrizeOn(const ScratcherGameConfig& card) {
+    return std::ranges::find(card.items, card.winItemId, &ScratcherGameConfig::Item::id)->amount;
+}
+
 // Also when the player has left the results meanwhile.
-Routine Claim(Ref<NetworkService> network, int chips) {
+Routine Claim(Ref<NetworkService> network, int chips, std::string heldPrize) {
     co_await Seconds(secondsUntilClaim);
     network->GetMiniGameRewardSecretly(MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips,
-                                       chips);
+                                       chips, heldPrize);
     network->UpdateProfile(secondsUntilProfile);
 }
 
@@ -23,10 +29,29 @@ ScratcherGameConfig ScratcherMatchResultModel::GenerateConfig() const {
     return ScratcherCards::GenerateWinConfig(prizes);
 }
 
-void ScratcherMatchResultModel::RequestPrizeFromServer(int result) const {
-    if (result <= 0 || !rewardResult.IsPending()) return;
-    rewardResult.Complete();
-    networkService->Start(Claim(networkService, result));
+void ScratcherMatchResultModel::RequestPrizeFromServer(int result, const std::string& heldPrize) const {
+    if (result <= 0 || rewardResult.IsDone()) return;
+    rewardResult.Complete(); // unless the line broke
+    networkService->Start(Claim(networkService, result, heldPrize));
+}
+
+ScratcherMatchResultViewModel::ScratcherMatchResultViewModel(ScratcherMatchResultModel model)
+    : model(std::move(model)),
+      config(this->model.GenerateConfig()),
+      heldPrize(this->model.Network().HoldPrize(
+          {MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips, PrizeOn(config)})) {}
+
+void ScratcherMatchResultViewModel::GiveUpPrize() const {
+    model.Network().GiveUpPrize(heldPrize);
+}
+
+void ScratcherMatchResultViewModel::TakePrize() const {
+    model.Network().TakePrize(heldPrize);
+}
+
+void ScratcherMatchResultView::Fields(FieldList& f) {
+    ScratcherView::Fields(f);
+    f.Action("Leave", &ScratcherMatchResultView::Leave);
 }
 
 void ScratcherMatchResultView::OnCreate(const Bundle& bundle) {
@@ -37,17 +62,19 @@ void ScratcherMatchResultView::OnCreate(const Bundle& bundle) {
 Routine ScratcherMatchResultView::Proceed() {
     scratcher->Setup(viewModel->Config());
     scratcher->StartGame(gameResult);
-    co_await gameResult;
+    const int won = co_await gameResult;
     co_await Seconds(secondsToSeeWin);
-    PublishResult();
+    viewModel->OnResultHandler(won);
 }
 
-// Who has found the three and closes the window at once has won as well.
+void ScratcherMatchResultView::Leave() {
+    viewModel->GiveUpPrize();
+    Close();
+}
+
+// Who has found the three and closes the window at once has won as well. So has he whose line broke.
 void ScratcherMatchResultView::OnDestroy() {
-    PublishResult();
+    if (viewModel)
+        gameResult.IsDone() ? viewModel->OnResultHandler(gameResult.Value()) : viewModel->TakePrize();
     ScratcherView::OnDestroy();
-}
-
-void ScratcherMatchResultView::PublishResult() const {
-    if (gameResult.IsDone() && viewModel) viewModel->OnResultHandler(gameResult.Value());
 }

@@ -21,6 +21,7 @@ public:
     void SetButtonInteractable(bool isInteractable);
 
     const std::vector<HiLoBoneCheckpoint>& Checkpoints() const { return checkpoints; }
+    const HiLoBoneCheckpoint& Reached() const; // the last one
 
     void Fields(FieldList& f) override;
 
@@ -30,7 +31,6 @@ protected:
 
 private:
     bool IsAtTop() const; // and has reached it
-    const HiLoBoneCheckpoint& Reached() const;
     void ShowMarks() const;
     void UpdatePosition(bool updatePrize);
     void ShowProgressMessage() const;

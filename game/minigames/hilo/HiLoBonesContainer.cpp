@@ -74,6 +74,7 @@ void HiLoBonesContainer::Created() {
     progress->OnPressCollect.Add(this, &HiLoBonesContainer::OnPressCollectHandler);
     buttons->OnPlayPressed.Add(this, &HiLoBonesContainer::OnPlayPressed);
     dataService->User().OnUpdated.Add(this, &HiLoBonesContainer::TakeProfile);
+    dataService->MiniGames().OnGivenUp.Add(this, &HiLoBonesContainer::GiveUpPrize);
 }
 
 // --- What the screen is laid out for
@@ -132,17 +133,29 @@ void HiLoBonesContainer::OnPlayPressed() {
 }
 
 void HiLoBonesContainer::GoOn() {
+    GiveUpPrize(); // it is at stake again
     UpdateWindow(HiLoWindowType::Play);
     tryGameBlock->SetActive(false);
     progress->SetButtonInteractable(false);
     buttons->ChangeMode(true);
 }
 
+// It waits until he collects it. Whatever takes him away from here, it is his.
+void HiLoBonesContainer::HoldPrize() {
+    const HiLoBoneCheckpoint& prize = progress->Reached();
+    heldPrize =
+        networkService->HoldPrize({MiniGameType::HiLo, buttons->UsedTokenType(), prize.type, prize.amount});
+}
+
+void HiLoBonesContainer::GiveUpPrize() {
+    if (!heldPrize.empty()) networkService->GiveUpPrize(std::exchange(heldPrize, {}));
+}
+
 void HiLoBonesContainer::OnPressCollectHandler(const HiLoBoneCheckpoint& checkpoint) {
     buttons->hiloplayButton->isInteractable = true;
     gameInProgress = false;
     networkService->GetMiniGameReward(MiniGameType::HiLo, buttons->UsedTokenType(), checkpoint.type,
-                                      checkpoint.amount);
+                                      checkpoint.amount, std::exchange(heldPrize, {}));
     flight->Move(flyingChips, MiniGamesWinData{.PrizeType = checkpoint.type}.WinType());
     UpdateWindow(HiLoWindowType::Token);
     dataService->MiniGames().StopMiniGamesProgress();
@@ -161,7 +174,7 @@ Routine HiLoBonesContainer::PlayRounds() {
         state = State::Waiting;
         buttons->ActivateHiLoButton();
         co_await While([this] { return state == State::Waiting; });
-        const int target = ring->FindTarget();
+        const int target = ring->Target();
         co_await ring->RotateTo(target);
         co_await ring->PutInFront(target);
         OnRotationFinished(ring->BoneIn(target));
@@ -256,6 +269,7 @@ void HiLoBonesContainer::ShowRight() {
     SoundManager::PlayOneShot(SoundEffectType::MiniGameWin);
     stars->Play();
     progress->AddPoint(1);
+    if (progress->button->isInteractable) HoldPrize();
 }
 
 void HiLoBonesContainer::ShowWrong() {
@@ -280,4 +294,10 @@ Routine HiLoBonesContainer::HideBone(int slot) {
 void HiLoBonesContainer::HideWindow() {
     StopAllRoutines();
     if (currentBone && currentBone != prevBone) PlaceYourBone();
+}
+
+void HiLoBonesContainer::Destroyed() {
+    dataService->MiniGames().StopMiniGamesProgress();
+    const auto update = [network = networkService] { network->UpdateProfile(); };
+    if (!heldPrize.empty()) networkService->TakePrize(heldPrize, {networkService.Get(), update});
 }

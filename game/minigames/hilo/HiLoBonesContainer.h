@@ -5,6 +5,7 @@
 #include "game/table/Bone.h"
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 class HiLoBone;
@@ -55,6 +56,7 @@ public:
 protected:
     void Created() override;
     void Started() override { PrepareToStart(); }
+    void Destroyed() override;
 
 private:
     enum class State : std::uint8_t { Rotation, Showing, Waiting };
@@ -63,6 +65,8 @@ private:
     void TakeProfile(const UserData& user);
     void OnPlayPressed();
     void GoOn();
+    void HoldPrize();
+    void GiveUpPrize();
     void OnPressCollectHandler(const HiLoBoneCheckpoint& checkpoint);
 
     // --- One round after the other
@@ -105,6 +109,7 @@ private:
     State state = State::Showing;
     std::vector<Bone> freeBones; // in the order of the ring
     glm::vec3 yourScale{1};      // of the player's tile
+    std::string heldPrize;       // the id of the one that he may collect, if there is one
     bool isHigher = false;       // his answer
     bool canContinue = false;    // he has pressed Play or Go on
     bool demo = true;            // nothing is played for yet

@@ -1,6 +1,7 @@
 #include "game/minigames/hilo/HiLoRing.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/scene/Random.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Panel.h"
 #include "game/minigames/hilo/HiLoBone.h"
@@ -47,6 +48,7 @@ void HiLoRing::Deal(const std::vector<Bone>& tiles) {
         bones[i]->Show(tiles[i]);
         bones[i]->SetDark(false);
     }
+    target = DrawTarget();
 }
 
 void HiLoRing::CreateBones(std::size_t count) {
@@ -88,10 +90,11 @@ std::vector<int> HiLoRing::FarthestFrom(int slot) const {
     return slots;
 }
 
-int HiLoRing::FindTarget() const {
-    const int sum = BoneIn(0).GetSumValue();
-    const std::vector<int> slots = FarthestFrom(0);
-    return *std::ranges::find_if(slots, [&](int slot) { return BoneIn(slot).GetSumValue() != sum; });
+int HiLoRing::DrawTarget() const {
+    std::vector<int> slots(bones.size());
+    std::iota(slots.begin(), slots.end(), 0);
+    std::erase_if(slots, [this](int slot) { return BoneIn(slot).GetSumValue() == BoneIn(0).GetSumValue(); });
+    return slots.at(static_cast<std::size_t>(Random::Range(0, static_cast<int>(slots.size()))));
 }
 
 // --- How it moves

@@ -17,9 +17,8 @@ public:
     void Deal(const std::vector<Bone>& tiles);
     const Bone& BoneIn(int slot) const;
 
-    // The slot that lies farthest from the framed place and has another sum than the tile there. Of two
-    // equally far it is the first.
-    int FindTarget() const;
+    // The slot at which it comes to rest: any whose tile has another sum than the one at the framed place.
+    int Target() const { return target; }
 
     // One tile after the other.
     Routine ShowBones();
@@ -36,6 +35,7 @@ public:
 private:
     float angle() const; // from slot to slot, in degrees
     void CreateBones(std::size_t count);
+    int DrawTarget() const;
     std::vector<int> FarthestFrom(int slot) const;
     void Turn(float degrees);
     Routine Turn(float from, float to, float seconds, Ease ease);
@@ -47,4 +47,5 @@ private:
     float timeToRotFullCircle = 1.2f;
     std::vector<Ref<HiLoBone>> bones; // by slot
     glm::vec3 boneScale{1};
+    int target = 0;
 };

@@ -88,13 +88,6 @@ std::optional<ScratcherPrizeData> ScratcherMaskBehavior::GetPrize() const {
     return std::nullopt;
 }
 
-// The player may have the next ticket before him by now.
-void ScratcherMaskBehavior::CalculatePrize() {
-    if (!paidPrize) return;
-    Log::Info("prize = {}", paidPrize->amount);
-    OnWinInstantly.Raise(*paidPrize);
-}
-
 int ScratcherMaskBehavior::HighestAmount() const {
     int highest = 0;
     for (const ScratcherPrizeData& prize : prizes) highest = std::max(highest, prize.amount);
@@ -105,7 +98,6 @@ int ScratcherMaskBehavior::HighestAmount() const {
 
 void ScratcherMaskBehavior::SetGameStarted() {
     isScratched = true;
-    paidPrize = GetPrize();
     mask->isScratchable = true;
 }
 

@@ -14,17 +14,15 @@ class ScratcherTutorialBlock;
 // scratching.
 class ScratcherMaskBehavior : public Component {
 public:
-    Event<const ScratcherPrizeData&> OnWin;          // three alike are uncovered
-    Event<> OnLose;                                  // there can't be three any more
-    Event<const ScratcherPrizeData&> OnWinInstantly; // what the ticket wins that has just been paid for
-    Event<> OnMaskClicked;                           // a finger came to the cover before a game had begun
+    Event<const ScratcherPrizeData&> OnWin; // three alike are uncovered
+    Event<> OnLose;                         // there can't be three any more
+    Event<> OnMaskClicked;                  // a finger came to the cover before a game had begun
 
     // --- The ticket
 
     void PrepareGame(); // makes one and covers it
     bool HasTicket() const { return hasTicket; }
     std::optional<ScratcherPrizeData> GetPrize() const; // none: it loses
-    void CalculatePrize();                              // its token is paid
     int HighestAmount() const;                          // among all prizes
 
     // --- Scratching
@@ -69,8 +67,7 @@ private:
                                                   SoundEffectType::Scratch3, SoundEffectType::Scratch4};
 
     bool hasTicket = false;
-    bool isScratched = false;                    // a game has begun on this ticket
-    std::optional<ScratcherPrizeData> paidPrize; // of the ticket that the last token was for
+    bool isScratched = false; // a game has begun on this ticket
 
     bool isMaskClicked = false; // by the finger that is down
     double touchStartTime = 0;

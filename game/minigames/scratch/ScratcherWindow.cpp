@@ -56,7 +56,6 @@ void ScratcherWindow::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     mask->OnMaskClicked.Add(this, &ScratcherWindow::StartGame);
-    mask->OnWinInstantly.Add(this, &ScratcherWindow::GetReward);
     mask->OnWin.Add(this, &ScratcherWindow::ShowGameResult);
     mask->OnLose.Add(this, &ScratcherWindow::OnLoseHandler);
     window->OnHideWindow.Add(this, &ScratcherWindow::OnHideWindow);
@@ -72,6 +71,7 @@ void ScratcherWindow::Started() {
 }
 
 void ScratcherWindow::Destroyed() {
+    dataService->MiniGames().StopMiniGamesProgress();
     networkService->UpdateProfile();
 }
 
@@ -93,20 +93,20 @@ void ScratcherWindow::StartGame() {
     SoundManager::PlayOneShot(SoundEffectType::ScratcherStartGame);
     UpdateState(ScratcherWindowType::Game);
     isSpending = true;
-    usedToken = networkService->RedeemToken({this, &ScratcherWindow::TakeAnswer}, false);
+    const ScratcherPrizeData prize = mask->GetPrize().value_or(ScratcherPrizeData{});
+    networkService->PlayForToken(MiniGameType::Scratcher, prize.type, prize.amount,
+                                 {this, &ScratcherWindow::TakeAnswer});
 }
 
 // The profile is asked for before the prize is claimed, so that the balance does not tell what is still
-// covered.
+// covered. Without an answer he scratches on: the token is taken and the prize paid when the line is back.
 void ScratcherWindow::TakeAnswer(const WebResponse& reply) {
     isSpending = false;
     if (reply.result != WebResponseResult::NoLine) networkService->UpdateProfile();
-    if (reply.IsAccepted()) return mask->CalculatePrize();
+    if (reply.IsAccepted() || reply.IsUnanswered()) return;
     mask->SetGameFinished();
     dataService->MiniGames().StopMiniGamesProgress();
     PrepareToStart();
-    if (reply.result == WebResponseResult::Timeout) DialogManager::Instance->ShowPoorConnectionDialog();
-    if (reply.IsUnanswered()) return;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::LowTokensScratcher);
     OfferTokens();
 }
@@ -114,10 +114,6 @@ void ScratcherWindow::TakeAnswer(const WebResponse& reply) {
 void ScratcherWindow::OfferTokens() {
     DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
     UpdateState(ScratcherWindowType::BuyToken);
-}
-
-void ScratcherWindow::GetReward(const ScratcherPrizeData& prize) {
-    networkService->GetMiniGameRewardSecretly(MiniGameType::Scratcher, usedToken, prize.type, prize.amount);
 }
 
 // --- How it ends

@@ -11,8 +11,8 @@ class ScratcherMaskBehavior;
 class UserData;
 struct WebResponse;
 
-// The game of the menu's scratch card. The first touch of a ticket costs a token. Once the server has taken
-// it, a prize is claimed at once, and the player sees it when he has found it.
+// The game of the menu's scratch card. The first touch of a ticket costs a token. What it wins is claimed as
+// soon as the server has taken that, and the player sees it when he has found it.
 class ScratcherWindow : public Component {
 public:
     void StartGame();
@@ -33,7 +33,6 @@ protected:
 private:
     void TakeAnswer(const WebResponse& reply);
     void OfferTokens();
-    void GetReward(const ScratcherPrizeData& prize);
     void ShowGameResult(const ScratcherPrizeData& prize);
     void OnLoseHandler();
     Routine PrepareWithToken();
@@ -60,7 +59,6 @@ private:
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
     ScratcherWindowType state = ScratcherWindowType::Game;
-    TokenType usedToken = TokenType::Free;
     bool neverPlay = true;
     bool isSpending = false; // the server has not answered yet
 };

@@ -57,6 +57,7 @@ void SpinwheelFullscreenWindowBehavior::HideWindow() {
 
 // Also if it could not open.
 void SpinwheelFullscreenWindowBehavior::Destroyed() {
+    dataService->MiniGames().StopMiniGamesProgress();
     const Ref<MainMenuManager> menu = MainMenuManager::I;
     if (menu) menu->Object().Get<AfterSpinwheel>()->WheelHasGone();
 }

@@ -129,6 +129,7 @@ void SpinwheelWindow::SetState(ScratcherWindowType newState) {
 void SpinwheelWindow::Leave() {
     token.Cancel();
     StopAllRoutines();
+    wheel->SetRotationByTouchAbility(false); // a finger may still have it
     tutorial->HideTutorial();
     networkService->UpdateProfile(); // what was claimed already is his
 }
@@ -168,7 +169,7 @@ Routine SpinwheelWindow::Roll(float speed, float sign) {
     dataService->MiniGames().SetMiniGameInProgress(MiniGameType::Spinwheel);
 
     const Ref<SpinwheelWheelElement> sector = DrawSector();
-    if (co_await roll->RollTo(sector, SpendToken(sector), speed, sign)) co_await ShowWin(sector);
+    if (co_await roll->RollTo(sector, SpendToken(*sector->prize), speed, sign)) co_await ShowWin(sector);
     dataService->MiniGames().StopMiniGamesProgress();
     // He may still be asked whether he leaves.
     co_await Until([] { return !DialogManager::Instance->CheckOpenDialogsExists(); });
@@ -181,22 +182,19 @@ Ref<SpinwheelWheelElement> SpinwheelWindow::DrawSector() const {
     return *std::ranges::find(elements, &prize, [](const auto& sector) { return sector->prize; });
 }
 
-// Without an answer it is refused after a while.
-AsyncResult<bool> SpinwheelWindow::SpendToken(Ref<SpinwheelWheelElement> sector) {
+// Without an answer the token is taken and the prize paid when the line is back.
+AsyncResult<bool> SpinwheelWindow::SpendToken(const SpinwheelPrize& prize) {
     token = AsyncResult<bool>();
-    const auto take = [=, this](const WebResponse& reply) {
-        if (!token.IsPending()) return;
-        if (reply.IsAccepted()) Claim(*sector->prize);
-        token.Complete(reply.IsAccepted());
+    const bool isFree = dataService->User().freeToken;
+    const auto take = [=, this, present = token](const WebResponse& reply) {
+        if (reply.result != WebResponseResult::NoLine) networkService->UpdateProfile();
+        const bool isTaken = reply.IsAccepted() || reply.IsUnanswered();
+        present.Complete(isTaken);
+        const Ref<NotificationService> notes = Services::Get<NotificationService>();
+        if (isTaken && isFree && notes) notes->ScheduleFreeSpin(*Services::Get<LocalizationService>());
     };
-    usedToken = networkService->RedeemToken({this, take});
+    networkService->PlayForToken(MiniGameType::Spinwheel, prize.type, prize.amount, {this, take});
     return token;
-}
-
-void SpinwheelWindow::Claim(const SpinwheelPrize& prize) const {
-    networkService->GetMiniGameRewardSecretly(MiniGameType::Spinwheel, usedToken, prize.type, prize.amount);
-    const Ref<NotificationService> notes = Services::Get<NotificationService>();
-    if (usedToken == TokenType::Free && notes) notes->ScheduleFreeSpin(*Services::Get<LocalizationService>());
 }
 
 Routine SpinwheelWindow::ShowWin(Ref<SpinwheelWheelElement> sector) {

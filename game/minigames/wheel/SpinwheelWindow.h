@@ -50,8 +50,7 @@ private:
     void StartRoll(float speed = 0, float sign = 0);
     Routine Roll(float speed, float sign);
     Ref<SpinwheelWheelElement> DrawSector() const;
-    AsyncResult<bool> SpendToken(Ref<SpinwheelWheelElement> sector);
-    void Claim(const SpinwheelPrize& prize) const;
+    AsyncResult<bool> SpendToken(const SpinwheelPrize& prize);
     Routine ShowWin(Ref<SpinwheelWheelElement> sector);
 
     // --- What comes after it
@@ -97,8 +96,7 @@ private:
     ScratcherWindowType state = ScratcherWindowType::Tips;
     std::vector<Ref<SpinwheelWheelElement>> elements;
     std::vector<SpinwheelPrize> curPrizes; // empty if the wheel cannot be played
-    AsyncResult<bool> token;               // whether that of the present spin was taken
-    TokenType usedToken{};
+    AsyncResult<bool> token;               // false if that of the present spin was refused
     Handle rolling;
     Handle changing; // to the premium wheel
 };

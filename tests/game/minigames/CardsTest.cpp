@@ -147,18 +147,17 @@ TEST_F(CardsTest, after_a_match_come_for_a_whole_video_and_are_paid_once) {
     play();
 }
 
-TEST_F(CardsTest, after_a_match_end_with_the_line_at_every_stage) {
+TEST_F(CardsTest, after_a_match_end_with_the_line_at_every_stage_and_are_paid) {
     struct Stage {
         const char* name;
         int found; // of the three
         double seconds;
-        std::size_t claims;
     };
-    for (const Stage& stage : {Stage{"untouched", 0, 0.1, 0},
-                               {"two found", 2, 0.1, 0},
-                               {"the win shows", 3, 0.5, 0},
-                               {"won", 3, 1.5, 1},
-                               {"claimed", 3, 3, 1}}) {
+    for (const Stage& stage : {Stage{"untouched", 0, 0.1},
+                               {"two found", 2, 0.1},
+                               {"the win shows", 3, 0.5},
+                               {"won", 3, 1.5},
+                               {"claimed", 3, 3}}) {
         SCOPED_TRACE(stage.name);
         OpenCard();
         std::vector<int> alike = Alike();
@@ -171,7 +170,7 @@ TEST_F(CardsTest, after_a_match_end_with_the_line_at_every_stage) {
         EXPECT_TRUE(IsPanelGone());
         MainManager::I->SetLostConnectionMain(false);
         Wait(4);
-        EXPECT_EQ(Claims().size(), stage.claims);
+        EXPECT_EQ(Claims().size(), 1);
     }
 }
 

@@ -10,9 +10,10 @@
 #include "tests/game/ui/TextMistakes.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
+#include <functional>
 #include <glm/geometric.hpp>
+#include <map>
 #include <ranges>
 
 namespace {
@@ -64,7 +65,7 @@ protected:
     }
     // And waits for what comes of it.
     void Answer(bool isRight) const {
-        const int next = Ring().BoneIn(Ring().FindTarget()).GetSumValue();
+        const int next = Ring().BoneIn(Ring().Target()).GetSumValue();
         const bool isHigher = next > Ring().BoneIn(0).GetSumValue();
         Press(isHigher == isRight ? "buttons/answers/higher" : "buttons/answers/lower");
         EXPECT_TRUE(WaitUntil(15, [this] { return CanPress("buttons/next/play"); }));
@@ -75,28 +76,38 @@ protected:
 
 // --- The ring
 
-TEST_F(HiLoTest, the_ring_comes_to_rest_on_the_farthest_tile_that_has_another_sum) {
+// Whoever sees all of them can't tell which one it will be.
+TEST_F(HiLoTest, the_ring_comes_to_rest_on_any_tile_that_has_another_sum) {
+    canvas = &SceneObject::New("canvas");
+    canvas->Add<Canvas>();
+    Template::Load("minigames/HiLoRing")->Create(canvas);
+    std::vector<Bone> order = wholeSet;
+    std::ranges::swap(order[0], *std::ranges::find(order, 3, &Bone::GetSumValue)); // there are two of them
+    std::map<int, int> rests;
+    for (int i = 0; i < 2600; ++i) {
+        Ring().Deal(order);
+        ++rests[Ring().Target()];
+    }
+    EXPECT_EQ(rests.size(), order.size() - 2);
+    for (const auto& [slot, times] : rests) {
+        EXPECT_NE(order[slot].GetSumValue(), 3);
+        EXPECT_NEAR(times, 100, 50) << slot;
+    }
+}
+
+TEST_F(HiLoTest, the_ring_turns_until_the_tile_lies_at_the_framed_place) {
     struct Case {
-        std::array<int, 3> alike; // in order, where those lie that have as many pips as the first one
         int target;
         double seconds;
     };
-    const Case cases[] = {
-        {{1, 2, 3}, 14, 6.6}, {{1, 2, 14}, 13, 6.56}, {{1, 13, 14}, 15, 5.44}, {{13, 14, 15}, 12, 6.51}};
     canvas = &SceneObject::New("canvas");
     canvas->Add<Canvas>();
     const SceneObject& table = Template::Load("minigames/HiLoRing")->Create(canvas);
-    for (const Case& each : cases) {
-        SCOPED_TRACE(each.target);
-        std::vector<Bone> order;
-        std::ranges::copy_if(wholeSet, std::back_inserter(order),
-                             [](const Bone& bone) { return bone.GetSumValue() != 6; });
-        order.insert(order.begin(), {0, 6});
-        for (int i = 0; i < 3; ++i) order.insert(order.begin() + each.alike[i], {i + 1, 5 - i});
+    for (const Case& each : {Case{1, 6.04}, Case{14, 6.6}, Case{15, 5.44}, Case{27, 5.96}}) {
+        const int target = each.target;
+        SCOPED_TRACE(target);
+        const std::vector<Bone>& order = wholeSet;
         Ring().Deal(order);
-        const int target = Ring().FindTarget();
-        EXPECT_EQ(target, each.target);
-
         Handle turning = Ring().Start(Ring().ShowBones());
         EXPECT_TRUE(WaitUntil(5, [&] { return !turning; }));
         const double start = Clock::Time();
@@ -230,6 +241,84 @@ TEST_F(HiLoTest, a_refused_token_begins_no_game_and_offers_others) {
     Wait(2);
     PressPlay();
     EXPECT_TRUE(AwaitQuestion());
+}
+
+// A friend's challenge, maintenance and a login elsewhere all take the window away without a question.
+TEST_F(HiLoTest, a_prize_that_waits_is_paid_once_unless_she_leaves_it_or_puts_it_at_stake) {
+    struct Case {
+        const char* name;
+        std::function<void()> end;
+        int won;
+    };
+    const auto goOn = [this] {
+        PressPlay();
+        EXPECT_TRUE(AwaitQuestion());
+    };
+    const auto close = [this] { window->DestroyNow(); };
+    const auto breakLine = [this] {
+        server->SetWithinReach(false);
+        Wait(1);
+    };
+    const Case cases[] = {
+        {"taken away", close, firstPrize},
+        {"taken away without a line", [=] { breakLine(), close(); }, firstPrize},
+        {"killed", [this] { KillGame(); }, firstPrize},
+        {"collected without a line", [=, this] { breakLine(), Press("buttons/next/collect"); }, firstPrize},
+        {"left", [=] { Games().GiveUpMiniGame(), close(); }, 0},
+        {"at stake", [=] { goOn(), close(); }, 0},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        const Own<ScriptedPlayer> ana = Guest("Ana");
+        Enter(*ana);
+        Open();
+        Wait(1);
+        PressPlay();
+        ASSERT_TRUE(AwaitQuestion());
+        Answer(true);
+        EXPECT_EQ(Chips(*ana), firstChips);
+        each.end();
+        EXPECT_FALSE(Games().MiniGameInProgress()) << "nobody asks her later whether she leaves it";
+        Wait(2);
+        server->SetWithinReach(true);
+        Wait(8);
+        Enter(*ana);
+        Wait(2);
+        EXPECT_EQ(Chips(*ana), firstChips + each.won);
+        EXPECT_EQ(Tokens(), firstTokens - 1);
+    }
+}
+
+// Nothing in the game hears of it.
+TEST_F(HiLoTest, a_prize_that_waits_survives_a_sudden_end_of_the_game) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Network().HoldPrize({MiniGameType::HiLo, TokenType::Free, MiniGamePrizeType::Chips, firstPrize});
+    Enter(*ana);
+    EXPECT_EQ(Chips(*ana), firstChips) << "it is still to be collected";
+    KillGame();
+    Enter(*ana);
+    EXPECT_EQ(Chips(*ana), firstChips + firstPrize);
+}
+
+TEST_F(HiLoTest, a_token_whose_answer_was_lost_pays_for_the_next_game) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Open();
+    Wait(1);
+    server->menuMischief.delay = 3;
+    PressPlay();
+    Wait(1);
+    server->SetWithinReach(false);
+    Wait(3);
+    server->menuMischief.delay = 0;
+    server->SetWithinReach(true);
+    Wait(8);
+    EXPECT_FALSE(Games().MiniGameInProgress());
+    EXPECT_EQ(Tokens(), firstTokens - 1);
+    PressPlay();
+    EXPECT_TRUE(AwaitQuestion());
+    EXPECT_EQ(Tokens(), firstTokens - 1);
 }
 
 TEST_F(HiLoTest, players_can_read_it_in_every_language) {

@@ -146,25 +146,46 @@ TEST_F(ScratcherTest, a_finger_that_comes_from_beside_the_cover_begins_a_game_or
     }
 }
 
-TEST_F(ScratcherTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
-    struct Ear : Host {
-        int heard = 0;
-        void Hear(const ScratcherPrizeData& won) { heard += won.amount; }
-    } ear;
+TEST_F(ScratcherTest, a_token_is_taken_once_and_its_prize_paid_once_wherever_the_line_breaks) {
     int prize = 0;
     const auto begin = [&] {
         OpenWinningCard();
         prize = Mask().GetPrize()->amount;
-        ear.heard = 0;
-        Mask().OnWinInstantly.Add(&ear, &Ear::Hear);
     };
     PlayWhereverTheLineBreaks(
-        begin, [&] { ScratchAll(); },
-        [&](const PaidGame& game) {
-            EXPECT_TRUE(ear.heard == 0 || ear.heard == prize);
-            if (game.isWhole) EXPECT_EQ(ear.heard, prize);
-            EXPECT_EQ(game.won, ear.heard);
-        });
+        begin, [&] { ScratchAll(); }, [&](const PaidGame& game) { EXPECT_EQ(game.won, prize); });
+}
+
+TEST_F(ScratcherTest, who_has_won_and_leaves_before_the_server_answers_is_paid) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    OpenWinningCard();
+    const int prize = Mask().GetPrize()->amount;
+    server->menuMischief.delay = 2;
+    ScratchAll();
+    EXPECT_EQ(Seen(), "win");
+    window->DestroyNow();
+    Wait(10);
+    server->menuMischief.delay = 0;
+    Wait(4);
+    EXPECT_EQ(Chips(*ana), firstChips + prize);
+    EXPECT_EQ(Tokens(*ana), firstTokens - 1);
+}
+
+// Or she would cut the line whenever she has lost.
+TEST_F(ScratcherTest, a_lost_card_costs_its_token_though_the_line_broke) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    Open();
+    while (Mask().GetPrize()) Mask().PrepareGame();
+    server->menuMischief.messagesUntilCut = 1;
+    Scratch(0);
+    Wait(8);
+    ScratchAll();
+    EXPECT_EQ(Seen(), "lose");
+    Enter(*ana);
+    EXPECT_EQ(Tokens(*ana), firstTokens - 1);
+    EXPECT_EQ(Chips(*ana), firstChips);
 }
 
 // On another phone she has spent them. The next card is as good as any other.

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/PromotionData.h"
 #include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/TutorialData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
@@ -125,6 +126,35 @@ TEST_F(SpinwheelInMenuTest, a_turning_wheel_asks_before_she_leaves_it) {
     DialogManager::Instance->CloseAllOpenDialogs();
     Run(15);
     EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
+
+// She sees none of them any more.
+TEST_F(SpinwheelInMenuTest, a_game_that_closes_takes_no_press_and_no_token) {
+    Begin(R"("tokens":2)");
+    Data().Tutorial().Tutorial.Set(TutorialType::ScratcherHowToPlay, true);
+    struct Game {
+        WindowType window;
+        const char* part; // on which a press begins a game
+    };
+    for (const Game& game : {Game{WindowType::SpinwheelMiniGame, "game/spin"},
+                             {WindowType::SpinwheelMiniGame, "game/wheel"},
+                             {WindowType::ScratcherMiniGame, "room/card/board/marks/mark5"},
+                             {WindowType::HiLoMinigame, "room/game/buttons/next/play"}}) {
+        SCOPED_TRACE(game.part);
+        for (const bool isClosing : {true, false}) {
+            ASSERT_EQ(Go(game.window), game.window);
+            const SceneObject& part = *History().CurrentScreen()->Find(game.part);
+            server.TakeNames();
+            if (isClosing) Keys::Press(Keys::Key::Back);
+            Run(0.1);
+            part.Get<Button>() ? Tap(part) : Drag(MiddleOf(part), 80, 0.1);
+            Run(1);
+            EXPECT_EQ(std::ranges::count(server.TakeNames(), "spendToken"), !isClosing);
+            Data().MiniGames().StopMiniGamesProgress(); // she is not asked
+            if (!isClosing) PressBack();
+            Settle();
+        }
+    }
 }
 
 // --- The menu's own button

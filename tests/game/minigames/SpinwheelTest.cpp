@@ -121,17 +121,16 @@ TEST_F(SpinwheelTest, each_token_buys_a_spin_and_the_last_one_leads_to_the_premi
     EXPECT_EQ(Chips(*ana), firstChips + firstTokens * prize);
 }
 
-TEST_F(SpinwheelTest, a_token_is_taken_once_and_a_claimed_prize_is_paid_once_wherever_the_line_breaks) {
+TEST_F(SpinwheelTest, a_token_is_taken_once_and_its_prize_paid_once_wherever_the_line_breaks) {
     PlayWhereverTheLineBreaks([&] { Open(); }, [&] { PressSpin(); },
                               [&](const PaidGame& game) {
-                                  EXPECT_TRUE(game.won == 0 || game.won == prize) << game.won;
-                                  if (game.isWhole) EXPECT_EQ(game.won, prize);
-                                  if (game.isKilled) return;
-                                  EXPECT_EQ(game.won, Seen() == "win" ? prize : 0) << "as she has seen";
+                                  EXPECT_EQ(game.won, prize);
+                                  if (!game.isKilled) EXPECT_EQ(Seen(), "win");
                               });
 }
 
-TEST_F(SpinwheelTest, a_refused_token_wins_nothing_nor_does_a_wheel_that_is_left_before_the_answer) {
+TEST_F(SpinwheelTest,
+       a_refused_token_wins_nothing_and_one_that_is_taken_pays_who_has_left_before_the_answer) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Enter(*ana);
     Open();
@@ -150,7 +149,7 @@ TEST_F(SpinwheelTest, a_refused_token_wins_nothing_nor_does_a_wheel_that_is_left
     Wait(3);
     server->menuMischief.delay = 0;
     Wait(12);
-    EXPECT_EQ(Chips(*ana), firstChips);
+    EXPECT_EQ(Chips(*ana), firstChips + prize);
     EXPECT_FALSE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
 }
 

@@ -131,7 +131,7 @@ TEST_F(RequestBodiesTest, for_all_but_the_table) {
                                                 MiniGamePrizeType::GoldBone, 2);
                 },
                 "winThing", R"({"type":"goldBones","amount":2,"reason":"premiumSpin","id":"new"})"},
-               {[](N& n) { n.RedeemToken({}, false, 2); }, "spendToken", R"({"amount":2})"},
+               {[](N& n) { n.RedeemToken({}, false, 2); }, "spendToken", R"({"amount":2,"id":"new"})"},
 
                {[](N& n) {
                     n.GetFriendsOnline({"1", "2"}, {});
