@@ -13,6 +13,11 @@
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
+#include "game/minigames/hilo/HiLoBoneButtons.h"
+#include "game/minigames/hilo/HiLoBoneProgress.h"
+#include "game/minigames/hilo/HiLoBonesContainer.h"
+#include "game/minigames/hilo/HiLoRing.h"
+#include "game/minigames/scratch/ScratcherMaskBehavior.h"
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
@@ -44,6 +49,7 @@ constexpr auto dayWithoutBonus = std::chrono::sys_days(std::chrono::January / 3 
 
 constexpr const char* roomForTwo = "573586ead33b868bc1134654";
 constexpr int refund = 50; // half of its stake
+constexpr int scratched = 500;
 
 struct WonPrizesTest;
 
@@ -203,6 +209,35 @@ struct WonPrizesTest : StartingGame {
     }
     void WatchOnWayOut() { Scenes::Find<LeaverRewardDialog>()->RewardPressed(); }
     void WatchForMore() { Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click(); }
+
+    // --- Games for a token
+
+    static void OpenGame(WindowType game) {
+        Services::Get<NetworkService>()->WinTokens(1, CurrencyFlowPlace::Ad);
+        MainMenuManager::I->info->OpenWindow(game);
+        Run(5);
+    }
+    // Her first answer was right. The prize waits to be collected.
+    void OfferHiLo() {
+        OpenGame(WindowType::HiLoMinigame);
+        Scenes::Find<HiLoBoneButtons>()->PressPlay();
+        Run(8);
+        const HiLoRing& ring = *Scenes::Find<HiLoRing>();
+        HiLoBonesContainer& game = *Scenes::Find<HiLoBonesContainer>();
+        const bool isHigher = ring.BoneIn(ring.Target()).GetSumValue() > ring.BoneIn(0).GetSumValue();
+        isHigher ? game.PressHigher() : game.PressLower();
+        Run(10);
+        EXPECT_TRUE(Scenes::Find<HiLoBoneProgress>()->button->isInteractable);
+    }
+    void LookAway() {}
+    bool HasWon() { return true; }
+
+    void OfferScratchCard() {
+        OpenGame(WindowType::ScratcherMiniGame);
+        ScratcherMaskBehavior& card = *Scenes::Find<ScratcherMaskBehavior>();
+        while (!card.GetPrize() || card.GetPrize()->amount != scratched) card.PrepareGame();
+    }
+    void TouchScratchCard() { Scenes::Find<ScratcherMaskBehavior>()->OnMaskClicked.Raise(); }
 };
 
 using T = WonPrizesTest;
@@ -212,6 +247,8 @@ constexpr Prize prizes[] = {
     {"chips for a video after a match", 1200, &T::OfferRefund, &T::WatchForMore, &T::IsVideoWatched},
     {"a part of the lost stake", refund, &T::OfferRefund, &T::WatchForRefund, &T::IsVideoWatched},
     {"a part of the stake on the way out", refund, &T::OfferWayOut, &T::WatchOnWayOut, &T::IsVideoWatched},
+    {"a prize of Higher or Lower", 200, &T::OfferHiLo, &T::LookAway, &T::HasWon},
+    {"a card to scratch", scratched, &T::OfferScratchCard, &T::TouchScratchCard, &T::HasWon},
 };
 constexpr Mishap mishaps[] = {
     {.name = "the line is away for a second", .secondsWithoutLine = 1},
