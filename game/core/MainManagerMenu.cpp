@@ -247,15 +247,13 @@ Routine MainManager::DoReturnToMainMenu() {
 // --- What the menu tells
 
 void MainManager::InvokeLevelDialog(const Callback<>& callback) {
-    const PlayerData& player = dataService->Player();
-    if (PlayerData::GetOldLevel() >= player.Level()) return;
+    if (PlayerData::GetOldLevel() >= dataService->Player().Level()) return;
     networkService->EarnLevelGift();
     if (state == GameState::MainMenu) {
         networkService->RequestRooms(callback);
     } else {
         dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
     }
-    player.SaveOldLevel();
 }
 
 // Not over a match: the menu tells of it when it is loaded next.

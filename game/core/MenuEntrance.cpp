@@ -115,7 +115,8 @@ void ShowMenuNotices() {
     const bool isXpShown = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition();
     const PW1916_XpEarnedCondition xp(dataService->Player());
     // The game may have ended since the player reached the level.
-    if (flow.ShowLevelDialogInMainMenu || Services::Get<NetworkService>()->HasLevelGift()) {
+    hub.networkService->EarnLevelGift();
+    if (flow.ShowLevelDialogInMainMenu || hub.networkService->HasLevelGift()) {
         const int level = dataService->Player().Level();
         DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
         flow.ShowLevelDialogInMainMenu = false;

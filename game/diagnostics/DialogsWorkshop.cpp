@@ -70,6 +70,8 @@ ChallengeData SampleChallenge() {
 // What a level opens is told once. So it is forgotten here.
 void ShowLevel(DialogManager& dialogs, bool opensEverything) {
     PlayerData& player = Data().Player();
+    player.SetLevel(14);
+    player.SaveOldLevel();
     player.SetLevel(15);
     Data().RemoteConfig().LevelUnlockThemesFlow = "b";
     Data().RemoteConfig().DailyMissionsFlow = "b";

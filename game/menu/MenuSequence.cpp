@@ -128,6 +128,7 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     if (!isInMenu || (isRead && ReturnToMatch())) co_return;
     if (isRead) hub->networkService->GetChatPacks();
     if (!IsOpen()) Enter();
+    if (isRead) hub->networkService->OnLevelUp.Raise(); // if there is a new one
     const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
     co_await Until([=] { return hub->Booted(); });
     if (isNew && BeginFirstMatch()) co_return;

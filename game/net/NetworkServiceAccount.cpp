@@ -114,7 +114,6 @@ void NetworkService::OnProfileLoaded(const WebResponse& reply) {
     ProfileInfoServer profile;
     if (Json::Parse(reply.text).ToStrictly(profile)) {
         ValidateLevelUp(profile);
-        dataService->Player().SaveOldLevel();
         TakeOwnProfile(profile, reply.text);
     }
     if (dataService->User().country.empty()) TellCountry();
@@ -274,10 +273,20 @@ void NetworkService::ClaimEarnings() {
     }
 }
 
+// For each level since the last gift. They are kept before the level is: if the game is killed in between,
+// the server pays none of them twice.
 void NetworkService::EarnLevelGift() {
     const std::string account = StoredAccount::GetUserId();
-    chipsForLevel.Earn(chipsOfLevel * (dataService->Player().Level() + 1), account);
-    goldBonesForLevel.Earn(dataService->Settings().GameplayConstants.GoldBoneAmountForNewLevel, account);
+    if (dataService->User().userId != account) return; // what is known is of the player before him
+    const PlayerData& player = dataService->Player();
+    int chips = 0, goldBones = 0;
+    for (int level = player.Level(); level > PlayerData::GetOldLevel(); --level) {
+        chips += chipsOfLevel * (level + 1);
+        goldBones += dataService->Settings().GameplayConstants.GoldBoneAmountForNewLevel;
+    }
+    chipsForLevel.Earn(chips, account);
+    goldBonesForLevel.Earn(goldBones, account);
+    if (chips > 0) player.SaveOldLevel();
 }
 
 bool NetworkService::HasLevelGift() const {

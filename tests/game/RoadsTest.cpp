@@ -239,10 +239,11 @@ struct RoadsTest : StartingGame {
         EXPECT_EQ(Data().Player().XpAmount(), account.xp);
         return account;
     }
-    // What he had without playing for stakes.
+    // What he had without playing for stakes: each level brings a gift as well.
     std::int64_t ChipsBesides(const PlayerAccount& account) const {
-        const auto gifts = std::ranges::find(account.claims, "newLevel/dominoChips", &ClaimTotal::reason);
-        return firstChips + missionChips + (gifts == account.claims.end() ? 0 : gifts->amount);
+        std::int64_t gifts = 0;
+        for (int level = 2; level <= account.Level(); ++level) gifts += 250 * level + 250;
+        return firstChips + missionChips + gifts;
     }
     static std::int64_t Gains(const PlayerAccount& account) {
         return gain * account.wins - stake * (account.losses + account.forfeits);

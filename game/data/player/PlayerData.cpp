@@ -2,13 +2,17 @@
 
 #include "engine/store/Preferences.h"
 #include "game/basics/StringExtensions.h"
+#include "game/data/player/StoredAccount.h"
 
 #include <fmt/format.h>
+#include <limits>
 #include <stdexcept>
 
 namespace {
 
-constexpr std::string_view oldLevel = "oldLevel";
+std::string OldLevelOf(std::string_view account) {
+    return fmt::format("oldLevel/{}", account);
+}
 
 int NotNegative(int number) {
     if (number < 0) throw std::domain_error("a level cannot be negative");
@@ -42,17 +46,22 @@ std::string PlayerData::FullName(std::string_view firstName, std::string_view la
 }
 
 void PlayerData::SaveOldLevel() const {
-    Preferences::SetWhole(oldLevel, level);
+    Preferences::SetWhole(OldLevelOf(StoredAccount::GetUserId()), level);
 }
+// Nothing is new to an account before its first profile has come.
 int PlayerData::GetOldLevel() {
-    return static_cast<int>(Preferences::Whole(oldLevel));
+    constexpr int unknown = std::numeric_limits<int>::max();
+    return static_cast<int>(Preferences::Whole(OldLevelOf(StoredAccount::GetUserId()), unknown));
 }
 
+// An account's first profile on this phone may tell of levels whose gifts he has had on another one.
 void PlayerData::SetValues(const ProfileInfoServer& profile) {
     firstName = profile.firstName;
     lastName = profile.lastName;
     SetLevel(profile.level);
     SetXpAmount(profile.xpAmount);
+    if (const std::string old = OldLevelOf(profile.userId); !Preferences::Has(old))
+        Preferences::SetWhole(old, level);
     avatars = profile.avatars;
     avatarUrl = profile.avatarUrl;
     rings = profile.rings;

@@ -36,7 +36,7 @@ public:
     static std::string FullName(std::string_view firstName, std::string_view lastName, std::size_t maxLength);
     static std::string FullName(std::string_view firstName, std::string_view lastName);
 
-    // The level before the latest profile, by which a new one is noticed.
+    // The last level for which he has had his gift, by which a new one is noticed.
     void SaveOldLevel() const;
     static int GetOldLevel();
 

@@ -51,6 +51,18 @@ struct MenuLoadTest : RunningGame {
         BeginAsAna();
         while (MainManager::PresentState() != GameState::Loading) Run(0.02);
     }
+    // What the game claims after it was killed.
+    std::vector<std::string> StartAgain() {
+        KillGame();
+        server.requests.clear();
+        OpenMenu();
+        Run(3);
+        std::vector<std::string> claims;
+        for (Json& request : server.requests) {
+            if (request["msg"].Text() == "winThing") claims.push_back(request.Set("msgId", 0).Print());
+        }
+        return claims;
+    }
 };
 
 }
@@ -177,6 +189,7 @@ TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {
 
 // Killed at the results, and again before the server has answered.
 TEST_F(MenuLoadTest, tells_of_a_new_level_and_claims_its_gift_until_it_is_paid_also_after_a_kill) {
+    server.replies["profile"].Set("level", 5);
     OpenMenu();
     Hub().SetState(GameState::Game);
     for (const int level : {6, 7}) { // in two matches
@@ -185,30 +198,38 @@ TEST_F(MenuLoadTest, tells_of_a_new_level_and_claims_its_gift_until_it_is_paid_a
     }
     server.replies["profile"].Set("level", 7);
     server.replies["winThing"] = Json();
-    const auto startAgain = [this] {
-        KillGame();
-        server.requests.clear();
-        OpenMenu();
-        Run(3);
-        std::vector<std::string> claims;
-        for (Json& request : server.requests) {
-            if (request["msg"].Text() == "winThing") claims.push_back(request.Set("msgId", 0).Print());
-        }
-        return claims;
-    };
     const auto dialogShows = [] {
         return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::NewLevel);
     };
-    const std::vector<std::string> first = startAgain();
+    const std::vector<std::string> first = StartAgain();
     EXPECT_TRUE(dialogShows());
     ASSERT_EQ(first.size(), 2u);
     EXPECT_THAT(first[0], StartsWith(R"({"type":"dominoChips","amount":3750,"reason":"newLevel","id":")"));
     EXPECT_THAT(first[1], StartsWith(R"({"type":"goldBones","amount":6,"reason":"newLevel","id":")"));
 
     server.replies.erase("winThing");
-    EXPECT_EQ(startAgain(), first);
+    EXPECT_EQ(StartAgain(), first);
     EXPECT_FALSE(dialogShows());
-    EXPECT_EQ(startAgain().size(), 0u);
+    EXPECT_EQ(StartAgain().size(), 0u);
+}
+
+// Whatever line or start brings the profile. Another phone has given those before its first one here.
+TEST_F(MenuLoadTest, gives_a_gift_for_each_level_since_the_last_time_to_each_account) {
+    const struct {
+        const char* player;
+        int level;
+        int chips;
+    } starts[] = {{"ana", 5, 0}, {"ana", 7, 3750}, {"bea", 9, 0}, {"ana", 8, 2250}, {"bea", 9, 0}};
+    for (const auto& start : starts) {
+        SCOPED_TRACE(fmt::format("{} at level {}", start.player, start.level));
+        SocialWrapperBase::SaveInternal("key", start.player, "token");
+        server.replies["profile"].Set("level", start.level).Set("userId", start.player);
+        const std::vector<std::string> claims = StartAgain();
+        ASSERT_EQ(claims.empty(), start.chips == 0);
+        if (start.chips > 0)
+            EXPECT_THAT(claims[0],
+                        StartsWith(fmt::format(R"({{"type":"dominoChips","amount":{},)", start.chips)));
+    }
 }
 
 TEST_F(MenuLoadTest, goes_on_with_a_match_against_bots_when_the_player_wants_back) {
