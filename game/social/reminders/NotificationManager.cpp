@@ -25,7 +25,10 @@ void NotificationManager::Created() {
     reminderNotificationHelper = std::make_unique<ReminderNotificationHelper>(reminders);
     Load();
     handler->SetMultiProcessingEnabled(allowMultipleProcessors);
-    for (const Ref<ScriptableProcessor>& processor : processors) handler->Register(*processor);
+    for (const Ref<ScriptableProcessor>& processor : processors) {
+        handler->Register(*processor);
+        processor->Resume();
+    }
     SocialWrapperBase::OnAuth.AddForNow(this, &NotificationManager::OnSignIn);
     if (const Ref<NetworkService> network = Services::Get<NetworkService>())
         network->OnProfileUpdated.AddForNow(this, &NotificationManager::OnProfileUpdatedHandler);

@@ -2,8 +2,13 @@
 #include "engine/scene/Routine.h"
 #include "game/social/online/processors/ScriptableProcessor.h"
 
+#include <string>
+#include <string_view>
+#include <vector>
+
 // Notes of the team. They wait until the player has left the table and answered all other dialogs, which a
-// note would close. One with an action brings something, once in an account's life.
+// note would close. One with an action brings something, once in an account's life: he has that as soon
+// as the note is closed. If the game ends before, the next one shows it again.
 class MessageProcessor : public ScriptableProcessor {
 public:
     static constexpr std::string_view titleKey = "title";
@@ -13,9 +18,13 @@ public:
 
     using ScriptableProcessor::ScriptableProcessor;
 
-    void Handle(const Uri& link) override { Start(ShowMessage(GetMessage(link))); }
+    void Handle(const Uri& link) override { Take(GetMessage(link)); }
     bool IsApplicable(const INotification& notification) const override;
-    void Handle(const INotification& notification) override { Start(ShowMessage(GetMessage(notification))); }
+    void Handle(const INotification& notification) override { Take(GetMessage(notification)); }
+    void Resume() override;
+
+    // He has taken what notes with this action bring.
+    static void Forget(std::string_view action);
 
 private:
     struct Message {
@@ -23,6 +32,13 @@ private:
         std::string body;
         std::string button;
         std::string action;
+
+        void Fields(FieldList& f) {
+            f("title", title);
+            f("body", body);
+            f("button", button);
+            f("action", action);
+        }
     };
 
     template<class Source>
@@ -30,5 +46,13 @@ private:
         return {source.Value(titleKey), source.Value(bodyKey), source.Value(buttonKey),
                 source.Value(actionKey)};
     }
+    void Take(const Message& message);
     Routine ShowMessage(Message message);
+
+    // Those that bring something.
+    static std::vector<Message> Kept();
+    static void Keep(const std::vector<Message>& notes);
+    Routine OfferKept();
+
+    ::Handle offering;
 };

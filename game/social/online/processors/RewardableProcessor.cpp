@@ -1,8 +1,11 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 
+#include "engine/store/Preferences.h"
+#include "engine/text/Json.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
+#include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
@@ -12,14 +15,53 @@
 #include "game/services/Services.h"
 #include "game/social/online/processors/RewardableAction.h"
 #include "game/social/reminders/NotificationManager.h"
-#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
+
+// --- What is kept
+
+constexpr std::string_view keptGifts = "giftsToTake";
+
+std::vector<BonusData> Gifts() {
+    std::vector<BonusData> gifts;
+    Json::Read(Preferences::Text(keptGifts), gifts);
+    return gifts;
+}
+void Keep(const std::vector<BonusData>& gifts) {
+    Preferences::SetText(keptGifts, Json::Write(gifts));
+}
+
+// One that came before anybody signed in is for the first who does.
+bool IsOfPlayer(const BonusData& gift) {
+    return gift.userId.empty() || gift.userId == StoredAccount::GetUserId();
+}
+std::vector<BonusData> GiftsOfPlayer() {
+    std::vector<BonusData> gifts = Gifts();
+    if (std::ranges::any_of(gifts, &std::string::empty, &BonusData::userId)) {
+        for (BonusData& gift : gifts) {
+            if (gift.userId.empty()) gift.userId = StoredAccount::GetUserId();
+        }
+        Keep(gifts);
+    }
+    std::erase_if(gifts, std::not_fn(&IsOfPlayer));
+    return gifts;
+}
+
+void Forget(const BonusData& taken) {
+    std::vector<BonusData> gifts = Gifts();
+    std::erase_if(gifts, [&](const BonusData& gift) {
+        return gift.bonusId == taken.bonusId && gift.userId == taken.userId;
+    });
+    Keep(gifts);
+}
+
+// --- What is shown
 
 // Those that fly across the screen.
 std::vector<const IStoreBuyableItem*> GetItemsToShow(const Reward& reward) {
@@ -71,12 +113,21 @@ void RewardableProcessor::Handle(const Uri& link) {
 }
 
 void RewardableProcessor::PendBonus(const BonusData& bonus) {
-    if (!IsPending(bonus.bonusId)) pendingProcessBonuses.push_back(bonus);
+    if (IsPending(bonus.bonusId)) return;
+    std::vector<BonusData> gifts = Gifts();
+    gifts.push_back(bonus);
+    Keep(gifts);
 }
 
-bool RewardableProcessor::IsPending(std::string_view bonusId) const {
-    return std::ranges::find(pendingProcessBonuses, bonusId, &BonusData::bonusId) !=
-           pendingProcessBonuses.end();
+bool RewardableProcessor::IsPending(std::string_view bonusId) {
+    return std::ranges::any_of(
+        Gifts(), [=](const BonusData& gift) { return gift.bonusId == bonusId && IsOfPlayer(gift); });
+}
+
+// The answers went with the last game.
+void RewardableProcessor::Resume() {
+    askedFor.clear();
+    HandleInternal();
 }
 
 // --- The dialog
@@ -84,25 +135,18 @@ bool RewardableProcessor::IsPending(std::string_view bonusId) const {
 // Shows the next gift, if that is possible now, and comes again with the next screen as long as one is left.
 void RewardableProcessor::HandleInternal() {
     StopListening();
-    if (pendingProcessBonuses.empty()) return;
+    if (Gifts().empty()) return;
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     if (!network->IsSignInComplete()) {
         Log::Info("[RewardableProcessor] - wait until can process");
         network->OnSignInComplete.AddForNow(this, &RewardableProcessor::HandleInternal);
         return;
     }
-    KeepGiftsOfPlayer();
-    if (pendingProcessBonuses.empty()) return;
-    if (CanShowBonusDialog()) ShowReward(pendingProcessBonuses.front());
+    std::vector<BonusData> gifts = GiftsOfPlayer();
+    std::erase_if(gifts, [this](const BonusData& gift) { return askedFor.contains(gift.bonusId); });
+    if (gifts.empty()) return;
+    if (CanShowBonusDialog()) ShowReward(gifts.front());
     WaitForScreen();
-}
-
-// What came before anybody signed in is for the first who does. What he leaves behind is not for the next.
-void RewardableProcessor::KeepGiftsOfPlayer() {
-    const std::string userId = SocialWrapperBase::GetUserId();
-    std::erase_if(pendingProcessBonuses,
-                  [&](const BonusData& bonus) { return !bonus.userId.empty() && bonus.userId != userId; });
-    for (BonusData& bonus : pendingProcessBonuses) bonus.userId = userId;
 }
 
 void RewardableProcessor::WaitForScreen() {
@@ -124,7 +168,7 @@ void RewardableProcessor::ShowReward(const BonusData& bonus) {
     dialogs.ShowDeepLinkBonusRewardDialog(
         TextOf(bonus.bonusId + "_title", "menu_dialog_deeplink_bonus_header"),
         TextOf(bonus.bonusId, "menu_dialog_deeplink_bonus_message"),
-        {this, &RewardableProcessor::OnRewardButtonPressed});
+        {this, [=, this] { OnRewardButtonPressed(bonus); }});
     if (dialogs.DialogOfTypeExist(UniversalDialogType::DeepLinkBonusReward))
         AnalyticsManager::PrizePopupOpen(bonus.bonusId);
 }
@@ -137,14 +181,13 @@ void RewardableProcessor::OnScreenChangedHandler(WindowType window) {
 
 // --- What the server gives
 
-void RewardableProcessor::OnRewardButtonPressed() {
+void RewardableProcessor::OnRewardButtonPressed(const BonusData& bonus) {
     if (MainManager::LostConnectionMain()) {
         Log::Info("[RewardableProcessor] - show poor connection, add to pending");
         DialogManager::Instance->ShowPoorConnectionDialog();
         return;
     }
-    const BonusData bonus = pendingProcessBonuses.front();
-    pendingProcessBonuses.pop_front();
+    askedFor.insert(bonus.bonusId);
     Log::Info("[RewardableProcessor] - request bonus: {}", bonus.bonusId);
     Services::Get<NetworkService>()->RequestBonus(bonus,
                                                   {this, &RewardableProcessor::OnServerBonusReceivedHandler});
@@ -154,9 +197,10 @@ void RewardableProcessor::OnServerBonusReceivedHandler(const BonusData& bonus, c
                                                        bool isRewarded, const WebResponse& response) {
     Log::Info("[RewardableLinkProcessor] - on server answered, rewarded: {}, result: {}, bonus: {}",
               isRewarded, EnumNames<WebResponseResult>::Of(response.result), bonus.ToString());
+    askedFor.erase(bonus.bonusId);
+    if (response.IsOk()) Forget(bonus);
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (!response.IsOk()) {
-        PendBonus(bonus);
         WaitForScreen();
         response.IsUnanswered() ? dialogs->ShowPoorConnectionDialog()
                                 : dialogs->ShowServerErrorDialog(response.error);

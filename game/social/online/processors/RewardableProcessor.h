@@ -5,13 +5,15 @@
 #include "game/data/goods/Reward.h"
 #include "game/social/online/processors/ScriptableProcessor.h"
 
-#include <deque>
+#include <set>
+#include <string>
 #include <vector>
 
 struct WebResponse;
 
 // Gifts. Each has a dialog of its own, one after the other, and the server gives it when its button is
-// pressed. One that cannot be shown, or is closed without the button, comes again with the next screen.
+// pressed. One that cannot be shown, or is closed without the button, comes again with the next screen. Until
+// the server has answered, this device keeps it for the player.
 class RewardableProcessor : public ScriptableProcessor {
 public:
     static constexpr std::string_view bonusKey = "bonus";
@@ -26,22 +28,22 @@ public:
     bool HasToBeTaken(const INotification& notification) const override {
         return IsPending(notification.Value(bonusKey));
     }
+    void Resume() override;
 
 private:
-    void PendBonus(const BonusData& bonus); // the server gives each only once
-    bool IsPending(std::string_view bonusId) const;
+    static void PendBonus(const BonusData& bonus); // the server gives each only once
+    static bool IsPending(std::string_view bonusId);
     void HandleInternal();
-    void KeepGiftsOfPlayer();
     void WaitForScreen();
     static bool CanShowBonusDialog();
     void ShowReward(const BonusData& bonus);
     void OnScreenChangedHandler(WindowType window);
 
-    void OnRewardButtonPressed();
+    void OnRewardButtonPressed(const BonusData& bonus);
     void OnServerBonusReceivedHandler(const BonusData& bonus, const Reward& reward, bool isRewarded,
                                       const WebResponse& response);
     Routine ShowRewards(Reward reward, std::string action);
 
-    std::deque<BonusData> pendingProcessBonuses; // the first one may be seen already
+    std::set<std::string> askedFor; // the ids of those that the server has not answered yet
     std::vector<Uri> processedLinks;
 };

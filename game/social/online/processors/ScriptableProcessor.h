@@ -20,6 +20,9 @@ public:
     // Whether it has offered the player what a message brings, and he has not taken it yet.
     virtual bool HasToBeTaken(const INotification&) const { return false; }
 
+    // The game has begun anew. It offers again what the player has not taken before the end of the last one.
+    virtual void Resume() {}
+
     void Fields(FieldList& f) override {
         f("priority", priority);
         f("pattern", pattern);

@@ -4,6 +4,7 @@
 #include "engine/text/Log.h"
 #include "game/data/player/UserData.h"
 #include "game/net/NetworkService.h"
+#include "game/social/online/processors/MessageProcessor.h"
 
 namespace {
 
@@ -21,6 +22,7 @@ struct NotificationRequest {
 
 void NotificationActionProvider::TryToCallAction(std::string_view action, const UserData& user,
                                                  NetworkService& network) {
+    MessageProcessor::Forget(action);
     NotificationRequest request;
     // The server counts it as given, also if it was nothing.
     const bool isGift = Json::Parse(action).ToStrictly(request) && request.amount > 0;

@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <set>
 
 namespace {
 
@@ -269,6 +270,63 @@ TEST_F(PushesAndLinksTest, bring_a_note_that_pays_once_and_only_what_makes_sense
     EXPECT_EQ(Seen(), "");
 }
 
+TEST_F(PushesAndLinksTest, leave_what_they_bring_on_the_phone_until_she_takes_it) {
+    OpenMenu();
+    CloseAll();
+    const auto claims = [this] { // each may be repeated
+        std::set<std::string> ids;
+        for (const Json& request : std::exchange(server.requests, {})) {
+            if (request["msg"].Text() == "winThing") ids.insert(request["id"].Text());
+        }
+        return ids.size();
+    };
+    const struct {
+        const char* what;
+        std::function<void()> act;
+    } ends[] = {
+        {"a broken line",
+         [this] {
+             server.guest->Drop();
+             DialogManager::Instance->CloseAllOpenDialogs();
+             Run(10);
+         }},
+        {"a restart",
+         [] {
+             Hub().Restart();
+             Run(10);
+         }},
+        {"a kill",
+         [this] {
+             KillGame();
+             OpenMenu();
+         }},
+    };
+    for (const auto& end : ends) {
+        SCOPED_TRACE(end.what);
+        Send(Push(
+            R"({"title":"thanks_title","body":"thanks","button":"claim","action":{"item":6,"amount":3}})"));
+        Run(1);
+        ASSERT_EQ(Seen(), "Notification");
+        end.act();
+        Run(2);
+        if (Seen() == "Notification") Scenes::Find<UniversalDialog>()->HideDialog();
+        Run(2);
+        EXPECT_EQ(claims(), 1u);
+        EXPECT_EQ(Seen(), "");
+
+        Send(GiftPush("welcome"));
+        Run(1);
+        ASSERT_EQ(Seen(), gift);
+        end.act();
+        GoTo(WindowType::Setting);
+        ASSERT_EQ(Seen(), gift);
+        PressButton();
+        Run(4);
+        EXPECT_EQ(Asked(), "welcome ");
+        GoTo(WindowType::MainMenuScroll);
+    }
+}
+
 TEST_F(PushesAndLinksTest, bring_a_friends_challenge_and_take_it_back) {
     OpenMenu();
     auto& signIn = dynamic_cast<DesktopSignIn&>(*Services::Get<ISignIn>());
@@ -297,9 +355,7 @@ TEST_F(PushesAndLinksTest, pay_a_gift_once_also_if_the_game_was_killed_before_it
     server.replies["bonus"] = Json::Parse(R"({"code":1})");
     OpenMenu();
     Run(2);
-    EXPECT_EQ(Seen(), "");
-    Send(GiftPush("welcome"));
-    Run(1);
+    EXPECT_EQ(Seen(), gift) << "nobody has told her that it was given";
     PressButton();
     Run(1);
     EXPECT_EQ(Seen(), "DeepLinkBonusAlreadyUsed");
