@@ -31,9 +31,13 @@ std::string TodayAt(std::string_view time) {
 
 }
 
+std::string DayBonus::Type() {
+    return std::to_string(static_cast<int>(Today()));
+}
+
 Json DayBonus::Describe() {
     return Json::Object()
-        .Add("type", std::to_string(static_cast<int>(Today())))
+        .Add("type", Type())
         .Add("startAt", TodayAt("00:00:00"))
         .Add("endAt", TodayAt("23:59:59"));
 }

@@ -1,6 +1,7 @@
 #include "server/TableMessages.h"
 
 #include "game/net/messages/NetworkCodes.h"
+#include "server/DayBonus.h"
 
 #include <algorithm>
 
@@ -107,7 +108,10 @@ Json TableMessages::PlayerLeft(const SimplePlayerInfo& player) {
 }
 
 Json TableMessages::BonusCollected(std::int64_t bonus) {
-    return Json::Object().Add("event", "bonusLeverCollected").Add("value", bonus);
+    return Json::Object()
+        .Add("event", "bonusLeverCollected")
+        .Add("value", bonus)
+        .Add("type", DayBonus::Type());
 }
 
 Json TableMessages::RematchRejected(const SimplePlayerInfo& player) {

@@ -2,6 +2,7 @@
 
 #include "game/analytics/PurchaseAnalytics.h"
 #include "game/core/MainManager.h"
+#include "game/daily/FollowDays.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
@@ -254,6 +255,7 @@ void ReactInDialogs(Event<Args...>& event) {
 
 void AddServerReactions(NetworkService& network) {
     Services::Add<MatchStarts>(Make<MatchStarts>(network, &Data()));
+    network.Start(FollowDays());
 
     ReactInHub<&MainManager::SetLostConnectionMain>(network.OnMainConnectionChanged);
     ReactInHub<&MainManager::SetLostConnectionGame>(network.OnGameConnectionChanged);

@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "game/daily/LiveOpsKeys.h"
 #include "game/data/IDataService.h"
-#include "game/data/LiveOpsData.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/data/player/PlayerData.h"
@@ -48,6 +47,11 @@ void LiveOpsIconView::Check(const PlayerData& player) {
     checkConditionResult->OnEnd().Add(this, &LiveOpsIconView::TakeAnswer);
 }
 
+// There is another one after midnight.
+void LiveOpsIconView::Frame() {
+    if (dataService->LiveOps().type != shown) ShowBonus();
+}
+
 void LiveOpsIconView::Hide() {
     MoveQuestion(questionAlone);
     Object().SetActive(false);
@@ -61,7 +65,8 @@ void LiveOpsIconView::MoveQuestion(float x) {
 void LiveOpsIconView::ShowBonus() {
     Object().SetActive(true);
     const LiveOpsKeys::Bonus& bonus = LiveOpsKeys::Of(dataService->LiveOps().type);
-    if (bonus.type == LiveOpsData::Type::None) return;
+    shown = bonus.type;
+    if (shown == LiveOpsData::Type::None) return;
     txtHeader->ReinitializeLocalization(std::string(bonus.header));
     icon->picture = Picture::Load(bonus.icon);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/SceneObject.h"
+#include "game/data/LiveOpsData.h"
 
 #include <optional>
 
@@ -21,6 +22,7 @@ public:
 
 protected:
     void Started() override;
+    void Frame() override;
 
 private:
     void Check(const PlayerData& player);
@@ -40,4 +42,5 @@ private:
     Ref<NetworkService> networkService;
     std::optional<AsyncResult<>> checkConditionResult; // of the question, once it was asked
     Handle opening;
+    LiveOpsData::Type shown = LiveOpsData::Type::None;
 };

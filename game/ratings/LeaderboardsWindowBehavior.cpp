@@ -16,6 +16,14 @@ void LeaderboardsWindowBehavior::Fields(FieldList& f) {
     f("AllTimeButton", AllTimeButton);
 }
 
+void LeaderboardsWindowBehavior::Started() {
+    timer->OnNewDay.Add(this, &LeaderboardsWindowBehavior::ShowNewDay);
+}
+
+void LeaderboardsWindowBehavior::ShowNewDay() {
+    if (objectsHolder->RatingType == RatingType::Daily) objectsHolder->Initialize();
+}
+
 bool LeaderboardsWindowBehavior::HasDaily() const {
     return dataService->RemoteConfig().EnableDailyLeaderBoard == "b";
 }

@@ -27,8 +27,12 @@ public:
 
     void Fields(FieldList& f) override;
 
+protected:
+    void Started() override;
+
 private:
     bool HasDaily() const;
+    void ShowNewDay();
 
     Ref<RatingsScreenPage> objectsHolder;
     Ref<PlayerPanel> playerPanel;

@@ -7,6 +7,7 @@
 #include <date/tz.h>
 #include <fmt/format.h>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -37,8 +38,20 @@ void TimerText::Show(bool isNowActive) {
     text->Object().SetActive(isActive);
 }
 
+void TimerText::Enabled() {
+    day = Today();
+}
+
 void TimerText::Frame() {
     if (isActive) text->text = GetTime();
+    if (std::exchange(day, Today()) != Today()) OnNewDay.Raise();
+}
+
+// With the clock of the server, which may be a little behind.
+std::chrono::local_days TimerText::Today() const {
+    const Clock::Utc now = Clock::UtcNow() - std::chrono::seconds(10);
+    const std::chrono::seconds offset = zone ? zone->get_info(now).offset : std::chrono::seconds(0);
+    return std::chrono::floor<std::chrono::days>(Clock::Local(now.time_since_epoch() + offset));
 }
 
 std::string TimerText::GetTime() const {

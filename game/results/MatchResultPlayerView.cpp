@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/LiveOpsData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW2118.h"
@@ -24,10 +23,10 @@ namespace {
 constexpr float countSeconds = 1;
 
 // Of this match. The bonus of a live event is shown by itself.
-int XpOfMatch(const PlayerData& player, const LiveOpsData& event) {
+int XpOfMatch(const PlayerData& player) {
     const int earned = PW1916_XpEarnedCondition(player).GetXpEarned();
-    const int bonus = PW2118_HasCollectedCondition().GetMainCollectionValue();
-    return event.type == LiveOpsData::Type::XP ? earned - bonus : earned;
+    const PW2118_HasCollectedCondition bonus;
+    return bonus.GetType() == LiveOpsData::Type::XP ? earned - bonus.GetMainCollectionValue() : earned;
 }
 
 }
@@ -91,7 +90,7 @@ void MatchResultPlayerView::ShowVip(const UserData& user) {
 // The server tells of it when the results show already.
 void MatchResultPlayerView::ShowXp(const PlayerData& player) {
     if (!PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) return;
-    const int xp = XpOfMatch(player, dataService->LiveOps());
+    const int xp = XpOfMatch(player);
     if (xp <= 0 || xp == shownXp) return;
     shownXp = xp;
     txtResultXp->Object().SetActive(true);

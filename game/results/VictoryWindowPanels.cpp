@@ -12,6 +12,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/Situation.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/data/conditions/PW3404.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -68,7 +69,7 @@ Routine ShowRefund(Ref<NetworkService> network, Ref<WindowService> windows, int 
 
 // Only some bonuses are of matches.
 void ShowBonusOfMatch() {
-    const LiveOpsData::Type bonus = Services::Get<IDataService>()->LiveOps().type;
+    const LiveOpsData::Type bonus = PW2118_HasCollectedCondition().GetType();
     if (bonus == LiveOpsData::Type::XP || bonus == LiveOpsData::Type::MatchWin)
         Services::Get<NetworkService>()->Start(ShowCollectedBonus());
 }

@@ -15,7 +15,7 @@ Routine ShowCollectedBonus() {
     const Ref<WindowService> windows = Services::Get<WindowService>();
     if (!isShown || !windows) co_return;
 
-    const LiveOpsData::Type bonus = data.LiveOps().type;
+    const LiveOpsData::Type bonus = collected.GetType();
     const int amount = collected.GetMainCollectionValue();
     const AsyncResult<> isClosed;
     windows->ShowEarnedLiveOpsView(bonus, amount, collected.GetAdditionalCollectionValue(), isClosed);

@@ -36,6 +36,20 @@ int PW2118_HasCollectedCondition::GetAdditionalCollectionValue() const {
     return SecretValues(collected).Get<int>("additional");
 }
 
+LiveOpsData::Type PW2118_HasCollectedCondition::GetType() const {
+    return static_cast<LiveOpsData::Type>(
+        SecretValues(collected).Get<int>("type", static_cast<int>(LiveOpsData::Type::None)));
+}
+
+void PW2118_HasCollectedCondition::CollectMain(int value, LiveOpsData::Type type) const {
+    if (type != GetType()) {
+        SecretValues stored(collected);
+        stored.Set("type", static_cast<int>(type));
+        stored.Keep("main", 0);
+    }
+    Collect("main", value);
+}
+
 void PW2118_HasCollectedCondition::Collect(std::string_view key, int value) {
     SecretValues stored(collected);
     const int sum = stored.Get<int>(key) + value;

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/data/LiveOpsData.h"
 #include "game/data/conditions/LevelCondition.h"
 
 // --- Live events, in which matches bring more than usual, from the third level on.
@@ -23,9 +24,11 @@ class PW2118_HasCollectedCondition : public ICondition {
 public:
     bool Condition() const override { return GetMainCollectionValue() > 0; }
 
-    void CollectMain(int value) const { Collect("main", value); }
+    // By the bonus of that day. What another day's has given before, and he was not shown, is no longer told.
+    void CollectMain(int value, LiveOpsData::Type type) const;
     void CollectAdditional(int value) const { Collect("additional", value); }
     int GetMainCollectionValue() const;
+    LiveOpsData::Type GetType() const;
     int GetAdditionalCollectionValue() const;
     void Reset() const;
 

@@ -2,11 +2,9 @@
 
 #include "engine/scene/EnumNames.h"
 #include "engine/text/Json.h"
-#include "game/data/LiveOpsData.h"
 
 #include <charconv>
 #include <date/date.h>
-#include <optional>
 #include <sstream>
 
 namespace {
@@ -19,15 +17,15 @@ std::optional<Clock::Ticks> TimeOfDay(const std::string& text) {
     return time - std::chrono::floor<std::chrono::days>(time);
 }
 
-std::optional<LiveOpsData::Type> TypeOf(std::string_view text) {
+}
+
+std::optional<LiveOpsData::Type> BonusLeverParser::TypeOf(std::string_view text) {
     int number = -1;
     std::from_chars(text.data(), text.data() + text.size(), number);
     const auto type = static_cast<LiveOpsData::Type>(number);
     if (static_cast<int>(type) != number || EnumNames<LiveOpsData::Type>::Of(type).empty())
         return std::nullopt;
     return type;
-}
-
 }
 
 bool BonusLeverParser::TryParse(std::string_view response) {

@@ -1,7 +1,9 @@
 #pragma once
 #include "game/basics/IStringParser.h"
+#include "game/data/LiveOpsData.h"
 
-class LiveOpsData;
+#include <optional>
+#include <string_view>
 
 // Takes over the hours in which something gives more.
 class BonusLeverParser : public IStringParser {
@@ -9,6 +11,7 @@ public:
     explicit BonusLeverParser(LiveOpsData& liveOps) : liveOps(liveOps) {}
 
     bool TryParse(std::string_view response) override;
+    static std::optional<LiveOpsData::Type> TypeOf(std::string_view text); // "0" and the like
 
 private:
     LiveOpsData& liveOps;

@@ -4,7 +4,6 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
-#include "game/data/conditions/PW2118.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/RoomData.h"
@@ -217,7 +216,7 @@ void GameServerMessages::TakeOwnProfile(const Message& message) {
 }
 
 void GameServerMessages::CollectBonusLever(const Message& message) {
-    if (message.Has("value")) PW2118_HasCollectedCondition().CollectMain(message.value);
+    if (message.Has("value")) CollectBonus(*message.json, message.value);
 }
 
 // --- The match

@@ -182,11 +182,8 @@ void MainServerMessages::TakeOwnProfile(const Message& message) {
 
 void MainServerMessages::CollectBonusLever(const Message& message) {
     if (!message.Has("value")) return;
-    const PW2118_HasCollectedCondition collected;
-    collected.CollectMain(message.value);
-    if (dataService->LiveOps().type == LiveOpsData::Type::NewLevel) {
-        collected.CollectAdditional(GiftForLevel(dataService->Player().Level()));
-    }
+    if (CollectBonus(*message.json, message.value) == LiveOpsData::Type::NewLevel)
+        PW2118_HasCollectedCondition().CollectAdditional(GiftForLevel(dataService->Player().Level()));
 }
 
 void MainServerMessages::EnterPlayer(const Message& message) {

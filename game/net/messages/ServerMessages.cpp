@@ -3,10 +3,12 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/data/player/ProfileInfoServer.h"
 #include "game/data/player/ProfileInfoStringParser.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/net/NetworkService.h"
+#include "game/net/messages/BonusLeverParser.h"
 #include "game/table/SimplePlayerInfo.h"
 
 ServerMessages::ServerMessages(NetworkService& network, Ref<IDataService> dataService,
@@ -30,6 +32,14 @@ bool ServerMessages::TakeProfile(const Json& message) {
         return ProfileInfoStringParser(*dataService).Apply(profile, message.Print());
     }
     return false;
+}
+
+// After midnight the game may know another bonus already, or still the old one.
+LiveOpsData::Type ServerMessages::CollectBonus(const Json& message, int value) const {
+    const LiveOpsData::Type type =
+        BonusLeverParser::TypeOf(message["type"].Text()).value_or(dataService->LiveOps().type);
+    PW2118_HasCollectedCondition().CollectMain(value, type);
+    return type;
 }
 
 void ServerMessages::SetCurrentRoomId(const Json& message) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Host.h"
 #include "engine/text/Json.h"
+#include "game/data/LiveOpsData.h"
 
 #include <algorithm>
 #include <string>
@@ -42,6 +43,8 @@ protected:
     // The player's own, which is taken over, or another's, which is handed on. True if it was his own.
     bool TakeProfile(const Json& message);
     void SetCurrentRoomId(const Json& message);
+    // What the bonus of the day has added, to be told later. Returns which bonus it was.
+    LiveOpsData::Type CollectBonus(const Json& message, int value) const;
     void LetPlayerIn(const Json& message);
     // Somebody does not want another match.
     void RejectRematch(const std::string& userId);

@@ -9,6 +9,12 @@
 #include "tests/game/daily/DayInMenu.h"
 #include "tests/game/ui/TextMistakes.h"
 
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::IsSupersetOf;
+using testing::Not;
+
 namespace {
 
 using namespace std::chrono_literals;
@@ -78,6 +84,23 @@ TEST_F(LiveOpsTest, their_icon_comes_with_the_third_level_and_goes_for_good_with
     Data().Player().OnUpdated.Raise(Data().Player());
     Run(1);
     EXPECT_FALSE(Icon().IsActive());
+}
+
+TEST_F(LiveOpsTest, are_asked_for_anew_after_midnight_as_the_missions_are) {
+    StartGame(3);
+    EXPECT_EQ(TextOf(Icon(), "header"), "Winner's bonus");
+    Run(10); // it has begun at midnight
+    Clock::SetUtc(std::chrono::ceil<std::chrono::days>(Clock::UtcNow()) - 5s);
+    server.replies["bonusLever"] = Json::Parse(
+        R"({"bonusLever":{"type":"0","startAt":"2026-03-15T00:00:00","endAt":"2026-03-15T23:59:59"}})");
+    server.TakeNames();
+    Run(12);
+    EXPECT_THAT(server.TakeNames(), Not(Contains("bonusLever")));
+    Run(6);
+    EXPECT_THAT(server.TakeNames(), IsSupersetOf({"bonusLever", "dailyMissions"}));
+    EXPECT_EQ(TextOf(Icon(), "header"), "Double experience");
+    Run(20);
+    EXPECT_THAT(server.TakeNames(), Not(Contains("bonusLever")));
 }
 
 TEST_F(LiveOpsTest, their_names_fit_on_the_icon_in_every_language) {

@@ -280,11 +280,13 @@ TEST_F(Conditions, switch_objects_by_the_daily_missions_with_each_profile) {
 
 TEST_F(Conditions, add_up_what_an_event_has_given_until_it_is_shown) {
     const PW2118_HasCollectedCondition collected;
-    collected.CollectMain(30);
-    collected.CollectMain(20);
+    collected.CollectMain(7, LiveOpsData::Type::Ad);
+    collected.CollectMain(30, LiveOpsData::Type::XP); // on the next day
+    collected.CollectMain(20, LiveOpsData::Type::XP);
     collected.CollectAdditional(5);
     EXPECT_TRUE(collected.Condition());
     EXPECT_EQ(collected.GetMainCollectionValue(), 50);
+    EXPECT_EQ(collected.GetType(), LiveOpsData::Type::XP);
     collected.Reset();
     EXPECT_FALSE(collected.Condition());
     EXPECT_EQ(collected.GetAdditionalCollectionValue(), 0);

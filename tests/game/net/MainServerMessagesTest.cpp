@@ -266,9 +266,14 @@ TEST_F(MainServerMessagesTest, what_a_live_event_gives_is_kept_until_it_is_shown
     EXPECT_EQ(PW2118_HasCollectedCondition().GetMainCollectionValue(), 50);
     EXPECT_EQ(PW2118_HasCollectedCondition().GetAdditionalCollectionValue(), 0);
     data.LiveOps().type = LiveOpsData::Type::NewLevel;
-    Say(R"({"event":"bonusLeverCollected","value":50})");
-    EXPECT_EQ(PW2118_HasCollectedCondition().GetMainCollectionValue(), 100);
-    EXPECT_EQ(PW2118_HasCollectedCondition().GetAdditionalCollectionValue(), 1000);
+    for (const int sum : {50, 100}) {
+        Say(R"({"event":"bonusLeverCollected","value":50})");
+        EXPECT_EQ(PW2118_HasCollectedCondition().GetMainCollectionValue(), sum);
+    }
+    EXPECT_EQ(PW2118_HasCollectedCondition().GetAdditionalCollectionValue(), 2000);
+    Say(R"({"event":"bonusLeverCollected","value":360,"type":"4"})");
+    EXPECT_EQ(PW2118_HasCollectedCondition().GetMainCollectionValue(), 360);
+    EXPECT_EQ(PW2118_HasCollectedCondition().GetType(), LiveOpsData::Type::MatchWin) << "by the server's day";
 }
 
 TEST_F(MainServerMessagesTest, rubbish_in_any_member_is_one_line_in_the_log_and_changes_nothing) {

@@ -307,6 +307,17 @@ TEST_F(LeaderboardsTest, of_today_can_be_caught_up_with_until_midnight_in_new_yo
     }
 }
 
+TEST_F(LeaderboardsTest, of_today_are_others_after_midnight_in_new_york) {
+    Data().RemoteConfig().EnableDailyLeaderBoard = "b";
+    Clock::SetUtc(std::chrono::sys_days(std::chrono::year{2026} / 7 / 2) + std::chrono::minutes(239));
+    Open();
+    questions = 0;
+    Wait(50);
+    EXPECT_EQ(questions, 0);
+    Wait(30);
+    EXPECT_EQ(questions, 1);
+}
+
 TEST_F(LeaderboardsTest, can_be_chosen_by_a_button_that_shows_which_one_it_is) {
     WriteAsset("views/Part.xml", R"(<object name="board">
         <Image/><RatingsScreenButton type="Daily" targetImage="#board" selectedColor="#FF0000" unselectedColor="#0000FF"/>

@@ -83,14 +83,16 @@ TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
     EXPECT_EQ(xp->Get<Text>()->text, "+120 XP");
 }
 
-TEST_F(ResultsWindowTest, tell_what_the_days_bonus_has_added_once) {
+// The match has gone over midnight.
+TEST_F(ResultsWindowTest, tell_what_the_days_bonus_has_added_once_and_of_which_day) {
     using namespace std::chrono_literals;
     data.Player().SetLevel(3);
     data.LiveOps().SetValues(0h, 20h, LiveOpsData::Type::XP);
-    PW2118_HasCollectedCondition().CollectMain(25);
+    PW2118_HasCollectedCondition().CollectMain(360, LiveOpsData::Type::MatchWin);
     ShowResults({});
     const Ref<EarnedLiveOpsView> earned = Scenes::Find<EarnedLiveOpsView>();
     ASSERT_TRUE(earned);
+    EXPECT_EQ(earned->Object().Find("card/second")->Get<Text>()->text, "+360 chips");
     earned->Close();
     Wait(1);
     ShowResults({});

@@ -1,0 +1,33 @@
+#include "game/daily/FollowDays.h"
+
+#include "engine/scene/Clock.h"
+#include "game/data/IDataService.h"
+#include "game/data/LiveOpsData.h"
+#include "game/data/Situation.h"
+#include "game/data/conditions/PW1954.h"
+#include "game/data/conditions/PW2118.h"
+#include "game/net/NetworkService.h"
+#include "game/services/Services.h"
+
+namespace {
+
+// The server's clock may be a little behind.
+std::chrono::sys_days Today() {
+    return std::chrono::floor<std::chrono::days>(Clock::UtcNow() - std::chrono::seconds(10));
+}
+
+}
+
+Routine FollowDays() {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    const Ref<IDataService> data = Services::Get<IDataService>();
+    for (;;) {
+        const std::chrono::sys_days day = Today();
+        co_await Until([=] {
+            return Today() != day && network->IsSignInComplete() && !Situation::LostConnectionMain();
+        });
+        data->LiveOps().Reset();
+        if (HasDailyMissions(data->RemoteConfig(), data->Player())) network->RequestDailyMissions();
+        if (PW2118_LevelCondition(data->Player()).Condition()) network->RequestBonusLever();
+    }
+}
