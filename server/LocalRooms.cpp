@@ -5,7 +5,6 @@
 #include "server/PlayerResults.h"
 #include "server/Secret.h"
 #include "server/ServerBots.h"
-#include "server/ServerTime.h"
 
 #include <algorithm>
 
@@ -35,10 +34,13 @@ LocalRoom Read(const StoredValues::Value& value) {
 }
 
 // Several rooms may be open, and their results come together; but he plays them one after the other. A match
-// that has had no time counts as lost: his game would send a refused result again for ever.
-bool HadTime(PlayerAccount& account, const LocalRoom& room) {
-    const std::int64_t end = std::max(room.startedAt, account.localMatchesEndedAt) + shortestMatch;
-    if (end > ServerTime::Seconds()) return false;
+// that has had no time counts as lost: his game would send a refused result again for ever. A moment that is
+// yet to come was noted by an earlier run of the server, whose date was wrong: it tells nothing.
+bool HadTime(PlayerAccount& account, const LocalRoom& room, std::int64_t now) {
+    const auto ifKnown = [=](std::int64_t moment) { return moment > now ? 0 : moment; };
+    const std::int64_t begin = std::max(ifKnown(room.startedAt), ifKnown(account.localMatchesEndedAt));
+    const std::int64_t end = begin + shortestMatch;
+    if (end > now) return false;
     account.localMatchesEndedAt = end;
     return true;
 }
@@ -72,7 +74,7 @@ WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     if (!isOpen) return Error(unknownError);
 
     const std::string roomId = Secret::New();
-    const LocalRoom room{account->id, std::string(offer->templateId), ServerTime::Seconds()};
+    const LocalRoom room{account->id, std::string(offer->templateId), clock.Seconds()};
     ForgetOldest(account->id);
     store.localRooms.Set(roomId, Json::Write(room));
 
@@ -95,7 +97,7 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     store.localRooms.Remove(roomId);
     if (!offer || !account) return Error(alreadyCounted);
     const std::int64_t wager = std::min<std::int64_t>(offer->wager, account->chips);
-    const bool hadTime = HadTime(*account, room);
+    const bool hadTime = HadTime(*account, room, clock.Seconds());
     const bool hasWon = hadTime && request.Query("isWinner") == "true";
     account->Credit("dominoChips", -wager);
     hasWon ? PlayerResults::CountWin(*account, offer->Prize()) : PlayerResults::CountLoss(*account, wager);

@@ -2,6 +2,7 @@
 #include "engine/net/WebServer.h"
 #include "server/Accounts.h"
 #include "server/ServerStore.h"
+#include "server/ServerTime.h"
 
 // Matches of Draw and Block, which a player's game plays by itself. The server gives it bots, and counts each
 // result once.
@@ -17,4 +18,5 @@ private:
 
     ServerStore& store;
     Accounts& accounts;
+    RunningClock clock;
 };

@@ -63,6 +63,18 @@ Json FriendRow(const PlayerAccount& account, bool isOnline) {
         .Add("firstName", account.firstName);
 }
 
+// What was noted for a day to come, when the clock was wrong, counts as now: else he would have to wait for
+// that day. True if there was something.
+bool MendMoments(PlayerAccount& account) {
+    bool isMended = false;
+    for (std::int64_t* moment : {&account.chipsCollectedAt, &account.freeTokenUsedAt}) {
+        if (*moment <= ServerTime::Seconds()) continue;
+        *moment = ServerTime::Seconds();
+        isMended = true;
+    }
+    return isMended;
+}
+
 const GameRoom& FindRoom(const RequestBody& body) {
     const GameRoom* room = GameRoom::Find(body.Text("templateId"));
     if (!room) throw Refusal("there is no such room");
@@ -146,6 +158,7 @@ Json MenuRequests::Run(GuestLine& line, const Json& request, std::string_view na
     const std::string token = request["token"].Text();
     PlayerAccount* account = accounts.FindByToken(token);
     if (!account || account->id != line.accountId) throw Refusal("the token is not his");
+    if (MendMoments(*account)) accounts.Save(*account);
     Asker asker{*account, token, line};
     return (this->*operation->run)(asker, RequestBody(request));
 }

@@ -20,3 +20,15 @@ constexpr std::int64_t secondsOfDay = 24 * 60 * 60;
 std::int64_t SecondsInNewYork();
 
 }
+
+// Tells how long something has taken, whatever becomes of the date: one that is set back takes no time away.
+// It begins with the present date, so that it goes on where the last run of the server has ended.
+class RunningClock {
+public:
+    std::int64_t Seconds();
+
+private:
+    Clock::Utc date = Clock::UtcNow();
+    double realTime = Clock::RealTime();
+    Clock::Utc moment = date;
+};

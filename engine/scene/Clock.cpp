@@ -9,6 +9,8 @@ Clock::Utc steppedUtc;
 Clock::Utc lastReading;
 const date::time_zone* zone = nullptr;
 
+constexpr Clock::Ticks unsteadiness = std::chrono::seconds(1); // of a clock that is only kept right
+
 const date::time_zone& Zone() {
     if (!zone) zone = date::current_zone();
     return *zone;
@@ -16,10 +18,12 @@ const date::time_zone& Zone() {
 
 }
 
+// It follows the system's clock also if that is set back.
 Clock::Utc Clock::UtcNow() {
     const Utc now =
         isStepped ? steppedUtc : std::chrono::time_point_cast<Ticks>(std::chrono::system_clock::now());
-    lastReading = now > lastReading ? now : lastReading + Ticks(1);
+    const bool wasSetBack = now < lastReading - unsteadiness;
+    lastReading = now > lastReading || wasSetBack ? now : lastReading + Ticks(1);
     return lastReading;
 }
 

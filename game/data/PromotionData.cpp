@@ -19,6 +19,8 @@ constexpr std::string_view centeredBlockKey = "MainMenuBlockCentered";
 
 constexpr auto starterPackTime = std::chrono::seconds(static_cast<int>(PromotionData::TimerSeconds));
 
+constexpr Clock::Ticks pauseOfFreeChips = 24h;
+
 std::string SlotKey(std::size_t index) {
     return fmt::format("RewardedChipsResult_{}", index);
 }
@@ -88,7 +90,7 @@ void PromotionData::LoadRewardedDateTime() {
 }
 
 void PromotionData::SetRewardChipsDataTime() {
-    rewardChipsDataTime = Clock::UtcNow() + 24h;
+    rewardChipsDataTime = Clock::UtcNow() + pauseOfFreeChips;
     Preferences::SetText(openingKey, PrintDate(rewardChipsDataTime));
 }
 
@@ -96,7 +98,9 @@ bool PromotionData::NeedShowTimer() const {
     return std::ranges::none_of(rewardedChipsResult, std::identity());
 }
 
+// If more than a day is left, the phone's clock was wrong, and the day begins now.
 bool PromotionData::IsTimerOff() {
+    if (GetRewardChipsTimeSpan() > pauseOfFreeChips) SetRewardChipsDataTime();
     if (GetRewardChipsTimeSpan() > Clock::Ticks::zero()) return false;
     for (std::size_t i = 0; i < rewardedChipsResult.size(); ++i) SetRewardedChipsResult(i, true);
     return true;

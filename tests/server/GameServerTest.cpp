@@ -82,7 +82,7 @@ TEST_F(GameServerTest, a_guest_finds_his_account_again_after_a_restart) {
     EXPECT_FALSE(other.Has("userKey") || other.Has("token"));
 }
 
-TEST_F(GameServerTest, nobody_is_without_a_name_and_long_ones_stay_whole) {
+TEST_F(GameServerTest, nobody_is_without_a_name_and_farones_stay_whole) {
     EXPECT_EQ(SignIn("register/guest")->profile["firstName"].Text(), "Guest");
     const std::string longest(60, 'x');
     EXPECT_EQ(Guest(longest)->profile["firstName"].Text(), longest);
@@ -384,6 +384,37 @@ TEST_F(GameServerTest, local_matches_are_won_one_after_the_other) {
     rooms.push_back(OpenLocalRoom(*ana, roomForTwo));
     for (const Json& room : rooms) EXPECT_EQ(Get(LocalWin(room)), R"({"code":0})");
     EXPECT_EQ(Ask(*ana, "profile")["gamesAmount"].Print(), R"({"wins":3,"losses":3,"forfeits":0,"total":6})");
+}
+
+// Of a computer with a wrong date, for example, or with a second system.
+TEST_F(GameServerTest, a_clock_that_was_wrong_takes_nothing) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    int wins = 0;
+    const auto playWhileClockJumps = [&](Clock::Ticks jump) {
+        const Json room = OpenLocalRoom(*ana, roomForTwo);
+        Clock::SetUtc(Clock::UtcNow() + jump);
+        Wait(15);
+        Get(LocalWin(room));
+        EXPECT_EQ(Ask(*ana, "profile")["gamesAmount"]["wins"].Whole(), ++wins);
+    };
+    constexpr std::chrono::days far(40);
+    playWhileClockJumps(-std::chrono::minutes(10));
+    playWhileClockJumps({});
+    playWhileClockJumps(far);
+    EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
+    EXPECT_EQ(Code(*ana, "spendToken", R"({"amount":1})"), 0) << "the free one of the day";
+    playWhileClockJumps(-far);
+    Restart();
+    ana->OpenMain();
+    WaitUntil(5, [&] { return ana->main->IsOpen(); });
+    playWhileClockJumps({});
+
+    EXPECT_NEAR(Ask(*ana, "profile")["nextCollectNowIn"].Whole(), 3600, 60);
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(1));
+    EXPECT_EQ(Code(*ana, "collectNow", "{}"), 0);
+    EXPECT_FALSE(Ask(*ana, "profile")["freeToken"].Truth());
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(23));
+    EXPECT_TRUE(Ask(*ana, "profile")["freeToken"].Truth());
 }
 
 TEST_F(GameServerTest, a_part_of_the_wager_of_the_last_lost_match_comes_back_once) {

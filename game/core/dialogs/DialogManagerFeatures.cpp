@@ -91,7 +91,7 @@ Routine ShowEventRewards() {
     const int chips = collected.GetAdditionalCollectionValue();
 
     const AsyncResult<> isClosed;
-    windows->ShowEarnedLiveOpsView(data.LiveOps().type, collected.GetMainCollectionValue(), chips, isClosed);
+    windows->ShowEarnedLiveOpsView(collected.GetType(), collected.GetMainCollectionValue(), chips, isClosed);
     co_await isClosed;
     const int goldBones = data.Settings().GameplayConstants.GoldBoneAmountForNewLevel;
     for (const auto& [type, amount] : {std::pair(StoreBuyableItem::GoldBones, goldBones),

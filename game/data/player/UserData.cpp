@@ -102,7 +102,7 @@ bool UserData::ShowFreeToken() const {
 
 Clock::Ticks UserData::TimeToNextFreeToken() const {
     const std::chrono::seconds issued(std::clamp<std::int64_t>(lastFreeTokenIssuedAt, 0, latestSecond));
-    return Clock::ToLocal(Clock::Utc(issued)) + freeTokenPause - Clock::LocalNow();
+    return std::min(Clock::Utc(issued) + freeTokenPause - Clock::UtcNow(), freeTokenPause);
 }
 
 void UserData::SetValues(const ProfileInfoServer& profile) {

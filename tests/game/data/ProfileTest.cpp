@@ -204,6 +204,13 @@ TEST(User, is_shown_a_free_token_once_a_day_and_told_when_the_next_one_comes) {
     EXPECT_NEAR(std::chrono::duration<double>(user.TimeToNextFreeToken()).count(), 24 * 3600 + 3, 0.1);
     user.lastFreeTokenIssuedAt = std::numeric_limits<std::int64_t>::max();
     EXPECT_GT(user.TimeToNextFreeToken(), 24h);
+
+    Clock::SetZone("America/New_York"); // where summer time begins in that night
+    const auto evening = std::chrono::sys_days(std::chrono::year(2026) / 3 / 8) + 1h;
+    user.lastFreeTokenIssuedAt = std::chrono::sys_seconds(evening).time_since_epoch().count();
+    Clock::SetUtc(evening + 23h);
+    EXPECT_NEAR(std::chrono::duration<double>(user.TimeToNextFreeToken()).count(), 3600 + 3, 0.1);
+    Clock::SetZone("");
 }
 
 TEST(Player, is_shown_by_a_name_that_fits) {

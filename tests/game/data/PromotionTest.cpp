@@ -66,6 +66,20 @@ TEST(FreeChips, open_again_a_day_after_all_were_taken) {
     EXPECT_EQ(phone.data->Promotions().RewardedChipsResult(), (std::array{true, true, true, true}));
 }
 
+TEST(FreeChips, are_a_day_away_at_most_also_after_the_clock_was_wrong) {
+    PlayersPhone phone;
+    const Clock::Utc now = Clock::UtcNow();
+    Clock::SetUtc(now + 24h * 40);
+    for (std::size_t i = 0; i < 4; ++i) phone.data->Promotions().SetRewardedChipsResult(i, false);
+    phone.data->Promotions().SetRewardChipsDataTime();
+    Clock::SetUtc(now);
+    EXPECT_FALSE(phone.data->Promotions().NeedUpdateButtons());
+    EXPECT_NEAR(InSeconds(phone.data->Promotions().GetRewardChipsTimeSpan()), 24 * 3600, 1);
+    Clock::SetUtc(now + 1h);
+    phone.Restart();
+    EXPECT_NEAR(InSeconds(phone.data->Promotions().GetRewardChipsTimeSpan()), 23 * 3600, 1);
+}
+
 TEST(FreeChips, are_open_where_their_time_is_damaged) {
     for (const char* damaged : {"", "soon", "9223372036854775807", "-1", "4611686018427387904000"}) {
         PlayersPhone phone;
