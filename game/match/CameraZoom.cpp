@@ -35,6 +35,9 @@ Routine CameraZoom::ZoomCamera(float direction) {
     for (float time = 0; time < zoomSeconds; co_await NextFrame()) {
         time += Clock::Delta();
         const float share = std::clamp(Clock::Delta() * zoomMultiplierLandscape, 0.0f, 1.0f);
-        eye.SetWorldPosition(eye.WorldPosition() + glm::vec3(0, unitsAhead * direction * share, 0));
+        glm::vec3 place = eye.WorldPosition() + glm::vec3(0, unitsAhead * direction * share, 0);
+        // The boneyard hangs before the eye. From a lower one it would come to lie under the table.
+        place.y = std::max(place.y, levelCameraMovement->minHeight);
+        eye.SetWorldPosition(place);
     }
 }

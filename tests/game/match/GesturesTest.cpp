@@ -7,6 +7,8 @@
 #include "game/core/MainManager.h"
 #include "game/data/GeneralData.h"
 #include "game/data/SettingsData.h"
+#include "game/match/CameraZoom.h"
+#include "game/match/LevelCameraMovement.h"
 #include "game/match/bots/AILogic.h"
 #include "game/match/chat/ChatUIBehaviour.h"
 #include "game/match/line/TableScript.h"
@@ -252,6 +254,21 @@ TEST_F(GesturesTest, hold_no_tile_over_the_others_when_the_hands_are_laid_open) 
             EXPECT_GT(glm::distance(hand[i]->calculatedTargetPosition, hand[j]->calculatedTargetPosition), 1);
         }
     }
+}
+
+TEST_F(GesturesTest, bring_the_eye_no_lower_than_where_the_boneyard_can_be_touched) {
+    SetTable(true);
+    SceneObject& eye = Level::I->CameraMovement().Object();
+    const float lowest = eye.WorldPosition().y;
+    const auto tapTwice = [cloth = Scenes::Find<CameraZoom>()] {
+        for (int i = 0; i < 2; ++i) cloth->PointerClick({});
+        Run(1);
+    };
+    tapTwice();
+    EXPECT_GT(eye.WorldPosition().y, lowest);
+    eye.SetWorldPosition({0, lowest + 0.5f, 0}); // a move has brought it down again, but for a little
+    tapTwice();
+    EXPECT_EQ(eye.WorldPosition().y, lowest);
 }
 
 TEST_F(GesturesTest, only_one_finger_holds_a_tile) {
