@@ -38,6 +38,7 @@
 #include "game/store/upsells/LowChips.h"
 #include "game/store/upsells/UpsellManager.h"
 #include "game/store/upsells/UpsellScreenManager.h"
+#include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -86,6 +87,14 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
     PW2118_LevelCondition(player).SetHaveToNotify(opensEverything);
     Services::Get<NetworkService>()->EarnLevelGift();
     dialogs.ShowLevelDialog("level_name_regular", 15);
+}
+
+// With a stake, of which a video brings a part back.
+void ShowMatchLeave(DialogManager& dialogs) {
+    Data().Match().IsNetworkGame = true;
+    Data().Room().wager = 2500;
+    Data().Room().SceneType = SceneType::Hawaii;
+    dialogs.ShowMatchLeaveDialog({}, {}, [] {});
 }
 
 void ShowNewRooms(DialogManager& dialogs, int chips) {
@@ -160,7 +169,7 @@ constexpr std::array dialogs = {
     Entry{"Rematch", [](Dialogs& d) { d.ShowRematchDialog({}, friendsName, {}); }},
     Entry{"RematchRejected",
                            [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
-    Entry{"MatchLeave", [](Dialogs& d) { d.ShowMatchLeaveDialog({}, {}, [] {}); }},
+    Entry{"MatchLeave", &ShowMatchLeave},
     Entry{"TournamentLeaveBefore",
                            [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }},
     Entry{"TournamentLeaveAfter",
