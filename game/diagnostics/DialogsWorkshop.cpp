@@ -39,6 +39,7 @@
 #include "game/store/upsells/UpsellManager.h"
 #include "game/store/upsells/UpsellScreenManager.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -91,9 +92,8 @@ void ShowLevel(DialogManager& dialogs, bool opensEverything) {
 
 // With a stake, of which a video brings a part back.
 void ShowMatchLeave(DialogManager& dialogs) {
-    Data().Match().IsNetworkGame = true;
-    Data().Room().wager = 2500;
-    Data().Room().SceneType = SceneType::Hawaii;
+    const RoomFromServerData room{._id = "hawaii", .name = "Hawaii", .wager = 2500, .neededPlayersAmount = 2};
+    MatchStartConfig::Room(room, DominoMatchType::AllFive).Begin(Data());
     dialogs.ShowMatchLeaveDialog({}, {}, [] {});
 }
 

@@ -14,7 +14,8 @@
 
 namespace {
 
-constexpr int timeForPass = 4; // seconds that the other players see it
+constexpr int timeForPass = 4;    // seconds that the other players see it
+constexpr float timeForSeat = 10; // in seconds of game time
 
 // So that the bonus does not count as won in the next round.
 void AddToPreviousRound(const MatchData& match, int points) {
@@ -41,9 +42,15 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     roomData.flow2252 = config.Master2BotParameters;
     TrySetTemplateId(roomData);
     AnalyticsManager::ChooseRoomEvent(roomData.TemplateId());
+    // A tournament may have a seat for him all the same, of which the next line tells.
+    const auto giveUpTournament = [this] {
+        if (dataService->Room().isTournament) OnRoomRefused.Raise();
+    };
     const auto tell = [=, this](const WebResponse& reply) {
-        if (!reply.IsAccepted()) return OnRoomRefused.Raise();
-        after();
+        if (reply.IsAccepted()) return after();
+        const bool isLineLost = reply.result == WebResponseResult::NoLine;
+        if (!isLineLost || !dataService->Room().isTournament) return OnRoomRefused.Raise();
+        CallLater(timeForSeat, giveUpTournament);
     };
     SendToMainSocket("chooseRoom", Json::From(roomData), {this, tell});
 }
