@@ -10,6 +10,7 @@
 #include "game/match/level/Level.h"
 #include "game/menu/MenuHistory.h"
 #include "game/menu/search/MatchmakingWindow.h"
+#include "game/net/NetworkService.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "tests/game/core/StartingGame.h"
@@ -94,6 +95,7 @@ TEST_F(MatchStateTest, plays_against_bots_also_when_the_server_gives_no_room) {
 }
 
 TEST_F(MatchStateTest, begins_on_the_server_once_it_has_found_a_table) {
+    Services::Get<NetworkService>()->OnRoomRefused.Clear(); // nobody is there whom it could ask for one
     Enter(DominoMatchType::AllFive);
     Run(3);
     EXPECT_EQ(Matchmaking().CurrentSearch().prize, 5);

@@ -134,13 +134,12 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
 }
 
 TEST_F(SettingsWindowTest, tell_who_wants_to_delete_his_account_without_a_server_why_it_stays) {
-    LoseConnection();
-    Answer("close");
-    Run(3);
     Open();
     window->Find("window/column/delete")->Get<Button>()->Click();
     Answer("yes");
     Answer("yes");
+    LoseConnection();
+    server.guest->Drop();
     Run(1);
     EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet));
 }

@@ -319,6 +319,7 @@ TEST_F(LeaderboardsTest, of_today_are_others_after_midnight_in_new_york) {
 }
 
 TEST_F(LeaderboardsTest, can_be_chosen_by_a_button_that_shows_which_one_it_is) {
+    ExpectError("There is no sound"); // in the folder of this test
     WriteAsset("views/Part.xml", R"(<object name="board">
         <Image/><RatingsScreenButton type="Daily" targetImage="#board" selectedColor="#FF0000" unselectedColor="#0000FF"/>
         </object>)");
