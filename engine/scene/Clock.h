@@ -20,7 +20,8 @@ public:
     static float Scale() { return scale; }
     static void SetScale(float newScale) { scale = newScale; }
 
-    // The date and time now. Each reading is at least a tick later than the one before.
+    // The date and time now. Each reading is at least a tick later than the one before, unless the system's
+    // clock was set back.
     static Utc UtcNow();
     static Local LocalNow();
     static Local ToLocal(Utc time);
