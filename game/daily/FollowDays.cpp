@@ -23,9 +23,9 @@ Routine FollowDays() {
     const Ref<IDataService> data = Services::Get<IDataService>();
     for (;;) {
         const std::chrono::sys_days day = Today();
-        co_await Until([=] {
-            return Today() != day && network->IsSignInComplete() && !Situation::LostConnectionMain();
-        });
+        while (Today() == day || !network->IsSignInComplete() || Situation::LostConnectionMain()) {
+            co_await RealSeconds(1);
+        }
         data->LiveOps().Reset();
         if (HasDailyMissions(data->RemoteConfig(), data->Player())) network->RequestDailyMissions();
         if (PW2118_LevelCondition(data->Player()).Condition()) network->RequestBonusLever();

@@ -106,7 +106,8 @@ std::string_view NetworkService::GetWinningReasonString(CurrencyFlowPlace reason
 // phone claims it until the server has paid.
 void NetworkService::WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                                       const Callback<>& after) {
-    TakePrize(unpaidPrizes.Ask(PrizeOf(amount, type, reason)), after);
+    unpaidPrizes.Ask(PrizeOf(amount, type, reason));
+    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
 }
 
 void NetworkService::WinThingSecretly(const MiniGamesWinData& data, const Callback<>& after) {
@@ -176,8 +177,8 @@ void NetworkService::GetMiniGameReward(MiniGameType game, TokenType usedToken, M
     if (game >= MiniGameType::None) throw std::out_of_range("game");
     const MiniGamesWinData data{game, usedToken, prize, amount};
     CountMiniGameReward(data, usualPrizeTime);
-    TakePrize(heldPrize.empty() ? unpaidPrizes.Ask(PrizeOf(data)) : heldPrize,
-              {this, [this] { UpdateProfile(); }});
+    const Callback<> update{this, [this] { UpdateProfile(); }};
+    heldPrize.empty() ? WinThingSecretly(data, update) : TakePrize(heldPrize, update);
 }
 
 void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken,
@@ -185,7 +186,7 @@ void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType used
                                                const std::string& heldPrize) {
     const MiniGamesWinData data{game, usedToken, prize, amount};
     CountMiniGameReward(data, PrizeTime(game));
-    TakePrize(heldPrize.empty() ? unpaidPrizes.Ask(PrizeOf(data)) : heldPrize);
+    heldPrize.empty() ? WinThingSecretly(data) : TakePrize(heldPrize);
 }
 
 std::string NetworkService::HoldPrize(const MiniGamesWinData& data) {

@@ -44,7 +44,8 @@ void TimerText::Enabled() {
 
 void TimerText::Frame() {
     if (isActive) text->text = GetTime();
-    if (std::exchange(day, Today()) != Today()) OnNewDay.Raise();
+    const std::chrono::local_days today = Today();
+    if (std::exchange(day, today) != today) OnNewDay.Raise();
 }
 
 // With the clock of the server, which may be a little behind.

@@ -202,7 +202,10 @@ void MatchStartConfig::Write(MatchData& match) const {
 
 void MatchStartConfig::Write(OfflineRoomData& data) const {
     RoomFromServerData terms = room;
-    if (isFree) terms.wager = 0, terms.prizeMultiplier = 0;
+    if (isFree) {
+        terms.wager = 0;
+        terms.prizeMultiplier = 0;
+    }
     Write(data, terms);
     const float prize = terms.prizeMultiplier * static_cast<float>(PlayersIn(room));
     data.offlineTerms = {.Difficulty = difficulty,

@@ -105,10 +105,6 @@ Routine ShowEventRewards() {
     }
 }
 
-bool HasStake() {
-    return (Data().Match().IsNetworkGame ? Data().Room().wager : Data().OfflineRoom().Bet) > 0;
-}
-
 }
 
 // --- What was won
@@ -177,7 +173,7 @@ void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
         const int chips = reward ? LostStake::ChipsForLeaver(Data()) : 0;
-        if (!HasStake()) {
+        if (LostStake::Chips(Data()) == 0) {
             texts.message = Localize("label_another_match_any_time");
         } else if (chips > 0) {
             texts.message = TextsOf(Type::MatchLeaveReward).message;

@@ -1,7 +1,6 @@
 #include "game/social/online/processors/MessageProcessor.h"
 
-#include "engine/store/Preferences.h"
-#include "engine/text/Json.h"
+#include "game/basics/PlayerPrefsUtility.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
 #include "game/data/player/UserData.h"
@@ -49,12 +48,12 @@ Routine MessageProcessor::ShowMessage(Message message) {
 
 std::vector<MessageProcessor::Message> MessageProcessor::Kept() {
     std::vector<Message> notes;
-    Json::Read(Preferences::Text(keptNotes), notes);
+    PlayerPrefsUtility::GetObjectFromJsonString(keptNotes, notes);
     return notes;
 }
 
 void MessageProcessor::Keep(const std::vector<Message>& notes) {
-    Preferences::SetText(keptNotes, Json::Write(notes));
+    PlayerPrefsUtility::SetObjectToJsonString(keptNotes, notes);
 }
 
 void MessageProcessor::Forget(std::string_view action) {

@@ -1,8 +1,7 @@
 #include "game/social/online/processors/RewardableProcessor.h"
 
-#include "engine/store/Preferences.h"
-#include "engine/text/Json.h"
 #include "game/analytics/AnalyticsManager.h"
+#include "game/basics/PlayerPrefsUtility.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/StoredAccount.h"
@@ -30,11 +29,11 @@ constexpr std::string_view keptGifts = "giftsToTake";
 
 std::vector<BonusData> Gifts() {
     std::vector<BonusData> gifts;
-    Json::Read(Preferences::Text(keptGifts), gifts);
+    PlayerPrefsUtility::GetObjectFromJsonString(keptGifts, gifts);
     return gifts;
 }
 void Keep(const std::vector<BonusData>& gifts) {
-    Preferences::SetText(keptGifts, Json::Write(gifts));
+    PlayerPrefsUtility::SetObjectToJsonString(keptGifts, gifts);
 }
 
 // One that came before anybody signed in is for the first who does.
