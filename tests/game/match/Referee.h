@@ -52,7 +52,8 @@ public:
     bool Watch() {
         const Ref<Level> level = Level::I;
         ListenForSilence();
-        if (!level || !level->CanGetMyPlayer() || Situation::PresentState() != GameState::Game) {
+        if (!level || !level->CanGetMyPlayer() || level->VictoryScreen ||
+            Situation::PresentState() != GameState::Game) {
             lastRightPoints = Clock::Time();
             return false;
         }
