@@ -115,9 +115,13 @@ void SceneObject::UpdateActive() {
     }
 }
 
-// Any of these steps may switch this object off again, or destroy it: then the rest is not run.
+// Any of these steps may switch this object off again, or destroy it: then the rest is not run. What a
+// component has begun before ended with its last Disabled, even if that has led here.
 void SceneObject::Activate() {
     isActiveInHierarchy = true;
+    for (Component* component : components) {
+        if (!component->isEnabled) component->StopAllRoutines();
+    }
     for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->TellCreated();
     for (std::size_t i = 0; i < components.size() && isActiveInHierarchy; ++i) components[i]->UpdateEnabled();
     ForChildren([this](SceneObject& child) {
@@ -130,8 +134,9 @@ void SceneObject::Activate() {
 void SceneObject::Deactivate() {
     isActiveInHierarchy = false;
     for (std::size_t i = 0; i < components.size() && !isActiveInHierarchy; ++i) {
-        components[i]->StopAllRoutines();
-        components[i]->UpdateEnabled();
+        Component& component = *components[i];
+        component.UpdateEnabled();
+        if (!isActiveInHierarchy) component.StopAllRoutines();
     }
     ForChildren([this](SceneObject& child) {
         if (!isActiveInHierarchy) child.Deactivate();

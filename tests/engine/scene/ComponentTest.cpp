@@ -59,6 +59,10 @@ std::map<std::string, std::string> LivesAround(const std::string& step,
     return lives;
 }
 
+Routine CountTurns(int* turns) {
+    for (;; ++*turns) co_await NextFrame();
+}
+
 }
 
 TEST(Component, goes_through_its_steps_object_by_object) {
@@ -170,4 +174,26 @@ TEST(Component, keeps_its_order_whatever_a_step_does) {
             }
         }
     }
+}
+
+// So that it can tell what they have begun and not ended.
+TEST(Component, hears_that_it_is_switched_off_before_its_routines_end) {
+    for (const bool comesBack : {false, true}) {
+        int turns = 0;
+        bool hasRun = false;
+        Probe& probe = SceneObject::New("box").Add<Probe>();
+        const Handle routine = probe.Start(CountTurns(&turns));
+        Probe::deeds = {{"-.Disabled", [&](Probe& it) {
+                             hasRun = static_cast<bool>(routine);
+                             if (comesBack) it.Object().SetActive(true);
+                         }}};
+        probe.Object().SetActive(false);
+        EXPECT_TRUE(hasRun);
+        EXPECT_FALSE(routine) << "also if it comes back at once";
+        RunFrames();
+        EXPECT_EQ(turns, 0);
+        Probe::deeds.clear();
+        probe.Object().DestroyNow();
+    }
+    TakeDiary();
 }
