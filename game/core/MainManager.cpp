@@ -20,6 +20,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <utility>
@@ -42,11 +43,8 @@ Routine WaitAndDeactivateOfflineMarker(NetworkService& network) {
 }
 
 Routine Reconnecting() {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    dialogs->ShowLoading();
+    const LoadingCover cover;
     co_await Seconds(waitSecondToReconnect);
-    dialogs->HideLoading();
-    co_await NextFrame();
 }
 
 }

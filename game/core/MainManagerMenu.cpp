@@ -27,6 +27,7 @@
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/DialogBack.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
@@ -96,14 +97,12 @@ Routine EnterMenuFirst(bool hideLoading) {
 
 // Back to a screen that needs no server, unless the player leaves the menu meanwhile.
 Routine GoBackToOfflineWindow() {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MenuHistory> history = MainMenuManager::I->menuHistory;
     const auto isBusy = [=] { return history && history->CanNotSwitchWindow(); };
-    dialogs->ShowLoading();
+    const LoadingCover cover;
     for (; history && !history->AtOfflineWindow(); co_await While(isBusy)) {
         if (!isBusy()) history->Back();
     }
-    dialogs->HideLoading();
 }
 
 Routine ShowServerError() {

@@ -19,7 +19,7 @@
 #include "game/social/friends/ChallengeFriendsWindowBehavior.h"
 #include "game/social/friends/FriendsEntrance.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
-#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include <algorithm>
@@ -231,13 +231,10 @@ void ScreenSwitcherMainMenu::GoToScene(std::string_view scene) {
 }
 
 Routine ScreenSwitcherMainMenu::LoadOverMenu(std::string scene) {
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    dialogs->ShowLoading();
-    dialogs->HideBack();
+    const LoadingCover cover;
     UploadedSceneName = scene;
     co_await Scenes::Add(scene);
     co_await Seconds(secondsOverScene);
-    dialogs->HideLoading();
 }
 
 // --- The bottom bar

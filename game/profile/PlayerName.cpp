@@ -1,5 +1,6 @@
 #include "game/profile/PlayerName.h"
 
+#include "engine/scene/AsyncResult.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/data/IDataService.h"
@@ -9,7 +10,7 @@
 #include "game/services/Services.h"
 #include "game/social/signin/GuestWrapper.h"
 #include "game/social/signin/SocialManager.h"
-#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <algorithm>
@@ -66,15 +67,17 @@ void PlayerName::Show() {
 void PlayerName::UpdatePlayerName(const std::string& playerName) {
     if (playerName == FullName()) return;
     if (playerName.find_first_not_of(' ') == playerName.npos) return Show();
-    DialogManager::Instance->ShowLoading();
     SoundManager::PlayOneShot(SoundEffectType::AvatarChanged);
-    networkService->ChangeUserName(playerName, {this, &PlayerName::EndChange});
+    Start(Change(playerName));
 }
 
-// Also if the server does not answer. What it has taken over comes with the profile.
-void PlayerName::EndChange(const WebResponse& reply) {
-    DialogManager::Instance->HideLoading();
-    if (!reply.IsAccepted()) Show();
+// What the server has taken over comes with the profile.
+Routine PlayerName::Change(std::string playerName) {
+    const LoadingCover cover;
+    const AsyncResult<bool> isAccepted;
+    const auto take = [=](const WebResponse& reply) { isAccepted.Complete(reply.IsAccepted()); };
+    networkService->ChangeUserName(playerName, {this, take});
+    if (!co_await isAccepted) Show();
 }
 
 // The field is as wide as the name, so that both stand in the middle. A long name becomes smaller, but not

@@ -7,7 +7,6 @@ class IDataService;
 class NetworkService;
 class PlayerData;
 class TextField;
-struct WebResponse;
 
 // The player's name, which he can change. A pencil stands behind its last letter.
 class PlayerName : public Component {
@@ -28,7 +27,7 @@ private:
     void TakePlayer(const PlayerData& player);
     void Show();
     void UpdatePlayerName(const std::string& playerName);
-    void EndChange(const WebResponse& reply);
+    Routine Change(std::string playerName);
 
     Ref<TextField> inputField;
     Ref<SceneObject> changeImage;

@@ -18,7 +18,6 @@
 #include "game/net/NetworkService.h"
 #include "game/profile/LevelInfo.h"
 #include "game/services/Services.h"
-#include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 
 namespace {
@@ -111,14 +110,15 @@ void RatingsScreenPage::Load(int offset) {
     StopLoad();
     needToDownloadPlayers = true;
     awaitedOffset = offset;
-    if (!Situation::LostConnectionMain()) DialogManager::Instance->ShowLoading({.showBack = false});
+    if (!Situation::LostConnectionMain()) cover.emplace(LoadingLook{.showBack = false});
     routine = Start(TakePage(offset));
 }
 
 void RatingsScreenPage::StopLoad() {
     Stop(scrollUpdate);
     Stop(routine);
-    if (std::exchange(awaitedOffset, std::nullopt)) DialogManager::Instance->HideLoading();
+    awaitedOffset.reset();
+    cover.reset();
 }
 
 // However long the server takes. A page that is lost with its line is asked for again when there is another
@@ -135,7 +135,7 @@ Routine RatingsScreenPage::TakePage(int offset) {
         if (!isHere && Situation::LostConnectionMain()) co_return;
     }
     awaitedOffset.reset();
-    DialogManager::Instance->HideLoading();
+    cover.reset();
     if (offset == 0) playersData.clear();
     AddPlayers(*page);
     const int newPlayers = static_cast<int>(playersData.size()) - offset;
@@ -148,7 +148,7 @@ Routine RatingsScreenPage::TakePage(int offset) {
 }
 
 void RatingsScreenPage::HideCoverWithoutLine(bool isLost) {
-    if (isLost && awaitedOffset) DialogManager::Instance->HideLoading();
+    if (isLost) cover.reset();
 }
 void RatingsScreenPage::LoadAgain() {
     if (awaitedOffset) Load(*awaitedOffset);

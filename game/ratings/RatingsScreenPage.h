@@ -2,6 +2,7 @@
 #include "game/data/player/RatingType.h"
 #include "game/ratings/InfinityScrollModel.h"
 #include "game/ratings/RatingsScreenPageElement.h"
+#include "game/ui/dialogs/LoadingCover.h"
 
 #include <optional>
 
@@ -82,7 +83,8 @@ private:
     bool isUserInitVisibilityChecked = false; // it is still to be checked
 
     std::optional<int> awaitedOffset; // of the page that is on its way
-    Handle routine;                   // waits for it
+    std::optional<LoadingCover> cover;
+    Handle routine; // waits for it
     Handle scrollUpdate;
     bool needToDownloadPlayers = false; // a page is on its way, or there are no more
 

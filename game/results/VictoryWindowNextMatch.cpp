@@ -21,6 +21,7 @@
 #include "game/table/MatchData.h"
 #include "game/table/OpenTable.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/windows/WindowService.h"
 
 namespace {
@@ -73,9 +74,10 @@ Routine VictoryWindowPlayers::ResetGame() {
     }
     if (dataService->Match().isRematch) co_return OpenTable::Present()->InitReplay();
     networkService->DisposeGameSocket(0);
-    DialogManager::Instance->ShowLoading({.showBack = false}); // it answers the tap
-    co_await Seconds(secondsToLeaveTable);
-    DialogManager::Instance->HideLoading();
+    {
+        const LoadingCover cover({.showBack = false}); // it answers the tap
+        co_await Seconds(secondsToLeaveTable);
+    }
     if (co_await TurnWheelBeforeMatch()) {
         DecideAndInitPlayAgain();
     } else {

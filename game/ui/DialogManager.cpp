@@ -139,20 +139,22 @@ Ref<DialogBehavior> DialogManager::FrontCovering() const {
 
 // --- Loading and maintenance
 
-void DialogManager::ShowLoading(const LoadingLook& look) {
-    if (LoadingDisabled || (IsLoading() && !look.fullBlackCover)) return;
+Ref<LoadingBehavior> DialogManager::ShowLoading(const LoadingLook& look) {
+    if (LoadingDisabled) return nullptr;
     const auto fill = [&look](LoadingBehavior& loading) {
         loading.cover = !look.showBack        ? DialogCover::None
                         : look.fullBlackCover ? DialogCover::Black
                                               : DialogCover::Dim;
         loading.Initialize(look);
     };
-    if (IsLoading()) {
+    if (!IsLoading()) {
+        loadingInstance = Make<LoadingBehavior>(fill);
+    } else if (look.fullBlackCover) {
         fill(*loadingInstance);
         UpdatePositionOfBack();
-    } else {
-        loadingInstance = Make<LoadingBehavior>(fill);
     }
+    if (loadingInstance) ++loadingInstance->waiters;
+    return loadingInstance;
 }
 
 void DialogManager::HideLoading() {

@@ -77,9 +77,10 @@ public:
 
     // --- Loading and maintenance
 
-    // While it shows, only a full black cover changes how.
-    void ShowLoading(const LoadingLook& look = {});
-    void HideLoading();
+    // From one place to the next, where another one hides it. Who waits himself has a LoadingCover. While it
+    // shows, only a full black cover changes how.
+    Ref<LoadingBehavior> ShowLoading(const LoadingLook& look = {});
+    void HideLoading(); // for all who wait
     void DisableLoading() { loadingInstance = {}; }
     bool IsLoading() const { return static_cast<bool>(loadingInstance); }
     void ShowMaintenance();

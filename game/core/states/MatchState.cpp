@@ -21,7 +21,7 @@
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/table/OfflineTable.h"
-#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
@@ -88,7 +88,7 @@ Routine MatchState::RunLocal(MatchStartConfig config) {
 // A room of Draw or Block on the server, for the report of the result. Without it the match is played all the
 // same, for nothing.
 Routine MatchState::StartRoom(MatchStartConfig config) {
-    DialogManager::Instance->ShowLoading(); // until the player sees who comes
+    const LoadingCover cover; // until the player sees who comes
     dataService->Match().players.clear();
     const std::string url =
         fmt::format("{}v1/start-room?templateId={}&userId={}&token={}",

@@ -28,6 +28,7 @@
 #include "game/table/MatchData.h"
 #include "game/table/Opening.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 
 #include <algorithm>
 
@@ -192,7 +193,7 @@ bool Level::IsBoneyardEmpty() const {
 // Until a tile fits, even if the player lays it at once. If none does, the last one that arrives makes him
 // pass.
 Routine Level::AutomaticPickFromBoneyard() {
-    DialogManager::Instance->ShowLoading({.showBack = false, .showAutoDraw = true});
+    const LoadingCover cover({.showBack = false, .showAutoDraw = true});
     while (Match().HasToDraw(Match().myPlayerIndex) && !BoneyardBones.empty()) {
         co_await While([this] { return IsCutOff(); });
         const Ref<SimpleBone> tile =
@@ -201,7 +202,6 @@ Routine Level::AutomaticPickFromBoneyard() {
         co_await While([=] { return tile->IsFlying(); });
         co_await Seconds(IsFastMode() ? fastDrawSeconds : drawSeconds);
     }
-    DialogManager::Instance->HideLoading();
 }
 
 // His time may have run out meanwhile.

@@ -32,6 +32,7 @@
 #include "game/social/reminders/NotificationService.h"
 #include "game/store/CurrencyInfo.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/texts/LocalizedUIText.h"
@@ -59,16 +60,6 @@ int Today() {
 bool WasToday(std::string_view key) {
     return Preferences::Whole(key) == Today();
 }
-
-// Covers the screen as long as it is there.
-struct Cover {
-    Cover() { DialogManager::Instance->ShowLoading({.fullBlackCover = true}); }
-    ~Cover() {
-        if (DialogManager::Instance) DialogManager::Instance->HideLoading();
-    }
-    Cover(const Cover&) = delete;
-    Cover& operator=(const Cover&) = delete;
-};
 
 }
 
@@ -265,7 +256,7 @@ void SpinwheelWindow::ChangeWheelToPremium() {
 }
 
 Routine SpinwheelWindow::ChangeWheel() {
-    const Cover cover;
+    const LoadingCover cover({.fullBlackCover = true});
     co_await Seconds(halfChangeSeconds);
     Init(!dataService->User().freeToken); // it may have come during the last spin
     co_await Seconds(halfChangeSeconds);

@@ -5,7 +5,6 @@
 #include "game/profile/screen/TabPlayerInfoPageBehavior.h"
 #include "game/social/friends/FriendsEntrance.h"
 #include "game/social/signin/SocialManager.h"
-#include "game/ui/DialogManager.h"
 
 void TabPlayerInfoBehavior::Fields(FieldList& f) {
     TabBehavior::Fields(f);
@@ -17,7 +16,6 @@ void TabPlayerInfoBehavior::Press() {
     const Ref<SocialManager> social = SocialManager::instance;
     if (target == TabType::Friends && social && social->CanShowFacebookPopup()) return AuthFacebook();
     TabBehavior::Press();
-    DialogManager::Instance->HideLoading();
     Choose();
     tabPageContainer->Get<TabPlayerInfoContainer>()->OpenTab(target);
 }

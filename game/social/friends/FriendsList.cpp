@@ -7,7 +7,7 @@
 #include "game/services/Services.h"
 #include "game/social/friends/FriendPanel.h"
 #include "game/social/signin/SocialManager.h"
-#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 
 #include <algorithm>
 
@@ -34,6 +34,7 @@ void FriendsList::Enabled() {
 
 void FriendsList::UpdateList() {
     Stop(filling);
+    Stop(holding);
     friends.clear();
     ShowFriends({});
     nobody->SetActive(false);
@@ -44,14 +45,14 @@ void FriendsList::UpdateList() {
 
 // Each waits for its own answers: those to an earlier question may still come.
 Routine FriendsList::Fill(Ref<SocialWrapperBase> provider) {
-    Wait();
+    holding = Start(HoldPlayer());
     const AsyncResult<Users> users;
     const auto take = [=](const std::optional<Users>& found) {
         found ? users.Complete(*found) : users.Cancel();
     };
     provider->GetFriends({this, take});
     SetUsers(co_await users);
-    EndWait();
+    Stop(holding);
     bool isKnown = users.IsDone();
     if (!friends.empty()) {
         const AsyncResult<Statuses> statuses = GetOnlineStatus();
@@ -65,25 +66,11 @@ void FriendsList::AskAgain() {
     if (isEmpty) UpdateList();
 }
 
-// --- The cover
-
-void FriendsList::Wait() {
-    EndWait();
-    DialogManager::Instance->ShowLoading({.showBack = false});
-    waiting = Start(WaitInTime());
-}
-
-// A line that breaks takes the answer with it.
-Routine FriendsList::WaitInTime() {
+// Until the other network has answered. A line that breaks takes the answer with it.
+Routine FriendsList::HoldPlayer() {
+    const LoadingCover cover({.showBack = false});
     const double end = Clock::RealTime() + longestWait;
     co_await Until([end] { return Clock::RealTime() >= end || Situation::LostConnectionMain(); });
-    DialogManager::Instance->HideLoading();
-}
-
-void FriendsList::EndWait() {
-    if (!waiting) return;
-    Stop(waiting);
-    DialogManager::Instance->HideLoading();
 }
 
 // --- The friends

@@ -21,19 +21,14 @@ public:
 protected:
     void Created() override;
     void Enabled() override;
-    void Disabled() override { EndWait(); }
 
 private:
     using Users = std::vector<ISignIn::Account>;
     using Statuses = std::vector<FriendStatus>;
 
     Routine Fill(Ref<SocialWrapperBase> provider);
+    Routine HoldPlayer();
     void AskAgain();
-
-    // --- Until the other network has answered, a cover shows.
-    void Wait();
-    Routine WaitInTime();
-    void EndWait();
 
     void SetUsers(const Users& users);
     AsyncResult<Statuses> GetOnlineStatus();
@@ -45,6 +40,6 @@ private:
     Users friends;
     bool isEmpty = true;
     Handle filling;
-    Handle waiting;
+    Handle holding;
     Ref<NetworkService> networkService;
 };

@@ -9,6 +9,9 @@
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
+
+#include <optional>
 
 namespace {
 
@@ -30,10 +33,10 @@ void GPGWrapper::Auth(const Callback<>& after) {
 }
 
 Routine GPGWrapper::SignIn(Callback<> after) {
-    DialogManager::Instance->ShowLoading({.fullBlackCover = true, .showText = true});
+    std::optional<LoadingCover> cover(LoadingLook{.fullBlackCover = true, .showText = true});
     sendOnBeforeAuth();
     const ISignIn::Answer answer = co_await Services::Get<ISignIn>()->SignIn(std::string(NetworkId()), {});
-    DialogManager::Instance->HideLoading();
+    cover.reset();
     if (!answer.account) {
         Log::Error("Authenticate Error: {}", answer.error);
         DialogManager::Instance->ShowGPGErrorDialog({});

@@ -7,9 +7,7 @@
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 #include "game/store/pages/GoodsElement.h"
-#include "game/ui/DialogManager.h"
-
-#include <utility>
+#include "game/ui/dialogs/LoadingCover.h"
 
 namespace {
 
@@ -56,19 +54,8 @@ void CataloguePage::MarkOwned() {
 
 Routine CataloguePage::HoldPlayer() {
     co_await RealSeconds(secondsUntilHeld);
-    isPlayerHeld = true;
-    DialogManager::Instance->ShowLoading();
+    const LoadingCover cover;
     co_await RealSeconds(mostSecondsOfLoading - secondsUntilHeld);
-    LetPlayerGo();
-}
-
-void CataloguePage::LetPlayerGo() {
-    if (std::exchange(isPlayerHeld, false)) DialogManager::Instance->HideLoading();
-}
-
-void CataloguePage::EndLoading() {
-    Stop(loading);
-    LetPlayerGo();
 }
 
 // --- Buying

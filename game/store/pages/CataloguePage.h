@@ -25,7 +25,6 @@ protected:
 
     void Created() override;
     void Enabled() override;
-    void Disabled() override { EndLoading(); }
 
     virtual void RequestCatalogue() = 0;
     virtual bool IsOwned(std::string_view id) const = 0;
@@ -42,7 +41,7 @@ protected:
     }
     Ref<GoodsElement> FindGoods(std::string_view id) const;
     void MarkOwned();
-    void EndLoading();
+    void EndLoading() { Stop(loading); }
 
     struct Purchase {
         StoreBuyableItem what;
@@ -60,10 +59,8 @@ protected:
 
 private:
     Routine HoldPlayer();
-    void LetPlayerGo();
     void TakePlayer(const PlayerData&) { MarkOwned(); }
 
     Ref<SceneObject> element; // an example of the goods, and the last child of where they lie
     Handle loading;
-    bool isPlayerHeld = false;
 };

@@ -8,6 +8,8 @@ struct LoadingLook;
 // Keeps players waiting while the server is asked.
 class LoadingBehavior : public DialogBehavior {
 public:
+    int waiters = 0; // it goes with the last one of them
+
     void Initialize(const LoadingLook& look);
     void HideDialog() override;
 

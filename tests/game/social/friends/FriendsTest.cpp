@@ -107,6 +107,11 @@ TEST_F(FriendsTest, no_cover_stays_when_no_answer_comes) {
     Run(2);
     OpenFriends();
     EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    MainMenuManager::I->menuHistory->Back(); // she was quicker than the cover
+    Run(2);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    OpenFriends();
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
     LoseConnection();
     Run(0.5);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
