@@ -106,6 +106,7 @@ void ScreenSwitcherMainMenu::Back() {
     if (IsFullscreen(currentScreen) && currentScreen->Get<FullscreenWindowBehavior>()->StepBack()) return;
 
     std::vector<Ref<SceneObject>>& history = History();
+    std::erase_if(history, [](const Ref<SceneObject>& screen) { return !screen; }); // gone with its scene
     const Ref<SceneObject> target = history.empty() ? menu : history.back();
     if (!history.empty()) history.pop_back();
     if (target == menu) LeaveRooms();

@@ -152,6 +152,20 @@ TEST_F(MainMenuTest, the_back_key_closes_a_dialog_and_nothing_else) {
     EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
 }
 
+TEST_F(MainMenuTest, one_press_leads_back_past_screens_that_are_gone) {
+    MainMenuManager::I->info->OpenWindow(WindowType::MiniGameScreen);
+    Settle();
+    for (int i = 0; i < 2; ++i) { // as those of a small game
+        SceneObject& screen = SceneObject::New("window");
+        History().history.emplace_back(&screen);
+        screen.DestroyNow();
+    }
+    MainMenuManager::I->info->OpenWindow(WindowType::Store);
+    ASSERT_EQ(Settle(), WindowType::Store);
+    EXPECT_EQ(PressBack(), WindowType::MiniGameScreen);
+    EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
+
 // What the server lists, and the row that it makes.
 TEST_F(MainMenuTest, rooms_stand_by_their_wagers_and_only_those_that_can_be_played) {
     const struct {
