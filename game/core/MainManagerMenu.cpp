@@ -190,7 +190,7 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     logger.Info("End wait state = {}", NameOf(state));
     ShowMenuNotices();
 
-    SetState(GameState::MainMenu);
+    if (IsInMenu()) SetState(GameState::MainMenu);
     if (oldVersion && hideLoading) DialogManager::Instance->HideLoading();
     loadMainMenuRoutine = {};
     booted = true;

@@ -32,12 +32,9 @@
 
 namespace {
 
-bool IsPlaying(GameState state) {
-    return state == GameState::Loading || state == GameState::Game || state == GameState::LoadingFastGame;
-}
-
 bool IsMenuBusy() {
-    return MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    return menu && menu->menuHistory->CanNotSwitchWindow();
 }
 
 void ReportChipsLostToBots() {
@@ -61,6 +58,11 @@ bool IsSignedIn() {
     return !SocialWrapperBase::GetToken().empty();
 }
 
+bool IsInMenu() {
+    const GameState state = Situation::PresentState();
+    return state == GameState::MainMenu || state == GameState::WatingForProfile;
+}
+
 void LeaveLastScene() {
     LeaveTournament();
     if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
@@ -76,7 +78,8 @@ void EnterMenuAgain() {
 }
 
 bool IsMenuCameraMoving() {
-    const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera;
+    const Ref<MainMenuManager> menu = MainMenuManager::I;
+    const Ref<MainMenuCameraBehavior> camera = menu ? menu->mainCamera : nullptr;
     return camera && camera->InTransition();
 }
 
@@ -92,24 +95,25 @@ Routine OpenMenuWindow(WindowType window, const RoomData* room) {
     co_await NextFrame();
     co_await While(&IsMenuBusy);
     co_await EndOfFrame();
+    if (!info || !IsInMenu()) co_return;
     info->OpenWindow(window);
     co_await While([] { return IsMenuBusy() || IsMenuCameraMoving(); });
 }
 
 void SettleInMenu(WindowType window) {
+    const Ref<MainMenuManager> menu = IsInMenu() ? MainMenuManager::I : nullptr;
     if (IsSignedIn())
         Services::Get<IDataService>()->Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenu, true);
     ReportChipsLostToBots();
     const bool hasRoomMusic = window == WindowType::RoomScroll || window == WindowType::TournamentScroll;
-    if (!hasRoomMusic) MainMenuManager::I->PlayMenuMusic();
+    if (menu && !hasRoomMusic) menu->PlayMenuMusic();
     MainManager::SetFirstLoading(false);
-    if (const Ref<MainMenuCameraBehavior> camera = MainMenuManager::I->mainCamera)
-        camera->SetAnimatorSpeedToDefaultValue();
+    if (menu && menu->mainCamera) menu->mainCamera->SetAnimatorSpeedToDefaultValue();
 }
 
 void ShowMenuNotices() {
     MainManager& hub = *MainManager::I;
-    if (IsPlaying(hub.State()) || hub.LostConnectionMain() || hub.oldVersion) return;
+    if (!IsInMenu() || hub.LostConnectionMain() || hub.oldVersion) return;
     const Ref<IDataService> dataService = hub.dataService;
     OldUiFlow& flow = dataService->Settings().OldUiFlow;
     const bool isXpShown = PW1916_AbTestCondition(dataService->RemoteConfig()).Condition();

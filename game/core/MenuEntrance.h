@@ -12,6 +12,8 @@ void UncoverMenu();
 // himself.
 void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
 
+// Not before the menu shows, nor once the player is on his way to a match.
+bool IsInMenu();
 // Without an account the registration takes the place of the menu and all its windows.
 bool IsSignedIn();
 // Puts away what a match has left over the scene.
@@ -19,7 +21,8 @@ void LeaveLastScene();
 // Once the menu is there again: no logo, and the server's present profile.
 void EnterMenuAgain();
 bool IsMenuCameraMoving();
-// Opens a window of the menu once it can. For the rooms, those for as many players as this one are shown.
+// Opens a window of the menu once it can, unless the player has gone on to a match by then. For the rooms,
+// those for as many players as this one are shown.
 Routine OpenMenuWindow(WindowType window, const RoomData* room);
 
 // Once the menu shows. The rooms have music of their own, all else has the café's. The server hears of the

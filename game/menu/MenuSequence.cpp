@@ -118,16 +118,15 @@ void ScreenSwitcherMainMenu::SocialWrapperBase_OnAuth(bool value) {
 Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     const HandleOf<std::string> profile = Start(FetchProfile(this));
     const double end = Clock::Time() + longestWaitForProfile;
-    co_await Until([=, this] { return !profile || IsOpen() || Clock::Time() >= end; });
-    if (profile && !IsOpen()) Enter();
+    co_await Until([=] { return !profile || Clock::Time() >= end; });
+    if (profile) Enter();
 
     const std::string text = co_await profile;
     const Ref<MainManager> hub = MainManager::I;
     const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(text);
-    const bool isInMenu = hub->State() == GameState::MainMenu || hub->State() == GameState::WatingForProfile;
-    if (!isInMenu || (isRead && ReturnToMatch())) co_return;
+    if (!IsInMenu() || (isRead && ReturnToMatch())) co_return;
     if (isRead) hub->networkService->GetChatPacks();
-    if (!IsOpen()) Enter();
+    Enter();
     if (isRead) hub->networkService->OnLevelUp.Raise(); // if there is a new one
     const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
     co_await Until([=] { return hub->Booted(); });
@@ -142,9 +141,11 @@ bool ScreenSwitcherMainMenu::IsOpen() const {
     return currentScreen && CurrentWindow() != WindowType::LoginScreen;
 }
 
+// Who has opened another screen by then stays there.
 void ScreenSwitcherMainMenu::Enter() {
-    AfterProfile(true, true);
-    MainManager::I->SetState(GameState::MainMenu);
+    if (!IsOpen()) AfterProfile(true, true);
+    if (MainManager::PresentState() == GameState::WatingForProfile)
+        MainManager::I->SetState(GameState::MainMenu);
 }
 
 void ScreenSwitcherMainMenu::AfterProfile(bool showMainMenu, bool hideLoading) {

@@ -84,7 +84,7 @@ void MainMenuState::FinishMenu(WindowType window) {
 
     logger.Info("End wait state = {}", EnumNames<GameState>::Of(hub.State()));
     ShowMenuNotices();
-    hub.SetState(GameState::MainMenu);
+    if (IsInMenu()) hub.SetState(GameState::MainMenu);
     hub.FireOnPostLoadMainMenu();
     if (hub.LostConnectionMain()) hub.LoadProfileOffline();
 }

@@ -1,5 +1,11 @@
 #include "engine/store/Preferences.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MainMenuState.h"
+#include "game/core/states/MatchState.h"
 #include "game/data/rooms/RoomData.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MainMenuWindowsInfo.h"
+#include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
 #include "game/table/MatchStartConfig.h"
 #include "tests/game/core/RunningGame.h"
@@ -48,6 +54,40 @@ TEST_F(ProfileArrivalTest, opens_the_menu_whatever_it_says_unless_a_match_still_
     EXPECT_EQ(Hub().State(), GameState::MainMenu);
     EXPECT_TRUE(Hub().Booted());
     EXPECT_EQ(Data().User().dominoChipsAmount, 700u);
+}
+
+// Who has opened the store by then goes on from there.
+TEST_F(ProfileArrivalTest, ends_the_start_whichever_screen_is_open) {
+    server.replies["profile"] = Json();
+    OpenMenuAndWait();
+    MainMenuManager::I->info->OpenWindow(WindowType::Store);
+    Run(1);
+    EXPECT_EQ(Hub().State(), GameState::WatingForProfile);
+    server.replies["profile"] = Profile("");
+    server.guest->Drop();
+    Run(3);
+    EXPECT_EQ(Hub().State(), GameState::MainMenu);
+    EXPECT_TRUE(Hub().Booted());
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Store);
+}
+
+TEST_F(ProfileArrivalTest, calls_nobody_back_who_seeks_a_match_by_then) {
+    const auto seekMatch = [] {
+        MainManager::gStateMachine->Enter<MatchState>({MatchStartConfig::MatchType::ServerAllFive});
+    };
+    server.replies["profile"] = Json();
+    OpenMenuAndWait();
+    seekMatch();
+    server.replies["profile"] = Profile("");
+    Run(5);
+    EXPECT_EQ(Hub().State(), GameState::MatchMaking);
+    EXPECT_TRUE(Hub().Booted());
+
+    MainManager::gStateMachine->Enter<MainMenuState>({});
+    while (Hub().State() != GameState::MainMenu) Run(0.02);
+    seekMatch(); // before the rooms are there
+    Run(5);
+    EXPECT_EQ(Hub().State(), GameState::MatchMaking);
 }
 
 TEST_F(ProfileArrivalTest, leaves_nobody_waiting_for_a_match_that_he_cannot_rejoin) {
