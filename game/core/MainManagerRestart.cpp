@@ -64,11 +64,11 @@ Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
     hub.networkService->SendCloseMeMainSocket();
     co_await Seconds(secondsToSayGoodbye);
     co_await NextFrame();
+    hub.networkService->ResetSignIn();
     SocialManager::instance->DeleteData();
     IDataService& data = *hub.dataService;
     ForgetPlayer(data);
     MatchStartConfig::End(data);
-    hub.networkService->ResetSignIn();
     data.RoomsCollection().Reset();
     hub.Restart();
 }
@@ -179,8 +179,8 @@ void MainManager::TryDeleteAccount(const Callback<bool>& callback) {
 void MainManager::DeleteAccount() {
     const GuestWrapper::Guest guest = GuestWrapper::Stored();
     const bool isGuestOther = !guest.userId.empty() && guest.userId != SocialWrapperBase::GetUserId();
-    SocialManager::instance->DeleteData();
     networkService->ResetSignIn();
+    SocialManager::instance->DeleteData();
     Preferences::RemoveAll();
     Secrets::RemoveAll();
     if (isGuestOther) GuestWrapper::Store(guest); // his account is still there

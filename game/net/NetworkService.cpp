@@ -111,6 +111,7 @@ void NetworkService::AppendMainServer(std::string_view token, bool forReconnecti
                                                  Header{"auth", PrintForHeader(who)}, forReconnecting);
     mainSocketProvider->OnSocketStatusChanged.Add(this, &NetworkService::OnMainSocketStatusChangedHandler);
     mainSocketProvider->OnServerResponse.Add(mainMessages.get(), &MainServerMessages::OnMainServerResponse);
+    mainSocketProvider->staysOpen = true;
     ListenTo(*mainSocketProvider);
 }
 
@@ -150,6 +151,13 @@ void NetworkService::SetSignInComplete(bool isComplete) {
     if (isComplete == isSignInComplete) return;
     isSignInComplete = isComplete;
     OnIsSignInValueChanged.Raise();
+}
+
+void NetworkService::ResetSignIn() {
+    for (const Handle& question : {signingIn, linking, completingSignIn}) Stop(question);
+    ReleaseGameSocket();
+    LetGo(mainSocketProvider);
+    isSignInComplete = false;
 }
 
 void NetworkService::OnReloginNeeded() {

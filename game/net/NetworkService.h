@@ -85,8 +85,9 @@ public:
 
     bool IsSignInComplete() const { return isSignInComplete; }
     void SetSignInComplete(bool isComplete);
-    void ResetSignIn() { isSignInComplete = false; } // without telling
-    void OnReloginNeeded();                          // the server does not know the token any more
+    // Before an account is forgotten. What is still on its way to it arrives nowhere.
+    void ResetSignIn();
+    void OnReloginNeeded(); // the server does not know the token any more
 
     void ReportSlowConnectionMain(bool isSlow);
     void ReportSlowConnectionGame(bool isSlow);
@@ -381,6 +382,8 @@ private:
 
     Own<WebSocketProvider> mainSocketProvider;
     Handle completingSignIn;
+    Handle signingIn;
+    Handle linking;
     bool isSignInComplete = false;
     bool firstProfileLoaded = false;
     Handle tellingCountry;

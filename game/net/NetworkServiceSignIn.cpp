@@ -43,9 +43,9 @@ void NetworkService::Auth(std::string_view network, std::string_view token, cons
     data.token = internalToken;
     data.queryParams = queryParams;
     if (data.IsGuestDefaultUsername()) data.ResetUsername();
-    Start(SignIn(settingsDataMock->actualServerUrl + SignInRoute(network, token) +
-                     AuthDataExtension::ToUrl(data),
-                 std::string(internalToken), after));
+    signingIn = Start(SignIn(settingsDataMock->actualServerUrl + SignInRoute(network, token) +
+                                 AuthDataExtension::ToUrl(data),
+                             std::string(internalToken), after));
 }
 
 Routine NetworkService::SignIn(std::string url, std::string internalToken, ResponseAction after) {
@@ -86,7 +86,7 @@ void NetworkService::TryToCollectPermissionInformation() {
 // --- The account gets a second way to sign in
 
 void NetworkService::LinkAccountWithFacebook(const AsyncResult<bool>& result) {
-    Start(LinkFacebook(result));
+    linking = Start(LinkFacebook(result));
 }
 
 Routine NetworkService::LinkFacebook(AsyncResult<bool> result) {

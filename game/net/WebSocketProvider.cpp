@@ -28,6 +28,7 @@ constexpr double timeToReconnect = 1;
 constexpr double timeForReply = 10;
 
 constexpr std::string_view protocol = "Echo";
+constexpr std::string_view signedOut = "signedOut"; // the player has signed in elsewhere
 
 // "http://game.example/" as "ws://game.example/".
 std::string WithScheme(std::string_view url, std::string_view old, std::string_view now) {
@@ -95,6 +96,8 @@ void WebSocketProvider::Opened() {
 void WebSocketProvider::Closed(int, const std::string& reason) {
     log.Debug("OnClosedHandler");
     AnalyticsManager::SocketClose(reason);
+    const bool isForGood = isOver || isLeaving || reason == signedOut;
+    if (staysOpen && !isForGood) return LoseSocket();
     isOver = true;
     StopSending();
     ChangeStatus(InternalSocketStatus::Closed);
@@ -103,6 +106,10 @@ void WebSocketProvider::Closed(int, const std::string& reason) {
 void WebSocketProvider::Failed(const std::string& reason) {
     log.Debug("Web socket error - {}", reason);
     AnalyticsManager::SocketError(reason);
+    LoseSocket();
+}
+
+void WebSocketProvider::LoseSocket() {
     StopSending();
     if (isLeaving) {
         isOver = true;
@@ -232,7 +239,7 @@ void WebSocketProvider::Read(const std::string& text) {
 
     if (message.Has("newUser")) NoteNewPlayer(message["newUser"].Truth());
     const bool isReloginNeeded = message["code"].Whole() == NetworkCodes::reloginNeeded;
-    const bool isSignedOut = message["event"].Text() == "signedOut";
+    const bool isSignedOut = message["event"].Text() == signedOut;
     if (isReloginNeeded || isSignedOut) {
         EndSignIn(isReloginNeeded, isSignedOut);
         return;
@@ -273,6 +280,7 @@ Routine WebSocketProvider::EndWaits() {
 
 // All who wait are told, whatever becomes of the account and of this connection.
 void WebSocketProvider::EndSignIn(bool isReloginNeeded, bool isSignedOut) {
+    isLeaving |= isSignedOut; // to come back would sign the other phone out
     const std::vector<AwaitedReply> unanswered = std::exchange(responses, {});
     if (isReloginNeeded) Errors::Guard(*this, [&] { OnReloginNeeded.Raise(); });
     if (isSignedOut) Errors::Guard(*this, [&] { OnSignedOut.Raise(); });

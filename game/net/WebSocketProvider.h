@@ -14,12 +14,16 @@
 // Requests wait in a queue, which leaves at the pace that the server asks for. Each carries a number, and the
 // reply with the same number goes to whoever asked. When the connection breaks, a new one is opened, again
 // and again; what waited to be sent or replied to is given up then. One that was closed in order stays
-// closed.
+// closed, unless it is to stay open and nobody has left.
 class WebSocketProvider : public Host {
 public:
     // The header tells the server who is there.
     WebSocketProvider(std::string_view name, std::string_view url, Header signinHeader,
                       bool forReconnecting = false);
+
+    // Whoever stands between the player and the server may close it in order at any time. Then it is opened
+    // again, but not if he has signed in elsewhere.
+    bool staysOpen = false;
 
     Event<InternalSocketStatus> OnSocketStatusChanged;
     Event<const Json&> OnServerResponse; // every message, also a reply, after whoever had asked for it
@@ -61,6 +65,7 @@ private:
     void Opened();
     void Closed(int code, const std::string& reason);
     void Failed(const std::string& reason);
+    void LoseSocket();
     Routine Reconnect();
 
     bool IsOpen() const;

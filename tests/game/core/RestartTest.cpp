@@ -123,6 +123,16 @@ TEST_F(RestartTest, follows_when_maintenance_is_announced_and_when_it_ends_but_n
     EXPECT_TRUE(MainManager::I);
 }
 
+TEST_F(RestartTest, out_of_maintenance_alone_brings_back_a_line_that_was_closed_for_it) {
+    servers->settings = R"({"isMaintenance":true})";
+    server.Say(R"({"isMaintenance":true})");
+    Run(0.02);
+    server.guest->Close(1000);
+    Run(10);
+    EXPECT_EQ(server.guests, 1);
+    EXPECT_EQ(Scenes::PresentName(), "Maintenance");
+}
+
 TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     Data().User().userId = "ana";
     Data().Tutorial().SetTutorialPassed(true);
@@ -138,6 +148,27 @@ TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     EXPECT_EQ(Data().OfflineRoom().DominoType(), DominoMatchType::AllFive);
     Run(10);
     EXPECT_EQ(Scenes::PresentName(), "MainMenu");
+}
+
+// What the old line still tells belongs to nobody.
+TEST_F(RestartTest, after_the_player_is_signed_out_brings_no_late_answer_his_account_back) {
+    const Json profile = server.replies["profile"];
+    for (const double seconds : {0.9, 1.02, 1.1, 1.5, 2.1}) {
+        if (seconds > 0.9) {
+            SocialWrapperBase::SaveInternal("key-of-ana", "ana", "token-of-ana");
+            Data().User().SetServerTokenForOffline("token-of-ana");
+            Services::Get<NetworkService>()->AppendMainServer("token-of-ana");
+            Run(6);
+        }
+        ASSERT_FALSE(Hub().LostConnectionMain());
+        const Ref<WebSocket> old = server.guest;
+        Hub().DeleteProgress();
+        Run(seconds);
+        if (old && old->IsOpen()) old->Send(Json(profile).Set("event", "profile").Print());
+        Run(10);
+        EXPECT_EQ(SocialWrapperBase::GetToken(), "") << seconds;
+        EXPECT_EQ(Data().User().ServerToken(), "") << seconds;
+    }
 }
 
 TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {

@@ -67,11 +67,35 @@ TEST_F(NetworkServiceTest, a_player_is_signed_in_while_his_connection_is_open_or
     Wait(2);
     EXPECT_THAT(server.TakeNames(), IsSupersetOf({"profile", "rooms"})) << "something may have changed";
 
-    server.guest->Close(1000);
-    Wait(3);
-    EXPECT_FALSE(network.IsSignInComplete());
-    EXPECT_EQ(changes.Take(), 1);
-    EXPECT_EQ(server.guests, 2) << "it stays closed";
+    server.guest->Close(1000); // as whoever stands in between may do
+    Wait(0.5);
+    EXPECT_TRUE(MainManager::I->LostConnectionMain());
+    Wait(1);
+    EXPECT_FALSE(MainManager::I->LostConnectionMain());
+    EXPECT_EQ(server.guests, 3);
+}
+
+TEST_F(NetworkServiceTest, a_player_who_has_left_or_signed_in_elsewhere_does_not_come_back) {
+    const auto leave = [this] { network.DisposeMainSocket(); };
+    const auto hearOfOther = [this] { server.Say(R"({"event":"signedOut"})"); };
+    const auto drop = [this] { server.guest->Drop(); };
+    const auto close = [this] { server.guest->Close(1000); };
+    const auto closeForOther = [this] { server.guest->Close(1000, "signedOut"); };
+    using Deed = std::function<void()>;
+    for (const auto& [first, second] : {std::pair<Deed, Deed>{leave, close},
+                                        {leave, drop},
+                                        {hearOfOther, close},
+                                        {hearOfOther, drop},
+                                        {[] {}, closeForOther}}) {
+        SignIn();
+        const int guests = server.guests;
+        first();
+        Wait(0.3);
+        second();
+        Wait(5);
+        EXPECT_FALSE(network.IsSignInComplete());
+        EXPECT_EQ(server.guests, guests);
+    }
 }
 
 TEST_F(NetworkServiceTest, without_a_token_or_a_servers_address_no_connection_is_tried) {
