@@ -19,7 +19,17 @@
 
 namespace {
 
-constexpr float secondsToSetUp = 1; // the cover hides how the tiles are laid
+constexpr float secondsToSetUp = 1;   // the cover hides how the tiles are laid
+constexpr double timeForMatchEnd = 2; // to be told of once more
+
+// Whether he has lost his last match, or has no seat.
+bool IsOut(const TournamentTablesInfo& info, const std::string& id) {
+    const auto has = [&](const TournamentTable& table) {
+        return std::ranges::find(table.players, id, &SimplePlayerInfo::Id) != table.players.end();
+    };
+    const auto last = std::find_if(info.tables.rbegin(), info.tables.rend(), has);
+    return last == info.tables.rend() || (!last->winnerId.empty() && last->winnerId != id);
+}
 
 std::string NameSeats(const std::vector<SimplePlayerInfo>& players) {
     std::string seats;
@@ -165,10 +175,17 @@ void GameServerMessages::EndMatch(const Message& message) {
     (network.*event).Raise();
 }
 
-void GameServerMessages::LeaveForMenu(const Message&) {
+void GameServerMessages::GiveUpTable() {
     network.DeactivateAwaitingTableInfo();
     network.ReleaseGameSocket();
     network.OnTableNotFound.Raise();
+}
+
+// Who has lost while his line was cut hears it now. Whose seat was given away hears nothing, and no table
+// comes for him.
+Routine GameServerMessages::GiveUpTableWithoutEnd() {
+    co_await RealSeconds(timeForMatchEnd);
+    if (network.IsAwaitingTableInfo()) GiveUpTable();
 }
 
 // --- Who is there, and what he says
@@ -180,6 +197,8 @@ void GameServerMessages::SeatPlayers(const Message& message) {
         Refuse(*message.json);
     } else if (dataService->Room().isTournament) {
         network.UpdateTournamentDescription(message.json->Print());
+        if (network.IsAwaitingTableInfo() && IsOut(info, dataService->User().userId))
+            Start(GiveUpTableWithoutEnd());
     } else {
         for (const TournamentTable& table : info.tables) {
             for (int place = 0; const SimplePlayerInfo& player : table.players) {
@@ -379,7 +398,7 @@ void GameServerMessages::TakeAwaitedTable(const Message& message) {
         ReadMatch(ShortGameTableInfoServerResponseParser::Expand(*message.json)["tableInfo"]);
     if (!table) {
         Refuse(*message.json);
-        LeaveForMenu(message);
+        GiveUpTable();
         return;
     }
     const Ref<OpenTable> present = OpenTable::Present();

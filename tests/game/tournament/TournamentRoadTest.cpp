@@ -139,6 +139,13 @@ protected:
         return MainManager::PresentState() == GameState::TournamentsLobby &&
                Scenes::Find<TournamentInfoPage>();
     }
+    // In the server's books.
+    bool HasSeat() const {
+        const ServerStore store(folder.path / "server");
+        PlayerAccount account;
+        EXPECT_TRUE(Json::Read(std::get<std::string>(*store.accounts.Find(Data().User().userId)), account));
+        return !account.roomId.empty();
+    }
     static bool HasWon() { return IsAtBracket() && Network().winTournament; }
     static bool IsOut() {
         if (!IsAtBracket() || !Level::I->CurrentTournamentTablesState) return false;
@@ -259,6 +266,22 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
         }
         if (HasFailure()) return;
     }
+}
+
+// The server has played for her and then given her seat away.
+TEST_F(TournamentRoadTest, who_has_lost_her_seat_with_her_line_is_back_in_the_menu_at_once) {
+    OpenMenuAsAna();
+    Enter();
+    ASSERT_TRUE(WaitUntil(100, [] { return MainManager::PresentState() == GameState::Game; }));
+    Wait(5);
+    player = nullptr;
+    server->SetWithinReach(false);
+    ASSERT_TRUE(WaitUntil(200, [this] { return !HasSeat(); }));
+    Wait(5);
+    server->SetWithinReach(true);
+    EXPECT_TRUE(WaitUntil(8, &IsInMenu));
+    Wait(3);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
 }
 
 TEST_F(TournamentRoadTest, who_lacks_the_chips_stays_in_the_lobby) {
