@@ -1,5 +1,6 @@
 #include "game/menu/search/MatchmakingWindow.h"
 
+#include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -31,6 +32,7 @@
 namespace {
 
 constexpr float secondsUntilFriendComes = 10;
+constexpr float secondsUntilWayOut = 10; // without anybody
 
 // The window can be closed before it was ever open.
 IDataService& Data() {
@@ -102,6 +104,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
         currentTab->InitRobots();
     }
     if (search.isChallenge) Start(CloseWithoutFriend());
+    if (!search.isOffline && !search.isChallenge) Start(OfferWayOut());
 
     if (MainManager::I) MainManager::I->SetState(GameState::MatchMaking);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchmakingOpen(search.isOffline);
@@ -212,6 +215,14 @@ void MatchmakingWindow::ChallengeLeftHandler() {
 Routine MatchmakingWindow::CloseWithoutFriend() {
     co_await Seconds(secondsUntilFriendComes);
     if (currentTab->IsAlone()) CloseWindow(true);
+}
+
+// New players are not to leave their first matches by mistake, but nobody has to wait for ever.
+Routine MatchmakingWindow::OfferWayOut() {
+    for (float seconds = 0; !matchStart; co_await NextFrame()) {
+        seconds = currentTab->IsAlone() ? seconds + Clock::Delta() : 0;
+        if (seconds >= secondsUntilWayOut) currentTab->SetCrossButton(true);
+    }
 }
 
 // The server would go on seeking, and take the stake. The hub tells of the broken line.

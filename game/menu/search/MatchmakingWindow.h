@@ -61,6 +61,7 @@ private:
     void PressKey(Keys::Key key);
     void LeaveSearch();
     Routine CloseWithoutFriend();
+    Routine OfferWayOut();
 
     void SeatPlayer(const SimplePlayerInfo& player);
     void OnPlayerEntered(const SimplePlayerInfo& player, int place);

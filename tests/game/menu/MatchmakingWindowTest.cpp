@@ -64,6 +64,25 @@ TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_ma
     EXPECT_EQ(table.guests, 1) << "who has stopped waiting goes to no table";
 }
 
+// Neither in his first match, nor where somebody has come and gone.
+TEST_F(MatchmakingWindowTest, nobody_is_kept_where_nobody_comes) {
+    data.User().gamesAmount.total = 0;
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
+    SimplePlayerInfo bob;
+    bob.Id = "bob";
+    for (int i = 0; i < 2; ++i) {
+        Wait(9.5);
+        EXPECT_FALSE(window->currentTab->CanLeave());
+        Wait(1);
+        EXPECT_TRUE(window->currentTab->CanLeave());
+        network.OnPlayerEnter.Raise(bob);
+        EXPECT_FALSE(window->currentTab->CanLeave());
+        Wait(12);
+        EXPECT_FALSE(window->currentTab->CanLeave()) << "a match is about to begin";
+        network.OnPlayerLeft.Raise(bob);
+    }
+}
+
 TEST_F(MatchmakingWindowTest, who_is_asked_for_another_match_is_away_until_he_comes) {
     const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
     for (const std::string id : {"bob", "ana"}) data.Match().players.emplace_back().Id = id;
