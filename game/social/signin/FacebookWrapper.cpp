@@ -16,6 +16,7 @@ namespace {
 
 constexpr const char* facebook = "fb";
 constexpr const char* emailPermission = "email";
+constexpr std::string_view cancelled = "cancelled"; // by the player himself
 
 AsyncResult<ISignIn::Answer> LogIn() {
     if (const Ref<ISignIn> signIn = Services::Get<ISignIn>())
@@ -92,6 +93,7 @@ Routine FacebookWrapper::SignIn() {
     if (!answer.account) {
         afterAction();
         sendOnAuth(false, *networkService);
+        if (answer.error != cancelled) DialogManager::Instance->ShowOfflineSignInDialog({});
         co_return;
     }
     const std::vector<std::string>& permissions = answer.account->permissions;

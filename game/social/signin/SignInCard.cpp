@@ -46,6 +46,7 @@ Routine SignInCard::Open() {
     const std::string reply =
         co_await HttpService::Get(Services::Get<SettingsDataMock>()->actualServerUrl + "people");
     if (reply.empty()) {
+        answer.Complete({std::nullopt, "unreachable"});
         Close();
         co_return;
     }

@@ -411,6 +411,28 @@ TEST_F(FirstStartTest, with_facebook_leads_back_to_the_same_account_on_any_phone
     Files::SetDataFolder(folder.path);
 }
 
+TEST_F(FirstStartTest, with_facebook_tells_when_there_is_no_server_and_can_be_tried_again) {
+    const auto isTold = [] {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::OfflineSignIn);
+    };
+    SwitchServerOff();
+    Begin();
+    Run(6);
+    Part("page/signUp/facebook").Get<Button>()->Click();
+    Run(2);
+    EXPECT_TRUE(isTold());
+    EXPECT_TRUE(IsRegistering());
+    DialogManager::Instance->CloseAllOpenDialogs();
+    SwitchServerOn();
+    Run(5);
+    Part("page/signUp/facebook").Get<Button>()->Click();
+    Run(1);
+    Scenes::Find<SignInCard>()->Close();
+    Run(1);
+    EXPECT_FALSE(isTold()) << "he knows that he has changed his mind";
+    EXPECT_FALSE(IsCovered());
+}
+
 TEST_F(FirstStartTest, is_undone_when_the_player_signs_in_on_another_phone) {
     PlayFirstMatch();
     const std::string token = SocialWrapperBase::GetToken();
