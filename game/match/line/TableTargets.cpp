@@ -115,7 +115,9 @@ void TableScript::RemoveHalos() {
 }
 
 void TableScript::DestroyOtherHalos(const HaloScript& chosen) {
-    for (const Ref<HaloScript>& halo : halos) {
-        if (halo && halo != &chosen) halo->HideAndDestroy();
-    }
+    std::erase_if(halos, [&](const Ref<HaloScript>& halo) {
+        if (halo == &chosen) return false;
+        if (halo) halo->HideAndDestroy();
+        return true;
+    });
 }
