@@ -18,6 +18,7 @@ Accounts::Accounts(StoredValues& kept) : kept(kept) {
         PlayerAccount& account = accounts[id];
         Json::Read(Utf8::Mend(std::get<std::string>(value)), account); // old ones may hold broken letters
         for (const std::string& signIn : account.signIns) idsBySignIn[signIn] = id;
+        for (const std::string& login : account.logins) idsByLogin[login] = id;
     }
 }
 
@@ -36,6 +37,7 @@ void Accounts::Save(const PlayerAccount& account) {
 
 void Accounts::Delete(const PlayerAccount& account) {
     for (const std::string& signIn : account.signIns) idsBySignIn.erase(signIn);
+    for (const std::string& login : account.logins) idsByLogin.erase(login);
     kept.Remove(account.id);
     accounts.erase(accounts.find(account.id));
 }
@@ -50,11 +52,9 @@ PlayerAccount* Accounts::FindByToken(std::string_view token) {
     return id == idsBySignIn.end() ? nullptr : Find(id->second);
 }
 
-PlayerAccount* Accounts::FindByLogin(std::string_view login) {
-    for (auto& [id, account] : accounts) {
-        if (std::ranges::find(account.logins, login) != account.logins.end()) return &account;
-    }
-    return nullptr;
+PlayerAccount* Accounts::FindByLogin(const std::string& login) {
+    const auto id = idsByLogin.find(login);
+    return id == idsByLogin.end() ? nullptr : Find(id->second);
 }
 
 std::string Accounts::SignIn(PlayerAccount& account) {
@@ -72,6 +72,7 @@ std::string Accounts::SignIn(PlayerAccount& account) {
 void Accounts::AddLogin(PlayerAccount& account, std::string_view login) {
     constexpr std::string_view facebook = "facebook/";
     account.logins.emplace_back(login);
+    idsByLogin[account.logins.back()] = account.id;
     if (login.starts_with(facebook)) account.facebookId = login.substr(facebook.size());
     Save(account);
 }

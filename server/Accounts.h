@@ -20,7 +20,7 @@ public:
     // Null if there is none.
     PlayerAccount* Find(std::string_view id);
     PlayerAccount* FindByToken(std::string_view token);
-    PlayerAccount* FindByLogin(std::string_view login);
+    PlayerAccount* FindByLogin(const std::string& login);
 
     // A token for one more device. Only a fingerprint of it is kept.
     std::string SignIn(PlayerAccount& account);
@@ -33,4 +33,5 @@ private:
     StoredValues& kept;
     std::map<std::string, PlayerAccount, std::less<>> accounts;
     std::unordered_map<std::string, std::string> idsBySignIn;
+    std::unordered_map<std::string, std::string> idsByLogin;
 };

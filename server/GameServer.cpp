@@ -6,15 +6,19 @@
 #include "server/TableMessages.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 
 namespace {
 
 constexpr std::size_t longestMessage = 64 << 10;
 
-// Whether no other computer can reach it.
-bool IsOnlyHere(std::string_view address) {
-    return address.starts_with("127.") || address == "::1";
-}
+// A game sends one each 0.2 seconds.
+constexpr double messagesAtOnce = 50, messagesASecond = 10;
+
+// From one network: all phones of a home or a school have one address.
+constexpr double guestsAtOnce = 100, guestsASecond = 1;
+constexpr double longestWait = 8; // games ask for 10 seconds
+constexpr int tooMany = 429;
 
 // By the name that the game knows, so that it works from other computers too.
 std::string AddressFor(const WebRequest& request, const std::string& fallback) {
@@ -22,26 +26,40 @@ std::string AddressFor(const WebRequest& request, const std::string& fallback) {
     return host.empty() ? fallback : "http://" + std::string(host);
 }
 
+// With version 6 a home has very many addresses, which begin alike.
+std::string NetworkOf(std::string address) {
+    in6_addr number;
+    if (inet_pton(AF_INET6, address.c_str(), &number) != 1) return address;
+    constexpr std::size_t beginning = 8;
+    return {reinterpret_cast<const char*>(number.s6_addr), beginning};
+}
+
 }
 
 GameServer::GameServer(const GameServerSettings& settings)
-    : store(settings.data),
+    : relay(settings.relay),
+      store(settings.data),
       accounts(store.accounts),
-      people(IsOnlyHere(settings.address)),
+      people(settings.isForDevelopers),
       signIns(accounts, people),
+      registrations(guestsAtOnce, guestsASecond),
       localRooms(store, accounts),
       tables(store, accounts),
       tournaments(store, lobby, accounts),
       matchmaker(store, lobby, tables, tournaments, accounts),
-      menu(accounts, lobby, matchmaker, tournaments, people, IsOnlyHere(settings.address)),
+      menu(accounts, lobby, matchmaker, tournaments, people, settings.isForDevelopers),
       web({.port = settings.port,
            .address = settings.address,
-           .limits = {.pingInterval = 0, .silence = 30, .message = longestMessage},
+           .limits = {.pingInterval = 0,
+                      .silence = 30,
+                      .message = longestMessage,
+                      .messagesAtOnce = messagesAtOnce,
+                      .messagesASecond = messagesASecond},
            .body = 0}), // what games ask stands in the address
       lastVisit(Clock::RealTime()) {
     web.Answer("/init", this, &GameServer::Answer<&GameServer::TellSettings>);
     web.Answer("/version", this, &GameServer::Answer<&GameServer::TellVersion>);
-    web.Answer("/user/", this, &GameServer::Answer<&GameServer::SignIn>);
+    web.Answer("/user/", this, &GameServer::SignIn);
     web.Answer("/people", this, &GameServer::Answer<&GameServer::TellPeople>);
     web.Answer("/v1/start-room", this, &GameServer::Answer<&GameServer::StartLocalRoom>);
     web.Answer("/v1/save-room-result", this, &GameServer::Answer<&GameServer::SaveLocalResult>);
@@ -94,8 +112,30 @@ WebAnswer GameServer::TellVersion(const WebRequest&) {
     return {"1.0.0"};
 }
 
-WebAnswer GameServer::SignIn(const WebRequest& request) {
-    return signIns.Answer(request);
+AsyncResult<WebAnswer> GameServer::SignIn(const WebRequest& request) {
+    const AsyncResult<WebAnswer> answer;
+    Start(SignInOnceAllowed(request, answer));
+    return answer;
+}
+
+Routine GameServer::SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer> answer) {
+    if (SignIns::IsRegistration(request)) {
+        Allowance& allowance = registrations.Of(NetworkOf(AddressOf(request)));
+        const double wait = allowance.Wait();
+        if (wait > longestWait) co_return answer.Complete({.status = tooMany});
+        allowance.Take();
+        if (wait > 0) co_await RealSeconds(wait);
+    }
+    isWithinReach ? answer.Complete(signIns.Answer(request)) : answer.Cancel();
+}
+
+// A relay adds it to what others before it may have named.
+std::string GameServer::AddressOf(const WebRequest& request) const {
+    if (relay.empty()) return request.address;
+    std::string_view named = HeaderValue(request.headers, relay);
+    named.remove_prefix(named.rfind(',') + 1);
+    named.remove_prefix(std::min(named.find_first_not_of(' '), named.size()));
+    return std::string(named);
 }
 
 // For the card that lets a player choose who he is.

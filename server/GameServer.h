@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/net/WebServer.h"
+#include "server/Allowances.h"
 #include "server/LocalRooms.h"
 #include "server/MenuRequests.h"
 #include "server/Mischief.h"
@@ -14,6 +15,8 @@ struct GameServerSettings {
     std::filesystem::path data; // where accounts and running tables are kept
     int port = 0;               // 0 takes a free one
     std::string address = "127.0.0.1";
+    bool isForDevelopers = false; // players may take test accounts, and give themselves what they need
+    std::string relay = {}; // the header in which a relay names the address of who asks, if there is one
 };
 
 // The small server that comes with the game: with it the game can be played with nothing else. It lives on
@@ -42,7 +45,9 @@ private:
     AsyncResult<WebAnswer> Answer(const WebRequest& request);
     WebAnswer TellSettings(const WebRequest& request);
     WebAnswer TellVersion(const WebRequest& request);
-    WebAnswer SignIn(const WebRequest& request);
+    AsyncResult<WebAnswer> SignIn(const WebRequest& request);
+    Routine SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer> answer);
+    std::string AddressOf(const WebRequest& request) const;
     WebAnswer TellPeople(const WebRequest& request);
     WebAnswer StartLocalRoom(const WebRequest& request);
     WebAnswer SaveLocalResult(const WebRequest& request);
@@ -52,10 +57,12 @@ private:
     void WelcomeToTable(GuestLine& line, const Json& place);
     void Forget(GuestLine& line);
 
+    const std::string relay;
     ServerStore store;
     Accounts accounts;
     People people;
     SignIns signIns;
+    Allowances registrations; // by where they come from
     LocalRooms localRooms;
     Lobby lobby;
     Tables tables;

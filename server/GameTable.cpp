@@ -14,7 +14,8 @@ namespace {
 
 // Seconds of real time.
 constexpr double gatherLimit = 30;
-constexpr double readyLimit = 60;    // a slow phone loads the table and lets the wager fly
+constexpr double readyLimit = 60; // a slow phone loads the table and lets the wager fly
+constexpr double nextRoundLimit = 15;
 constexpr double lateMove = 3;       // the move of the last second is still on its way
 constexpr double drawSeconds = 1;    // that each tile from the boneyard takes
 constexpr double continueLimit = 30; // where others wait
@@ -89,7 +90,7 @@ Routine GameTable::Gather() {
 }
 
 Routine GameTable::AwaitReady() {
-    co_await AwaitAnswers(readyLimit);
+    co_await AwaitAnswers(state.hasBegun ? nextRoundLimit : readyLimit);
     if (state.phase != TablePhase::Opening) co_return;
     if (!state.hasBegun && !HaveAllAnswered()) co_return GiveUp();
     if (!state.hasBegun) {

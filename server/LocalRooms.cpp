@@ -7,10 +7,11 @@
 #include "server/ServerBots.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace {
 
-constexpr int mostOpenRooms = 20;          // of one player, whose results may still come
+constexpr std::size_t mostOpenRooms = 20;  // of one player, whose results may still come
 constexpr std::int64_t shortestMatch = 10; // seconds
 constexpr int unknownError = 1;
 constexpr int alreadyCounted = 2;
@@ -66,6 +67,19 @@ Json Describe(const PlayerAccount& bot, int seat) {
 
 }
 
+// Those of players who have deleted their accounts are forgotten.
+LocalRooms::LocalRooms(ServerStore& store, Accounts& accounts) : store(store), accounts(accounts) {
+    std::vector<std::tuple<std::int64_t, std::string, std::string>> rooms;
+    for (const auto& [roomId, value] : store.localRooms.All()) {
+        const LocalRoom room = Read(value);
+        rooms.emplace_back(room.startedAt, room.userId, roomId);
+    }
+    std::ranges::sort(rooms);
+    for (const auto& [startedAt, userId, roomId] : rooms) {
+        accounts.Find(userId) ? roomsOf[userId].push_back(roomId) : store.localRooms.Remove(roomId);
+    }
+}
+
 WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
     const PlayerAccount* account = accounts.FindByToken(request.Query("token")); // his id is known to all
@@ -75,7 +89,9 @@ WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
 
     const std::string roomId = Secret::New();
     const LocalRoom room{account->id, std::string(offer->templateId), clock.Seconds()};
-    ForgetOldest(account->id);
+    std::vector<std::string>& open = roomsOf[account->id];
+    if (open.size() >= mostOpenRooms) Forget(room.userId, std::string(open.front()));
+    open.push_back(roomId);
     store.localRooms.Set(roomId, Json::Write(room));
 
     Json players = Json::List();
@@ -94,7 +110,7 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     PlayerAccount* account = accounts.Find(room.userId);
 
     const auto together = store.ChangeTogether();
-    store.localRooms.Remove(roomId);
+    Forget(room.userId, roomId);
     if (!offer || !account) return Error(alreadyCounted);
     const std::int64_t wager = std::min<std::int64_t>(offer->wager, account->chips);
     const bool hadTime = HadTime(*account, room, clock.Seconds());
@@ -109,14 +125,7 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     return {Json::Object().Add("code", 0).Print()};
 }
 
-// And those of players who have deleted their accounts.
-void LocalRooms::ForgetOldest(const std::string& userId) {
-    std::vector<std::pair<std::int64_t, std::string>> open;
-    for (const auto& [roomId, value] : StoredValues::Values(store.localRooms.All())) {
-        const LocalRoom room = Read(value);
-        if (room.userId == userId) open.emplace_back(room.startedAt, roomId);
-        if (!accounts.Find(room.userId)) store.localRooms.Remove(roomId);
-    }
-    if (open.size() < mostOpenRooms) return;
-    store.localRooms.Remove(std::ranges::min_element(open)->second);
+void LocalRooms::Forget(const std::string& userId, const std::string& roomId) {
+    store.localRooms.Remove(roomId);
+    std::erase(roomsOf[userId], roomId);
 }

@@ -1,12 +1,12 @@
 #include "server/MenuRequests.h"
 
 #include "engine/text/Log.h"
+#include "engine/text/Utf8.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "server/Claims.h"
 #include "server/DayBonus.h"
 #include "server/PlayerResults.h"
 #include "server/Profile.h"
-#include "server/Ranking.h"
 #include "server/ServerBots.h"
 #include "server/ServerTime.h"
 #include "server/Shop.h"
@@ -18,6 +18,9 @@ namespace {
 
 constexpr std::int64_t mostAtOnce = 1'000'000'000;
 constexpr std::int64_t freeChips = 600;
+
+constexpr std::size_t longestLog = 500;
+constexpr double logsAtOnce = 5, logsASecond = 5 / 60.0;
 
 // The bonuses that links give, once to each player.
 struct Bonus {
@@ -96,6 +99,8 @@ MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchma
       tournaments(tournaments),
       people(people),
       challenges(accounts, lobby, matchmaker),
+      ranking(accounts, lobby),
+      logs(logsAtOnce, logsASecond),
       isForDevelopers(isForDevelopers) {}
 
 void MenuRequests::Welcome(GuestLine& line) {
@@ -234,6 +239,7 @@ Json MenuRequests::WearRing(Asker& asker, const RequestBody& body) {
 
 Json MenuRequests::DeleteAccount(Asker& asker, const RequestBody&) {
     matchmaker.Leave(asker.account.id);
+    ranking.Forget();
     accounts.Delete(asker.account);
     return Accepted();
 }
@@ -244,8 +250,13 @@ Json MenuRequests::Accept(Asker&, const RequestBody&) {
 
 // The team reads it in the server's log: each on one line.
 Json MenuRequests::TakeLog(Asker& asker, const RequestBody& body) {
-    Log::Info("{} tells: {} {}", asker.line.Path(), Json(body.Text("place")).Print(),
-              Json(body.Text("log")).Print());
+    const auto shorten = [&](std::string_view name) {
+        return Json(Utf8::Mend(body.Text(name).substr(0, longestLog))).Print();
+    };
+    Allowance& allowance = logs.Of(asker.account.id);
+    if (allowance.Wait() > 0) return {};
+    allowance.Take();
+    Log::Info("{} tells: {} {}", asker.line.Path(), shorten("place"), shorten("log"));
     return {};
 }
 
@@ -278,7 +289,7 @@ Json MenuRequests::GiveExperience(Asker& asker, const RequestBody& body) {
 
 Json MenuRequests::GiveClaim(Asker& asker, const RequestBody& body) {
     const std::string reason = body.Text("reason");
-    if (reason == "debug" && !isForDevelopers) throw Refusal("other computers can reach this server");
+    if (reason == "debug" && !isForDevelopers) throw Refusal("this server is not for developers");
     const std::int64_t chips = asker.account.chips;
     Claims::Take(asker.account, body.Text("type"), body.Whole("amount", -mostAtOnce, mostAtOnce), reason,
                  body.TextOr("id", ""));
@@ -343,7 +354,7 @@ Json MenuRequests::TellDayBonus(Asker&, const RequestBody&) {
 Json MenuRequests::TellRanking(Asker& asker, const RequestBody& body) {
     const Ranking::Type type = body.Text("type") == "daily" ? Ranking::Type::Daily : Ranking::Type::World;
     const auto offset = static_cast<std::size_t>(body.WholeOr("offset", 0, mostAtOnce, 0));
-    return Ranking::Page(accounts, lobby, asker.account, type, offset).Add("code", 0);
+    return ranking.Page(asker.account, type, offset).Add("code", 0);
 }
 
 // Also those who do not play.
@@ -363,10 +374,10 @@ Json MenuRequests::TellFriends(Asker& asker, const RequestBody& body) {
     std::vector<std::string> ids;
     if (!body.Message()["ids"].ToStrictly(ids)) throw Refusal("ids is no list of texts");
     Json friends = Json::List();
-    for (const auto& [id, account] : accounts.All()) {
-        if (!Has(ids, account.facebookId)) continue;
-        if (!People::AreFriends(asker.account.facebookId, account.facebookId)) continue;
-        friends.Add(FriendRow(account, lobby.Find(id) != nullptr));
+    for (const Person& person : People::FriendsOf(asker.account.facebookId)) {
+        if (!Has(ids, person.id)) continue;
+        const PlayerAccount* account = accounts.FindByLogin(fmt::format("facebook/{}", person.id));
+        if (account) friends.Add(FriendRow(*account, lobby.Find(account->id) != nullptr));
     }
     return Accepted().Add("data", friends);
 }

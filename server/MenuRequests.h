@@ -1,8 +1,10 @@
 #pragma once
 #include "server/Accounts.h"
+#include "server/Allowances.h"
 #include "server/Challenges.h"
 #include "server/Matchmaker.h"
 #include "server/People.h"
+#include "server/Ranking.h"
 #include "server/RequestBody.h"
 
 #include <string>
@@ -76,5 +78,7 @@ private:
     Tournaments& tournaments;
     const People& people;
     Challenges challenges;
+    Ranking ranking;
+    Allowances logs;
     const bool isForDevelopers; // who may give themselves what they need
 };

@@ -10,7 +10,7 @@ struct Person {
 };
 
 // Who signs in with another network's account, and who is whose friend there. These few are a test: a card on
-// desktops lets a player choose one of them. So they count only while no other computer can reach the server.
+// desktops lets a player choose one of them. So they count only on a developer's server.
 class People {
 public:
     explicit People(bool isForTests) : isForTests(isForTests) {}

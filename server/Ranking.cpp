@@ -1,24 +1,17 @@
 #include "server/Ranking.h"
 
+#include "engine/scene/Clock.h"
 #include "server/ServerBots.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
 constexpr std::size_t pageSize = 30;
 
-std::vector<const PlayerAccount*> SortedPlayers(const Accounts& accounts, Ranking::Type type) {
-    const auto chipsOf = [=](const PlayerAccount* account) {
-        return type == Ranking::Type::World ? account->chips : account->TodayAmongLeaders().chipsWon;
-    };
-    std::vector<const PlayerAccount*> players;
-    for (const auto& [id, account] : accounts.All()) players.push_back(&account);
-    for (const PlayerAccount& bot : ServerBots::All()) players.push_back(&bot);
-    std::erase_if(players, [&](const PlayerAccount* account) { return chipsOf(account) == 0; });
-    std::ranges::stable_sort(players, std::greater(), chipsOf);
-    return players;
-}
+// So long a list is good for whoever asks: many may ask at once, and players win all the time.
+constexpr double secondsOfList = 1;
 
 Json Row(const PlayerAccount& account, std::size_t rank, const Lobby& lobby) {
     const PlayerDay today = account.TodayAmongLeaders();
@@ -47,9 +40,8 @@ Json Row(const PlayerAccount& account, std::size_t rank, const Lobby& lobby) {
 
 }
 
-Json Ranking::Page(const Accounts& accounts, const Lobby& lobby, const PlayerAccount& asker, Type type,
-                   std::size_t offset) {
-    const std::vector<const PlayerAccount*> players = SortedPlayers(accounts, type);
+Json Ranking::Page(const PlayerAccount& asker, Type type, std::size_t offset) {
+    const Players& players = PlayersBy(type);
     const auto own = std::ranges::find(players, &asker);
     const std::size_t rank = own == players.end() ? 0 : static_cast<std::size_t>(own - players.begin()) + 1;
     const bool isFirstPage = offset == 0;
@@ -60,4 +52,24 @@ Json Ranking::Page(const Accounts& accounts, const Lobby& lobby, const PlayerAcc
         if (!isFirstPage || players[place] != &asker) page.Add(Row(*players[place], place + 1, lobby));
     }
     return Json::Object().Add("totalPlayers", players.size()).Add("first", first).Add("other", page);
+}
+
+const Ranking::Players& Ranking::PlayersBy(Type type) {
+    List& list = lists[type == Type::World ? 0 : 1];
+    if (Clock::RealTime() >= list.end) list = {Sort(type), Clock::RealTime() + secondsOfList};
+    return list.players;
+}
+
+Ranking::Players Ranking::Sort(Type type) const {
+    std::vector<std::pair<std::int64_t, const PlayerAccount*>> byChips;
+    const auto add = [&](const PlayerAccount& account) {
+        const std::int64_t chips = type == Type::World ? account.chips : account.TodayAmongLeaders().chipsWon;
+        if (chips != 0) byChips.emplace_back(chips, &account);
+    };
+    for (const auto& [id, account] : accounts.All()) add(account);
+    for (const PlayerAccount& bot : ServerBots::All()) add(bot);
+    std::ranges::stable_sort(byChips, std::greater(), [](const auto& place) { return place.first; });
+    Players players;
+    for (const auto& [chips, account] : byChips) players.push_back(account);
+    return players;
 }

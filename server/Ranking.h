@@ -3,13 +3,33 @@
 #include "server/Accounts.h"
 #include "server/Lobby.h"
 
+#include <array>
+#include <vector>
+
 // The players by their chips: by all they have, or by what they have won today.
-namespace Ranking {
+class Ranking {
+public:
+    enum class Type { World, Daily };
 
-enum class Type { World, Daily };
+    Ranking(const Accounts& accounts, const Lobby& lobby) : accounts(accounts), lobby(lobby) {}
 
-// The asker's own place, which only the first page has, and the other players from the offset on.
-Json Page(const Accounts& accounts, const Lobby& lobby, const PlayerAccount& asker, Type type,
-          std::size_t offset);
+    // The asker's own place, which only the first page has, and the other players from the offset on.
+    Json Page(const PlayerAccount& asker, Type type, std::size_t offset);
 
-}
+    void Forget() { lists = {}; } // before an account goes
+
+private:
+    using Players = std::vector<const PlayerAccount*>;
+
+    const Players& PlayersBy(Type type);
+    Players Sort(Type type) const;
+
+    struct List {
+        Players players;
+        double end = 0; // of its time
+    };
+
+    const Accounts& accounts;
+    const Lobby& lobby;
+    std::array<List, 2> lists;
+};

@@ -17,7 +17,7 @@ bool Read(std::string_view text, int highest, int& number) {
 
 struct Option {
     std::string_view name;
-    std::string_view value; // what has to follow it
+    std::string_view value; // what has to follow it, if anything
     std::string_view help;
     bool (*set)(ServerOptions& options, const std::string& value);
 };
@@ -36,6 +36,13 @@ constexpr Option known[] = {
          options.server.address = value;
          return !value.empty();
      }},
+    {"--relay", "HEADER", "players come through a relay, which names their address in this header",
+     [](ServerOptions& options, const std::string& value) {
+         options.server.relay = value;
+         return !value.empty();
+     }},
+    {"--developers", "", "anybody may play as a test player, and give himself what he needs",
+     [](ServerOptions& options, const std::string&) { return options.server.isForDevelopers = true; }},
     {"--game", "PROCESS", "tells the address, and goes on in the background until that game has ended",
      [](ServerOptions& options, const std::string& value) {
          return Read(value, std::numeric_limits<int>::max(), options.game);
@@ -46,13 +53,14 @@ constexpr Option known[] = {
 
 std::optional<ServerOptions> ServerOptions::Parse(std::span<const char* const> arguments) {
     ServerOptions options;
-    for (std::size_t i = 0; i < arguments.size(); i += 2) {
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
         const auto option = std::ranges::find(known, std::string_view(arguments[i]), &Option::name);
-        const std::string value = i + 1 < arguments.size() ? arguments[i + 1] : "";
         if (option == std::end(known)) {
             Log::Error("There is no option {}\n{}", arguments[i], Help());
             return std::nullopt;
         }
+        const bool hasValue = !option->value.empty() && i + 1 < arguments.size();
+        const std::string value = hasValue ? arguments[++i] : "";
         if (!option->set(options, value)) {
             Log::Error("{} needs {}, not \"{}\"", option->name, option->value, value);
             return std::nullopt;

@@ -31,12 +31,16 @@ WebAnswer TellProfile(const PlayerAccount& account, const std::string& token, bo
 
 }
 
+bool SignIns::IsRegistration(const WebRequest& request) {
+    return request.path.starts_with(registration);
+}
+
 WebAnswer SignIns::Answer(const WebRequest& request) {
-    const std::string_view path = request.path;
-    if (path.starts_with(registration)) {
+    if (IsRegistration(request)) {
         PlayerAccount& guest = Register(request, nameOfNobody);
         return TellProfile(guest, accounts.SignIn(guest), true);
     }
+    const std::string_view path = request.path;
     if (!path.starts_with(signIn)) return {.status = notFound};
     const std::string_view login = path.substr(signIn.size());
     const std::size_t slash = login.find('/');

@@ -9,6 +9,8 @@ class SignIns {
 public:
     SignIns(Accounts& accounts, const People& people) : accounts(accounts), people(people) {}
 
+    // Whether it makes a new account.
+    static bool IsRegistration(const WebRequest& request);
     // For "/user/register/NETWORK" and "/user/signin/NETWORK/TOKEN".
     WebAnswer Answer(const WebRequest& request);
 

@@ -1,3 +1,4 @@
+#include "engine/net/Traffic.h"
 #include "engine/scene/Frames.h"
 #include "engine/text/Log.h"
 #include "game/basics/LogProvider.h"
@@ -20,7 +21,7 @@ constexpr double lastGoodbye = 3; // seconds after the last game, which may only
 template<class Condition>
 void RunWhile(Condition condition) {
     for (Time::time_point last = Time::now(); condition();) {
-        std::this_thread::sleep_for(frameLength);
+        if (!Traffic::IsBehind()) std::this_thread::sleep_for(frameLength);
         const Time::time_point now = Time::now();
         Frames::Run(std::chrono::duration<double>(now - last).count());
         last = now;

@@ -59,7 +59,9 @@ Conversation::Conversation(WebSocket& socket, std::string name, const WebSocketL
       socket(&socket),
       deadline(After(limits.connect)),
       nextPing(never),
-      silenceEnd(never) {}
+      silenceEnd(never),
+      reading(limits.messagesAtOnce, limits.messagesASecond),
+      restEnd(never) {}
 
 void Conversation::Connect(const WebSocketSettings& settings) {
     AllConversations().ConnectNextFrame([self = shared_from_this(), settings] {
@@ -127,7 +129,10 @@ bool Conversation::Ping() {
 
 bool Conversation::KeepLimits() {
     if (state == State::Over) return false;
-    if (Clock::RealTime() >= deadline) {
+    if (Clock::RealTime() >= restEnd) {
+        restEnd = never;
+        wire->GoOnReading();
+    } else if (Clock::RealTime() >= deadline) {
         Ended(fmt::format("no connection within {} seconds", limits.connect));
     } else if (Clock::RealTime() >= silenceEnd) {
         Ended(fmt::format("nothing heard for {} seconds", limits.silence));
@@ -152,7 +157,16 @@ void Conversation::Heard() {
 }
 
 void Conversation::Received(const std::string& text) {
+    if (limits.messagesASecond > 0) RestIfNeeded();
     if (state == State::Open) Tell(&WebSocket::OnMessage, text);
+}
+
+void Conversation::RestIfNeeded() {
+    reading.Take();
+    const double wait = reading.Wait();
+    if (wait == 0) return;
+    restEnd = After(wait);
+    wire->RestReading();
 }
 
 void Conversation::Sent() {

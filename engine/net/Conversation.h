@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/net/Allowance.h"
 #include "engine/net/WebSocket.h"
 #include "engine/net/Wire.h"
 
@@ -57,6 +58,7 @@ private:
     void Ended(const std::string& error) override;
 
     void SendNext();
+    void RestIfNeeded();
 
     template<class... Args>
     void Tell(Event<Args...> WebSocket::*event, std::type_identity_t<Args>... args);
@@ -76,4 +78,6 @@ private:
     double deadline;   // for connecting, then for closing
     double nextPing;
     double silenceEnd;
+    Allowance reading;
+    double restEnd; // of one who asks faster than he may
 };

@@ -16,6 +16,10 @@ namespace {
 // Two sides that never stop answering each other do not stop the game.
 constexpr int mostRounds = 1000;
 
+// What arrives in a frame has so long. Then others have their turn, and the answers leave.
+constexpr std::chrono::milliseconds longest(5);
+bool isBehind = false;
+
 // How long a frame of a stepped clock waits for others, in seconds.
 constexpr double mostPatience = 0.05;
 
@@ -46,8 +50,16 @@ void Traffic::RunFrame() {
     }
 }
 
+bool Traffic::IsBehind() {
+    return isBehind;
+}
+
 void Traffic::Settle(int& patience) {
+    using Time = std::chrono::steady_clock;
+    const Time::time_point end = Clock::IsStepped() ? Time::time_point::max() : Time::now() + longest;
     for (int round = 0; round < mostRounds; ++round) {
+        isBehind = Time::now() > end;
+        if (isBehind) return;
         bool hasMoved = false;
         for (Traffic* part : parts) hasMoved |= part->Move();
         if (hasMoved) continue;

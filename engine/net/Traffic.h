@@ -5,7 +5,8 @@
 // answered, again and again until nothing moves any more. Then what takes too long is ended.
 //
 // So a game and a server in one process talk within one frame, however often it goes back and forth. A
-// stepped clock would run far ahead of anybody outside this process: its frames wait a little for those.
+// stepped clock would run far ahead of anybody outside this process: its frames wait a little for those. On a
+// clock that runs by itself a crowd does not hold up the frame: what is left is for the next one.
 class Traffic {
 public:
     Traffic();
@@ -15,6 +16,9 @@ public:
     // Connects at the next frame's beginning. So a game that tries again at once after each error does so
     // once a frame.
     void ConnectNextFrame(std::function<void()> connect);
+
+    // Whether the last frame had no time for all that had arrived.
+    static bool IsBehind();
 
 protected:
     ~Traffic() = default;

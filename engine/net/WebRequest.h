@@ -6,6 +6,7 @@
 
 // What somebody asks a server.
 struct WebRequest {
+    std::string address; // from where it comes
     std::string method;
     std::string path; // without the query
     std::string query;

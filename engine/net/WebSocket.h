@@ -17,6 +17,8 @@ struct WebSocketLimits {
     double close = 2;              // until the other side has agreed to a close
     std::size_t message = 4 << 20; // bytes of one message that comes in
     std::size_t queue = 4 << 20;   // bytes that wait to be sent
+    double messagesAtOnce = 0;     // that are read without a pause
+    double messagesASecond = 0;    // and in the long run
 };
 
 struct WebSocketSettings {

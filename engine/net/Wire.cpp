@@ -194,6 +194,10 @@ public:
         isPinging = true;
         socket.async_ping({}, Then(this, &SocketWire::FinishPing));
     }
+    void RestReading() override { isResting = true; }
+    void GoOnReading() override {
+        if (std::exchange(isResting, false)) Read();
+    }
     void Close(int code, const std::string& reason) override {
         const websocket::close_reason goodbye(static_cast<websocket::close_code>(code),
                                               reason.substr(0, longestReason));
@@ -253,7 +257,7 @@ private:
             user->Received(incoming);
             incoming.clear();
         }
-        Read();
+        if (!isResting) Read();
     }
     void HearControl(websocket::frame_type type) {
         if (!user) return;
@@ -305,6 +309,7 @@ private:
     std::string incoming;
     std::string outgoing;
     bool isPinging = false;
+    bool isResting = false;
     bool isOutside = false;
 };
 
@@ -361,6 +366,8 @@ private:
     void Ask() {
         deadline = never;
         const auto& asked = parser.get();
+        error_code hasGone;
+        request.address = line->socket.remote_endpoint(hasGone).address().to_string();
         const std::string target(asked.target());
         const std::size_t pathEnd = std::min(target.find('?'), target.size());
         request.method = std::string(asked.method_string());

@@ -42,6 +42,8 @@ public:
     virtual ~Wire() = default;
     virtual void Send(std::string text) = 0; // one after the other: the next after Sent
     virtual void Ping() = 0;
+    virtual void RestReading() = 0; // after what has just come
+    virtual void GoOnReading() = 0;
     virtual void Close(int code, const std::string& reason) = 0;
     virtual void Cut() = 0; // the user hears nothing more
 };

@@ -133,13 +133,13 @@ TEST_F(GameServerTest, other_sign_ins_lead_to_the_same_account) {
         << "who links does not change to another account";
 }
 
-TEST_F(GameServerTest, only_known_people_sign_in_and_only_where_others_cannot) {
+TEST_F(GameServerTest, only_known_people_sign_in_and_only_on_a_developers_server) {
     EXPECT_EQ(Get("/user/signin/facebook/?userName=Eve"), "");
     EXPECT_EQ(Get("/user/signin/facebook/guessed"), "");
     EXPECT_EQ(GetJson("/people")["people"][0]["name"].Text(), "Ana");
 
     server.reset();
-    server = Make<GameServer>(GameServerSettings{.data = folder.path / "open", .address = "0.0.0.0"});
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "open"});
     EXPECT_EQ(Get("/people"), R"({"people":[]})");
     EXPECT_EQ(Get("/user/signin/facebook/test-token-of-ana"), "");
     EXPECT_FALSE(Guest("Eve")->token.empty());
@@ -230,11 +230,11 @@ TEST_F(GameServerTest, rooms_open_with_the_players_level) {
     EXPECT_EQ(open(), "Zezeda Rirav, Zozudo Ruvizi, Rock 'n' Roll, VIP Club, ");
 }
 
-TEST_F(GameServerTest, developers_give_themselves_chips_only_where_nobody_else_can_come) {
+TEST_F(GameServerTest, developers_give_themselves_chips_only_on_their_own_server) {
     constexpr std::string_view claim = R"({"type":"dominoChips","amount":100,"reason":"debug"})";
     EXPECT_EQ(Code(*Guest("Ana"), "winThing", claim), 0);
     Stop();
-    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .address = "0.0.0.0"});
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
     EXPECT_EQ(Code(*Guest("Eve"), "winThing", claim), 1);
 }
 
@@ -575,6 +575,7 @@ TEST_F(GameServerTest, the_ranking_begins_with_the_asker_and_goes_on_page_by_pag
     EXPECT_EQ(first["first"][0]["rank"].Whole(), place) << "nobody has less than a new player";
 
     Code(*ana, "winThing", R"({"type":"dominoChips","amount":1000000,"reason":"debug"})");
+    Wait(1);
     const Json leading = ask("world", 0);
     EXPECT_EQ(leading["first"][0]["rank"].Whole(), 1);
     EXPECT_EQ(leading["other"][0]["rank"].Whole(), 2);
@@ -584,6 +585,7 @@ TEST_F(GameServerTest, the_leaders_of_today_begin_anew_at_midnight_in_new_york) 
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const auto countLeaders = [&](Clock::Utc now) {
         Clock::SetUtc(now);
+        Wait(1);
         const Json page = Ask(*ana, "userRank", Body(R"({"type":"daily"})"));
         EXPECT_EQ(page["first"][0]["rank"].Whole(-1), 0) << "she has won nothing";
         return page["totalPlayers"].Whole();

@@ -62,7 +62,8 @@ protected:
     // The same port again, so that games find their way back.
     void Restart() {
         Stop();
-        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+        server = Make<GameServer>(
+            GameServerSettings{.data = folder.path / "server", .port = port, .isForDevelopers = true});
         port = server->Port();
     }
     void Stop() {

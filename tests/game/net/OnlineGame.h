@@ -117,7 +117,8 @@ private:
     const bool isStepped = (Clock::UseSteps(), true); // before all that tells the time
 
 protected:
-    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<GameServer> server =
+        Make<GameServer>(GameServerSettings{.data = folder.path / "server", .isForDevelopers = true});
     Own<CutLine> line = Make<CutLine>(server->Address());
     Own<SelfPlayer> player;
     Referee referee;

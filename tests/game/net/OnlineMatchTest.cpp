@@ -275,7 +275,8 @@ TEST_F(OnlineMatchTest, a_server_that_goes_and_comes_back_finds_the_player_at_hi
         server = nullptr;
         laid.clear(); // it may not have come to the last one
         Wait(seconds);
-        server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+        server = Make<GameServer>(
+            GameServerSettings{.data = folder.path / "server", .port = port, .isForDevelopers = true});
         Wait(8);
         EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
     }
@@ -298,7 +299,8 @@ TEST_F(OnlineMatchTest, a_search_ends_with_the_connection_and_costs_nothing) {
     server = nullptr;
     Wait(5);
     EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::WarningNoInternet));
-    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+    server = Make<GameServer>(
+        GameServerSettings{.data = folder.path / "server", .port = port, .isForDevelopers = true});
     Wait(30);
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
     const ServerStore store(folder.path / "server");
@@ -323,7 +325,8 @@ TEST_F(OnlineMatchTest, a_match_of_draw_goes_on_without_the_server_and_is_paid_w
     PlayToEnd();
     EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
     chips += Level::I->HasPlayerWon() ? Data().OfflineRoom().prize - room.wager : -room.wager;
-    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+    server = Make<GameServer>(
+        GameServerSettings{.data = folder.path / "server", .port = port, .isForDevelopers = true});
     Wait(20);
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 }

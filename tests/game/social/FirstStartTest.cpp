@@ -50,7 +50,8 @@ struct FirstStartTest : StartingGame {
     }
 
     void SwitchServerOn() {
-        gameServer = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
+        gameServer = Make<GameServer>(
+            GameServerSettings{.data = folder.path / "server", .port = port, .isForDevelopers = true});
     }
     void SwitchServerOff() {
         gameServer = nullptr;
