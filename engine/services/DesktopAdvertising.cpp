@@ -28,7 +28,8 @@ bool DesktopAdvertising::IsLoaded(const std::string& unit) const {
     return found != units.end() && found->second.isLoaded;
 }
 
-void DesktopAdvertising::Show(const std::string& unit, const std::string& placement) {
+void DesktopAdvertising::Show(const std::string& unit, const std::string& placement,
+                              const Callback<>& whenEarned) {
     Ad ad = units[unit].ad;
     ad.unit = unit;
     ad.placement = placement;
@@ -36,6 +37,7 @@ void DesktopAdvertising::Show(const std::string& unit, const std::string& placem
     if (!IsLoaded(unit) || onScreen) return RaiseLater(OnShowFailed, ad, AdError{AdError::nothingToShow});
     units[unit].isLoaded = false;
     onScreen = ad;
+    earned = whenEarned;
     RaiseLater(OnShown, ad);
     RaiseLater(OnPaid, ad);
     end = Clock::Time() + secondsOnScreen;
@@ -64,7 +66,10 @@ void DesktopAdvertising::Expire() {
 void DesktopAdvertising::Close(bool isWatched) {
     const Ad ad = *onScreen;
     onScreen.reset();
-    if (ad.format == Ad::Format::Rewarded && isWatched) RaiseLater(OnRewarded, ad);
+    if (ad.format == Ad::Format::Rewarded && isWatched) {
+        CallLater(0, earned);
+        RaiseLater(OnRewarded, ad);
+    }
     RaiseLater(OnClosed, ad);
 }
 

@@ -33,7 +33,8 @@ public:
     }
     void Load(Ad::Format format, const std::string& unit) override;
     bool IsLoaded(const std::string& unit) const override;
-    void Show(const std::string& unit, const std::string& placement) override;
+    void Show(const std::string& unit, const std::string& placement,
+              const Callback<>& whenEarned = {}) override;
     void PlaceBanner(const std::string& unit, const std::string& placement,
                      const BannerPlace& place) override;
     void ShowBanner(const std::string& unit, bool isShown) override;
@@ -52,6 +53,7 @@ private:
 
     std::map<std::string, Unit> units;
     std::optional<Ad> onScreen;
-    double end = 0; // of it, in game time
+    Callback<> earned; // by it
+    double end = 0;    // of it, in game time
     Handle closing;
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Callback.h"
 #include "engine/scene/Event.h"
 
 #include <cstdint>
@@ -49,8 +50,10 @@ public:
 
     virtual void Load(Ad::Format format, const std::string& unit) = 0;
     virtual bool IsLoaded(const std::string& unit) const = 0;
-    // An interstitial or a rewarded ad, over the whole screen.
-    virtual void Show(const std::string& unit, const std::string& placement) = 0;
+    // An interstitial or a rewarded ad, over the whole screen. The action is called once, right before
+    // OnRewarded: whatever has become of the screen below, its owner hears that the player has earned it.
+    virtual void Show(const std::string& unit, const std::string& placement,
+                      const Callback<>& whenEarned = {}) = 0;
 
     // A banner loads by itself once it has a place, and stays hidden until it is shown.
     virtual void PlaceBanner(const std::string& unit, const std::string& placement,

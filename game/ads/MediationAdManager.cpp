@@ -12,6 +12,8 @@
 #include "game/data/AdIds.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1711.h"
+#include "game/data/goods/Reward.h"
+#include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/store/offers/OfferManager.h"
@@ -59,6 +61,15 @@ bool CountsAsSecondOfNewPlayer() {
     return seenAds.Condition();
 }
 
+// Maintenance or a restart may have ended the game under the video, and with it all who take what it pays.
+void ClaimUntaken(RewardConfig& config, NetworkService& network) {
+    while (const std::optional<AdRewardItem> earned = config.GetNextReward()) {
+        const Reward reward(*earned);
+        for (const RewardItem& item : reward.Items())
+            network.WinThingSecretly(item.Amount(), item.Type(), CurrencyFlowPlace::Ad);
+    }
+}
+
 // At the start of a match they are all one.
 std::string StartEventOf(InterstitialSourceType source) {
     const bool isAtStart = source == InterstitialSourceType::MatchPlayerFromMainMenu ||
@@ -90,7 +101,7 @@ void MediationAdManager::SubscribeEvents() {
     advertising->OnShown.Add(this, &MediationAdManager::AdShown);
     advertising->OnShowFailed.Add(this, &MediationAdManager::AdShowFailed);
     advertising->OnClicked.Add(this, &MediationAdManager::AdClicked);
-    advertising->OnRewarded.Add(this, &MediationAdManager::GetRewardedVideoReward);
+    advertising->OnRewarded.Add(this, &MediationAdManager::RewardedVideoWatched);
     advertising->OnClosed.Add(this, &MediationAdManager::AdClosed);
     advertising->OnPaid.Add(this, &MediationAdManager::AdPaid);
 }
@@ -292,14 +303,20 @@ void MediationAdManager::ShowRewarded(const std::string& unit, const std::string
     if (IsAwaited()) return failedAction();
     rewardSourceType = source;
     isRewardAdRewarded = false;
-    onRewardEarned = earnedAction;
     SetAdServiceFinishedActionForRewardedVideo(succeededAction, failedAction);
     if (!advertising || !advertising->IsLoaded(unit)) {
         if (advertising) LoadRewardedAd(); // for the next time
         return ShowRewardedVideoFailed("Rewarded video is unavailable");
     }
     AdServiceStart();
-    advertising->Show(unit, placement);
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    const auto give = [=, config = rewardConfig, event = OnGetReward] {
+        config->SetAdReward(placement);
+        Raise(event);
+        ClaimUntaken(*config, *network);
+        earnedAction();
+    };
+    advertising->Show(unit, placement, {network.Get(), give});
 }
 
 void MediationAdManager::ShowRewardedVideoFailed(const std::string& error) {
@@ -309,12 +326,8 @@ void MediationAdManager::ShowRewardedVideoFailed(const std::string& error) {
 }
 
 // Once, however often the network tells of it.
-void MediationAdManager::GetRewardedVideoReward(const Ad& ad) {
-    if (std::exchange(isRewardAdRewarded, true)) return;
-    AnalyticsManager::RewardAdRewarded(rewardSourceType);
-    rewardConfig->SetAdReward(ad.placement);
-    Raise(OnGetReward);
-    std::exchange(onRewardEarned, {})();
+void MediationAdManager::RewardedVideoWatched(const Ad&) {
+    if (!std::exchange(isRewardAdRewarded, true)) AnalyticsManager::RewardAdRewarded(rewardSourceType);
 }
 
 void MediationAdManager::RewardedVideoClosed() {

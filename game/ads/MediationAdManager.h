@@ -69,7 +69,7 @@ private:
                       const Callback<>& succeededAction, const Callback<>& failedAction,
                       const Callback<>& earnedAction);
     void ShowRewardedVideoFailed(const std::string& error);
-    void GetRewardedVideoReward(const Ad& ad);
+    void RewardedVideoWatched(const Ad& ad);
     void RewardedVideoClosed();
 
     // --- Banner
@@ -87,7 +87,6 @@ private:
     RewardAdSourceType rewardSourceType{}; // of the last one
     int retryAttempt = 0;                  // to load a rewarded one, since the last that could be loaded
     Handle rewardedRetry;
-    Callback<> onRewardEarned; // claims what the last one pays beyond its place
 
     bool hasBanner = false; // the network knows where it lies
 

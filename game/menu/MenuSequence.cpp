@@ -129,11 +129,14 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
     Enter();
     if (isRead) hub->networkService->OnLevelUp.Raise(); // if there is a new one
     const bool isNew = isRead && hub->dataService->User().gamesAmount.total == 0;
-    co_await Until([=] { return hub->Booted(); });
+    // A restart ends the hub and its dialogs a moment before the menu.
+    co_await Until([=] { return hub && hub->Booted(); });
     if (isNew && BeginFirstMatch()) co_return;
     OnTutorialSkippedHandler();
-    co_await While(
-        [this] { return CanNotSwitchWindow() || DialogManager::Instance->CheckOpenDialogsExists(); });
+    co_await Until([this] {
+        const Ref<DialogManager> dialogs = DialogManager::Instance;
+        return dialogs && !CanNotSwitchWindow() && !dialogs->CheckOpenDialogsExists();
+    });
     ShowStartWheel();
 }
 

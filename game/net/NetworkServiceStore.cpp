@@ -226,7 +226,7 @@ TokenType NetworkService::RedeemToken(const ResponseAction& action, bool updateP
     const std::string id =
         same == unanswered.end() ? unansweredTokens.Ask({.account = account, .amount = count}) : same->id;
     const auto tell = [=, this](const WebResponse& reply) {
-        if (reply.IsAccepted() ? static_cast<bool>(action) : !reply.IsUnanswered()) unansweredTokens.Paid(id);
+        if (reply.IsAccepted() ? static_cast<bool>(action) : reply.IsOk()) unansweredTokens.Paid(id);
         const bool hasLine = reply.result != WebResponseResult::NoLine;
         if (updateProfileBeforeAction && hasLine) UpdateProfile();
         action(reply);
@@ -257,7 +257,7 @@ void NetworkService::TakeTokens(const UnpaidClaims::Claim& claim) {
         const bool isWon = reply.IsAccepted() && claim.amount > 0;
         if (isWon) {
             unpaidPrizes.TokensTaken(claim.id);
-        } else if (!reply.IsUnanswered()) {
+        } else if (reply.IsOk()) { // it was refused
             unpaidPrizes.Paid(claim.id);
         }
         const auto after = afterTokens.extract(claim.id);

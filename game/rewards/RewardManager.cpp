@@ -65,8 +65,9 @@ void RewardManager::ShowCollectedBonus(int chips) {
 }
 
 void RewardManager::ClaimReward(const Reward& reward, bool forceProfileUpdateAfterClaim) {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
     for (const RewardItem& item : reward.Items()) {
-        networkService->WinThingSecretly(item.Amount(), item.Type(), reward.Reason());
+        network->WinThingSecretly(item.Amount(), item.Type(), reward.Reason());
     }
-    if (forceProfileUpdateAfterClaim) networkService->UpdateProfile();
+    if (forceProfileUpdateAfterClaim) network->UpdateProfile();
 }

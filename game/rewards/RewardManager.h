@@ -17,7 +17,7 @@ public:
     // The oldest reward of an ad that was not claimed yet.
     void GetReward();
     // With the flag the player's balances are up to date afterwards.
-    void ClaimReward(const Reward& reward, bool forceProfileUpdateAfterClaim);
+    static void ClaimReward(const Reward& reward, bool forceProfileUpdateAfterClaim);
 
     void Fields(FieldList& f) override;
 

@@ -112,7 +112,7 @@ void FreeChipsController::OnFailedAd() {
 void FreeChipsController::ClaimReward(int rewardChips) {
     if (rewardChips <= chipsOfAd) return;
     const RewardItem chips(StoreBuyableItem::DominoChips, rewardChips - chipsOfAd);
-    RewardManager::I->ClaimReward({chips, CurrencyFlowPlace::Ad}, true);
+    RewardManager::ClaimReward({chips, CurrencyFlowPlace::Ad}, true);
 }
 
 Callback<> FreeChipsController::ClaimWhenEarned(int rewardChips) {

@@ -6,7 +6,6 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 #include "game/ads/AdManagerBase.h"
-#include "game/data/Situation.h"
 #include "game/menu/search/MatchmakingWindowBackground.h"
 #include "game/minigames/side/RouletteWheel.h"
 #include "game/minigames/side/WonBalance.h"
@@ -90,19 +89,19 @@ Routine BeforeMatchmakingSpinwheelView::Proceed(AsyncResult<int> result) {
     const int segment = co_await result;
     if (result.IsCancelled()) co_return FailedReward();
     co_await Seconds(secondsUntilAd);
+    const auto claim = [network = networkService, prize = roulette->Segment(segment).Item()] {
+        network->WinThingSecretly(prize.amount, prize.type, CurrencyFlowPlace::BeforeMatchmakingSpinwheel);
+    };
     AdManagerBase::I->ShowRewardedVideo(
         std::string(Constants::AdPlacement::Rewarded::BeforeMatchmakingSpinwheel),
         {this, [=, this] { Start(SucceedReward(segment)); }},
-        {this, &BeforeMatchmakingSpinwheelView::FailedReward},
-        RewardAdSourceType::BeforeMatchmakingSpinwheel);
+        {this, &BeforeMatchmakingSpinwheelView::FailedReward}, RewardAdSourceType::BeforeMatchmakingSpinwheel,
+        {networkService.Get(), claim});
 }
 
-// Without a connection the server cannot be asked for it.
 Routine BeforeMatchmakingSpinwheelView::SucceedReward(int segment) {
     if (!IsShown()) co_return;
-    if (Situation::LostConnectionMain()) co_return FailedReward();
     const RouletteItem::Prize prize = roulette->Segment(segment).Item();
-    networkService->WinThingSecretly(prize.amount, prize.type, CurrencyFlowPlace::BeforeMatchmakingSpinwheel);
     SoundManager::PlayOneShot(SoundEffectType::MiniGameWin);
     balance->Show(prize.type, roulette->Segment(segment).Icon());
     co_await Seconds(secondsUntilPrize);

@@ -13,10 +13,9 @@ constexpr float secondsUntilPrize = 1;
 constexpr float secondsWithPrize = 1;
 
 // Goes on when the window has gone with the connection: chips that fly already arrive.
-Routine Give(int prize, Ref<NetworkService> network, Ref<WindowService> windows, AsyncResult<bool> result) {
+Routine ShowPrize(int prize, Ref<NetworkService> network, Ref<WindowService> windows,
+                  AsyncResult<bool> result) {
     if (result.IsCancelled()) co_return;
-    AnalyticsManager::FreeChipsRouletteReward(prize);
-    network->WinThingSecretly(prize, StoreBuyableItem::DominoChips, CurrencyFlowPlace::FreeChipsRouletteView);
     SoundManager::PlayOneShot(SoundEffectType::MiniGameWin);
     co_await Seconds(secondsUntilPrize);
     if (result.IsCancelled()) co_return;
@@ -31,14 +30,19 @@ Routine Give(int prize, Ref<NetworkService> network, Ref<WindowService> windows,
 }
 
 void FreeChipsRouletteModel::WatchRewardedAd(int rewardValue) {
-    AdManagerBase::I->ShowRewardedVideo(std::string(Constants::AdPlacement::Rewarded::FreeChipsRouletteView),
-                                        {this, [=, this] { SucceedReward(rewardValue); }},
-                                        {this, &FreeChipsRouletteModel::FailedReward},
-                                        RewardAdSourceType::FreeChipsRouletteView);
+    const auto claim = [=, network = networkService] {
+        AnalyticsManager::FreeChipsRouletteReward(rewardValue);
+        network->WinThingSecretly(rewardValue, StoreBuyableItem::DominoChips,
+                                  CurrencyFlowPlace::FreeChipsRouletteView);
+    };
+    AdManagerBase::I->ShowRewardedVideo(
+        std::string(Constants::AdPlacement::Rewarded::FreeChipsRouletteView),
+        {this, [=, this] { SucceedReward(rewardValue); }}, {this, &FreeChipsRouletteModel::FailedReward},
+        RewardAdSourceType::FreeChipsRouletteView, {networkService.Get(), claim});
 }
 
 void FreeChipsRouletteModel::SucceedReward(int prize) {
-    windowService->Start(Give(prize, networkService, windowService, rewardResult));
+    windowService->Start(ShowPrize(prize, networkService, windowService, rewardResult));
 }
 
 void FreeChipsRouletteModel::FailedReward() {

@@ -86,9 +86,8 @@ TEST_F(PaidGamesTest, the_wheels_prize_is_paid_once_for_a_whole_video) {
         prize = PrizeOfWheel();
     };
     TryAdvertEnds(&SetLine, spin, [&](const AdvertEnd& end) {
-        const bool isPaid = end.isWatched && !end.isLineLost;
-        EXPECT_EQ(Claims(), isPaid ? prize : "");
-        EXPECT_EQ(hasWon.Value(), isPaid);
+        EXPECT_EQ(Claims(), end.isWatched ? prize : "");
+        EXPECT_EQ(hasWon.Value(), end.isWatched);
         EXPECT_FALSE(hasWon.IsPending());
         EXPECT_FALSE(Scenes::Find<BeforeMatchmakingSpinwheelView>());
     });
@@ -104,9 +103,8 @@ TEST_F(PaidGamesTest, the_chips_on_which_the_light_stops_are_paid_once_for_a_who
         prize = PrizeOfLight();
     };
     TryAdvertEnds(&SetLine, play, [&](const AdvertEnd& end) {
-        const bool isPaid = end.isWatched && !end.isLineLost;
-        EXPECT_EQ(Claims(), isPaid ? prize : "");
-        EXPECT_EQ(hasWon.Value(), isPaid);
+        EXPECT_EQ(Claims(), end.isWatched ? prize : "");
+        EXPECT_EQ(hasWon.Value(), end.isWatched && !end.isLineLost);
         EXPECT_EQ(hasWon.IsCancelled(), end.isLineLost);
         EXPECT_FALSE(Scenes::Find<FreeChipsRouletteView>());
     });
@@ -122,7 +120,7 @@ TEST_F(PaidGamesTest, whoever_opened_one_goes_on_when_the_line_is_lost_at_any_mo
         SetLine(false);
         Run(15);
         SetLine(true);
-        EXPECT_EQ(Claims().empty(), seconds < 10) << seconds;
+        EXPECT_FALSE(Claims().empty()) << seconds << ": she has seen the video";
         EXPECT_FALSE(hasWon.IsPending()) << seconds;
         EXPECT_FALSE(Scenes::Find<BeforeMatchmakingSpinwheelView>());
     }
@@ -136,7 +134,7 @@ TEST_F(PaidGamesTest, whoever_opened_one_goes_on_when_the_line_is_lost_at_any_mo
         EXPECT_FALSE(Scenes::Find<FreeChipsRouletteView>());
         Run(5);
         SetLine(true);
-        EXPECT_EQ(Claims().empty(), seconds < 4) << seconds;
+        EXPECT_EQ(Claims().empty(), seconds < 1) << seconds;
     }
 }
 

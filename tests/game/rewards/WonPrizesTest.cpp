@@ -26,21 +26,25 @@
 #include "game/services/Constants.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
 #include "tests/game/net/MissionChips.h"
 #include "tests/game/table/SetMatch.h"
 #include "tests/server/ScriptedPlayer.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <fmt/format.h>
+#include <functional>
 
 using namespace std::chrono_literals;
 
 namespace {
 
-// Each prize meets so many of the mishaps, each at another moment; with 40 of them it meets all at all
-// moments, which takes some minutes.
-constexpr std::size_t triesOfEach = 2;
+// Each prize meets some of the mishaps, each at another moment. PIPWRIGHT_MISHAPS=40 in the environment has
+// it meet all at all moments, which takes a minute.
+constexpr std::size_t usualTries = 6;
 constexpr std::size_t moments = 8;
 constexpr double secondsBetweenMoments = 0.4;
 
@@ -70,10 +74,10 @@ struct Mishap {
 };
 
 // Ana's game, whole, and its own server.
-struct WonPrizesTest : StartingGame {
+struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
     bool isVideoWatched = false;
-    std::string token;
+    std::string user, key, token;
 
     WonPrizesTest() {
         Clock::SetUtc(dayWithoutBonus);
@@ -84,8 +88,9 @@ struct WonPrizesTest : StartingGame {
         Run(1);
         ana->Ask("profile", Json::Object().Add("isTutorialPassed", true));
         Run(0.5);
+        user = ana->id;
+        key = ana->key;
         token = ana->token;
-        SocialWrapperBase::SaveInternal(ana->key, ana->id, token);
         StartGame();
         Services::Get<NetworkService>()->GetAfterFirstTutorialReward(); // which would come in between
         Run(2);
@@ -94,6 +99,7 @@ struct WonPrizesTest : StartingGame {
     static IDataService& Data() { return *Services::Get<IDataService>(); }
 
     void StartGame() {
+        SocialWrapperBase::SaveInternal(key, user, token);
         Begin();
         Data().User().SetServerTokenForOffline(token);
         Run(6);
@@ -115,7 +121,7 @@ struct WonPrizesTest : StartingGame {
         Services::Get<NetworkService>()->UpdateProfile();
         Run(1);
         const ServerStore store(folder.path / "server");
-        const StoredValues::Value* kept = store.accounts.Find(Data().User().userId);
+        const StoredValues::Value* kept = store.accounts.Find(user);
         PlayerAccount account;
         EXPECT_TRUE(kept && Json::Read(std::get<std::string>(*kept), account));
         EXPECT_EQ(Data().User().dominoChipsAmount, account.chips);
@@ -124,8 +130,23 @@ struct WonPrizesTest : StartingGame {
 
     // --- Mishaps
 
-    // Another scene takes the place of the one that offered the prize.
-    void CloseWindow() { Scenes::Load(Constants::SceneName::Maintenance); }
+    // All windows close, and this phone forgets her.
+    void SignInElsewhere() {
+        const Own<ScriptedPlayer> tablet = Make<ScriptedPlayer>(server->Address());
+        tablet->id = user;
+        tablet->token = token;
+        tablet->phone = "tablet";
+        tablet->OpenMain();
+        const auto isTold = [] {
+            const Ref<DialogManager> dialogs = DialogManager::Instance;
+            return dialogs && dialogs->DialogOfTypeExist(UniversalDialogType::Signout);
+        };
+        for (double time = 0; time < 10 && !isTold(); time += 0.1) Run(0.1);
+        ASSERT_TRUE(isTold());
+        Run(1);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Run(3);
+    }
     void BeginMaintenance() {
         server->SetMaintenance(true);
         Run(3);
@@ -166,7 +187,8 @@ struct WonPrizesTest : StartingGame {
     }
     // The server has counted it already.
     void SitAtLostTable(std::string_view how) {
-        const std::string user = Data().User().userId;
+        Services::Get<NetworkService>()->WinDominoChips(2 * refund, CurrencyFlowPlace::Debug);
+        Run(0.5);
         const Json room =
             Ask(fmt::format("/v1/start-room?templateId={}&userId={}&token={}", roomForTwo, user, token));
         Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false{}", room["roomId"].Text(), how));
@@ -253,33 +275,41 @@ constexpr Prize prizes[] = {
 constexpr Mishap mishaps[] = {
     {.name = "the line is away for a second", .secondsWithoutLine = 1},
     {.name = "the line is away for ten seconds", .secondsWithoutLine = 10},
-    {.name = "the window closes", .happen = &T::CloseWindow},
+    {.name = "she signs in elsewhere", .happen = &T::SignInElsewhere},
     {.name = "the game is killed", .happen = &T::StartAgain},
     {.name = "maintenance", .happen = &T::BeginMaintenance},
 };
 
+std::string NameOf(const testing::TestParamInfo<Prize>& test) {
+    std::string name(test.param.name);
+    std::ranges::replace(name, ' ', '_');
+    return name;
 }
 
-TEST_F(WonPrizesTest, are_paid_once_whatever_happens) {
+}
+
+TEST_P(WonPrizesTest, is_paid_once_whatever_happens) {
+    const Prize& prize = GetParam();
+    const char* wanted = std::getenv("PIPWRIGHT_MISHAPS");
+    const std::size_t tries = wanted ? std::strtoul(wanted, nullptr, 10) : usualTries;
     constexpr std::size_t all = std::size(mishaps) * moments;
     constexpr std::size_t step = 13; // which leads through all of them
-    std::size_t next = 0;
-    for (const Prize& prize : prizes) {
-        for (std::size_t i = 0; i < triesOfEach; ++i, next = (next + step) % all) {
-            const Mishap& mishap = mishaps[next % std::size(mishaps)];
-            const std::size_t moment = next / std::size(mishaps);
-            SCOPED_TRACE(fmt::format("{}: {}, moment {}", prize.name, mishap.name, moment));
-            (this->*prize.offer)();
-            const std::int64_t before = Chips();
-            isVideoWatched = false;
-            (this->*prize.win)();
-            Meet(mishap, moment);
-            Run(10);
-            const bool isWon = (this->*prize.isWon)();
-            StartAgain();
-            Run(3);
-            EXPECT_EQ(Chips() - before, isWon ? prize.chips : 0);
-            if (HasFatalFailure()) return;
-        }
+    std::size_t next = std::hash<std::string_view>()(prize.name) % all;
+    for (std::size_t i = 0; i < tries; ++i, next = (next + step) % all) {
+        const Mishap& mishap = mishaps[next % std::size(mishaps)];
+        const std::size_t moment = next / std::size(mishaps);
+        SCOPED_TRACE(fmt::format("{}, moment {}", mishap.name, moment));
+        (this->*prize.offer)();
+        const std::int64_t before = Chips();
+        isVideoWatched = false;
+        (this->*prize.win)();
+        Meet(mishap, moment);
+        Run(10);
+        const bool isWon = (this->*prize.isWon)();
+        StartAgain();
+        Run(3);
+        EXPECT_EQ(Chips() - before, isWon ? prize.chips : 0);
+        if (HasFatalFailure()) return;
     }
 }
+INSTANTIATE_TEST_SUITE_P(Prizes, WonPrizesTest, testing::ValuesIn(prizes), &NameOf);

@@ -61,5 +61,5 @@ LocalNotificationRewardProcessor::LocalNotificationRewardProcessor(std::string_v
 void LocalNotificationRewardProcessor::Handle(const INotification& notification) {
     const std::optional<Reward> reward =
         RewardHelper::FromLinkBonus(Json::Parse(notification.Value(bonusKey)));
-    if (reward) RewardManager::I->ClaimReward(*reward, true);
+    if (reward) RewardManager::ClaimReward(*reward, true);
 }
