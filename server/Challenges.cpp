@@ -121,7 +121,7 @@ Routine Challenges::Expire(int number) {
     co_await RealSeconds(secondsToMeet);
     const auto challenge = std::ranges::find(open, number, &Open::number);
     if (challenge == open.end()) co_return;
-    TellEnd(*challenge);
+    TellEnd(*challenge, true);
     open.erase(challenge);
 }
 
@@ -134,19 +134,20 @@ void Challenges::EndAllOf(const std::string& accountId) {
 }
 
 // A friend who has not answered cannot play now.
-void Challenges::TellEnd(const Open& challenge) const {
-    Tell(challenge, challenge.challengedId, "challengeLeft");
+void Challenges::TellEnd(const Open& challenge, bool hasExpired) const {
+    Tell(challenge, challenge.challengedId, "challengeLeft", !hasExpired || !challenge.roomId.empty());
     Tell(challenge, challenge.challengerId, challenge.roomId.empty() ? "challengeRejected" : "challengeLeft");
 }
 
-void Challenges::Tell(const Open& challenge, std::string_view accountId, std::string_view event) const {
+void Challenges::Tell(const Open& challenge, std::string_view accountId, std::string_view event,
+                      bool isHisDoing) const {
     const bool isChallenger = accountId == challenge.challengerId;
     const PlayerAccount* account = accounts.Find(accountId);
     const PlayerAccount* other =
         accounts.Find(isChallenger ? challenge.challengedId : challenge.challengerId);
     lobby.Tell(accountId, Json::Object()
                               .Add("event", event)
-                              .Add("name", account && other ? NameFor(*account, *other) : "")
+                              .Add("name", isHisDoing && account && other ? NameFor(*account, *other) : "")
                               .Add("challengerId", challenge.Challenger()));
 }
 

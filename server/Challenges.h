@@ -39,9 +39,10 @@ private:
     void Accept(Open& challenge) const;
     Routine Expire(int number);
     void EndAllOf(const std::string& accountId);
-    void TellEnd(const Open& challenge) const;
-    // That it is over, or declined, because of the friend.
-    void Tell(const Open& challenge, std::string_view accountId, std::string_view event) const;
+    void TellEnd(const Open& challenge, bool hasExpired = false) const;
+    // That it is over, or declined, because of the friend. Without his name it is nobody's doing.
+    void Tell(const Open& challenge, std::string_view accountId, std::string_view event,
+              bool isHisDoing = true) const;
 
     Accounts& accounts;
     Lobby& lobby;

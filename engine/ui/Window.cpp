@@ -14,6 +14,7 @@ void Window::Create(const Bundle& newBundle) {
 
 AsyncResult<> Window::Show(bool isAnimated) {
     if (isDismissed) return change;
+    openedAs = ++lastOpened;
     Object().SetActive(true);
     SetSeen(true);
     return Change(isAnimated ? enterAnimation : nullptr, &Window::BeShown);

@@ -29,7 +29,8 @@ public:
 
     void Close() { Dismiss(); } // for buttons: click="#view.Close"
 
-    bool IsShown() const { return isShown; } // or on its way in
+    bool IsShown() const { return isShown; }  // or on its way in
+    int OpenedAs() const { return openedAs; } // grows from one that is shown to the next; 0 before
 
     void Fields(FieldList& f) override;
 
@@ -57,6 +58,8 @@ private:
     AsyncResult<> change; // of the last thing asked for
     AsyncResult<> played;
     Step afterwards = nullptr;
+    static inline int lastOpened = 0;
+    int openedAs = 0;
     bool isShown = false;
     bool isDismissed = false;
 };

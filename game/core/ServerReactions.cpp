@@ -211,6 +211,7 @@ void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
     if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
     SoundManager::I->SetMusic(Data().Room().SceneType);
+    dialogs.HideChallengeDialogs();
     dialogs.CloseAllOpenDialogs();
     dialogs.ShowChallengeStartDialog(NameOfFriend());
 }

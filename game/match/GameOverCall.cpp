@@ -39,7 +39,8 @@ void GameOverCall::OnOpponentLeftRoomToEarlyHandler() {
 
 void GameOverCall::OnSceneUnloadedHandler(const std::string& scene) {
     if (scene != Constants::SceneName::Match || !DialogManager::Instance) return;
-    DialogManager::Instance->HideOpenedDialog(UniversalDialogType::MatchEnded);
+    for (const auto question : {UniversalDialogType::MatchEnded, UniversalDialogType::OversleptTwoTurns})
+        DialogManager::Instance->HideOpenedDialog(question);
 }
 
 // Into a tournament there is no way but from the menu.

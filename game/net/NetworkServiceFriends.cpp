@@ -43,10 +43,10 @@ std::vector<ISignIn::Account> GetUserProfiles(const EngineLog& log, const WebRes
     return friends;
 }
 
-// At a table or on the way to one, or while an ad shows.
-bool IsPlayerBusy() {
+// At a table or on the way to one, from the choice of the room on, or while an ad shows.
+bool IsPlayerBusy(IDataService& data) {
     const Ref<AdManagerBase> ads = AdManagerBase::I;
-    return Situation::IsGameState() || (ads && ads->isAdServiceRunning);
+    return Situation::IsGameState() || !data.Room().sceneName.empty() || (ads && ads->isAdServiceRunning);
 }
 
 bool IsInMenuOrSearch() {
@@ -157,7 +157,7 @@ Routine NetworkService::ReceiveChallenge(std::string json) {
     const ChallengeData& present = dataService->Challenge();
     if (present.challengerId == challenge.challengerId && present.templateId == challenge.templateId)
         co_return; // told twice, also by a push message
-    if (IsPlayerBusy() || present.IsOpen()) {
+    if (IsPlayerBusy(*dataService) || present.IsOpen()) {
         log.Info("clear challenge and decline");
         SendInviteAnswer(challenge, 0);
         co_return;
@@ -184,6 +184,6 @@ Routine NetworkService::ReceiveChallengeLeft(std::string name, std::string chall
         log.Info("challenge left unavailable");
         co_return;
     }
-    OnChallengeWithdrawn.Raise(name);
+    if (!name.empty()) OnChallengeWithdrawn.Raise(name); // else nobody has answered in time
     OnChallengeLeft.Raise();
 }

@@ -1,7 +1,6 @@
 #include "game/tutorial/GameplayTutorialDialog.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/input/Keys.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
@@ -49,10 +48,6 @@ void GameplayTutorialDialog::ShowDialog() {
     if (!Data().Tutorial().IsNeedToSendTutorialAnalytics()) return;
     AnalyticsManager::TutorialShownEvent();
     AnalyticsManager::TutorialStepEvent(currentPlate + 1);
-}
-
-void GameplayTutorialDialog::Frame() {
-    if (IsShown() && Keys::IsBackPressed()) OnSkipButtonPressed();
 }
 
 // --- Pages

@@ -33,7 +33,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Frame() override;
+    void TakeBackKey() override { OnSkipButtonPressed(); }
 
 private:
     void TurnTo(int page);

@@ -1,6 +1,5 @@
 #include "game/tutorial/TutorialDialogs.h"
 
-#include "engine/input/Keys.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
@@ -37,14 +36,10 @@ void EndFirstMatch(std::initializer_list<TutorialType> seen) {
 
 }
 
-void FirstMatchDialog::Frame() {
-    if (IsShown() && Keys::IsBackPressed()) HideDialog();
-}
-
 // --- Before it
 
 void TutorialDialog_Start::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     canContinueTheTutorial = true;
     UniversalDialog::HideDialog();
     Data().Tutorial().SetTutorialPassed(true);
@@ -87,7 +82,7 @@ void TutorialDialog_End::ShowDialog() {
 }
 
 void TutorialDialog_End::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     EndFirstMatch({TutorialType::FirstEnterGameWithBot, TutorialType::FirstEnterMainMenuAndGetRewardedChips,
                    TutorialType::FirstEnterAndGetRewardedChips});
     UniversalDialog::HideDialog();
@@ -109,7 +104,7 @@ Routine TutorialDialogSkippedAfterFirstEnter::SwitchRoom() {
 }
 
 void TutorialDialogSkippedAfterFirstEnter::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     Network().GetAfterFirstTutorialSkippedReward();
     EndFirstMatch({TutorialType::FirstEnterMainMenuAndGetRewardedChips});
     UniversalDialog::HideDialog();

@@ -3,14 +3,8 @@
 
 #include <string>
 
-// A dialog around the first match. There is one way to go on, so the back key does what the button does.
-class FirstMatchDialog : public UniversalDialog {
-protected:
-    void Frame() override;
-};
-
 // Opens the player's first match, which waits for him.
-class TutorialDialog_Start : public FirstMatchDialog {
+class TutorialDialog_Start : public UniversalDialog {
 public:
     static inline bool canContinueTheTutorial = true;
 
@@ -23,7 +17,7 @@ protected:
 
 // Brings the chips that every player begins with. In English the number stands out, elsewhere it is in the
 // sentence.
-class TutorialRewardDialog : public FirstMatchDialog {
+class TutorialRewardDialog : public UniversalDialog {
 public:
     void SetupRewardChipsText(const std::string& freeChips);
 

@@ -1,5 +1,7 @@
 #include "game/ui/DialogManager.h"
 
+#include "engine/ui/Canvas.h"
+#include "engine/ui/WindowContainer.h"
 #include "game/basics/LogProvider.h"
 #include "game/data/Situation.h"
 #include "game/menu/search/MatchmakingWindow.h"
@@ -10,8 +12,10 @@
 #include "game/ui/dialogs/LoadingBehavior.h"
 #include "game/ui/dialogs/OpenDialog.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/windows/BackKey.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 
 namespace {
@@ -41,6 +45,18 @@ std::optional<SoundEffectType> SoundOf(UniversalDialogType type) {
     }
 }
 
+constexpr int orderOfWindows = 100; // among all canvases
+
+// Of what is seen there; 0 if there is nothing.
+int LastOpened(const SceneObject& parent) {
+    int last = 0;
+    for (const SceneObject* object : parent.Children()) {
+        const Ref<Window> window = object->IsActive() ? object->Get<Window>() : nullptr;
+        if (window) last = std::max(last, window->OpenedAs());
+    }
+    return last;
+}
+
 // The oldest first. Each may close others, or open new ones: so these are a copy.
 template<class Test>
 void Hide(std::vector<Ref<DialogBehavior>> dialogs, Test isMeant) {
@@ -61,6 +77,8 @@ void DialogManager::Fields(FieldList& f) {
 
 void DialogManager::Created() {
     if (!Instance) Instance = this;
+    canvas = Object().Get<Canvas>();
+    usualOrder = canvas->order;
     if (const Ref<NetworkService> network = Services::Get<NetworkService>())
         network->OnNewRoomsOffer.Add(this, &DialogManager::OnNewRoomsOfferHandler);
 }
@@ -73,9 +91,10 @@ void DialogManager::PlaySound(Type type) {
 // --- The open ones
 
 void DialogManager::AddToOpenDialogs(Ref<DialogBehavior> newDialog) {
-    openDialogs.push_back(newDialog);
+    const bool isNew = std::ranges::find(openDialogs, newDialog) == openDialogs.end();
+    if (isNew) openDialogs.push_back(newDialog);
     UpdatePositionOfBack();
-    OnShown.Raise();
+    if (isNew) OnShown.Raise();
 }
 
 void DialogManager::RemoveFromOpenDialogs(Ref<DialogBehavior> dialogToRemove) {
@@ -92,7 +111,10 @@ bool DialogManager::DialogOfTypeExist(Type type) const {
 }
 
 void DialogManager::CloseAllOpenDialogs() {
-    Hide(openDialogs, [](const DialogBehavior&) { return true; });
+    const std::vector<Ref<DialogBehavior>> dialogs = openDialogs;
+    for (const Ref<DialogBehavior>& dialog : dialogs) {
+        if (dialog && !dialog->IsWaiting()) dialog->GiveWay();
+    }
 }
 
 void DialogManager::HideOpenedDialog(Type type) {
@@ -111,6 +133,63 @@ bool DialogManager::IsAllThatIsLeft() const {
 void DialogManager::HideChallengeDialogs() {
     HideDialogsOfType<ChallengeFriendDialog>();
     HideDialogsOfType<ChallengeInProgressDialog>();
+}
+
+// --- Important ones, and those that wait for them to go
+
+bool DialogManager::IsImportantShown() const {
+    return std::ranges::any_of(openDialogs, [](const Ref<DialogBehavior>& dialog) {
+        return dialog && dialog->isImportant && !dialog->IsWaiting();
+    });
+}
+
+void DialogManager::Bring(DialogBehavior& dialog) {
+    if (dialog.isAwaited && IsImportantShown()) return dialog.Wait();
+    if (dialog.isImportant) {
+        highPriorityDialogShowing = true;
+        CloseAllOpenDialogs();
+    }
+    dialog.IsWaiting() ? dialog.EndWait() : dialog.ShowDialog();
+}
+
+// The next one comes in the frame after the last has gone, so that a press of the back key is for one only.
+void DialogManager::EndWaits() {
+    const auto isWaiting = [](const Ref<DialogBehavior>& dialog) { return dialog && dialog->IsWaiting(); };
+    const auto found = std::ranges::find_if(openDialogs, isWaiting);
+    if (found == openDialogs.end() || IsImportantShown()) return;
+    const Ref<DialogBehavior> next = *found;
+    if (!next->IsWanted()) return next->HideDialog(); // who has asked is no longer there
+    Bring(*next);
+    PlaySound(next->type);
+}
+
+void DialogManager::LateFrame() {
+    EndWaits();
+    OrderCanvases();
+}
+
+// --- Windows over all scenes
+
+// They lie on two canvases of their own. What is seen of dialogs lies where it always does, unless a window
+// would hide it.
+void DialogManager::OrderCanvases() {
+    struct Layer {
+        Ref<Canvas> canvas;
+        int lastOpened = 0;
+    };
+    const SceneObject& windows = WindowContainer::Named("Windows")->Root();
+    const SceneObject& upsells = WindowContainer::Named("Upsells")->Root();
+    const int lastDialog = LastOpened(*dialogParent);
+    std::array layers = {Layer{windows.Get<Canvas>(), LastOpened(windows)},
+                         Layer{upsells.Get<Canvas>(), LastOpened(upsells)}, Layer{canvas, lastDialog}};
+    std::ranges::sort(layers, {}, &Layer::lastOpened);
+    bool isOverWindow = false;
+    for (int order = orderOfWindows; const Layer& layer : layers) {
+        layer.canvas->order = layer.canvas == canvas && !isOverWindow ? usualOrder : order++;
+        isOverWindow |= layer.lastOpened > 0;
+    }
+    const Ref<Window> front = BackKey::FrontWindow();
+    isUnderWindow = front && front->OpenedAs() > lastDialog;
 }
 
 // --- The dim back
@@ -132,7 +211,7 @@ Ref<DialogBehavior> DialogManager::FrontCovering() const {
     for (SceneObject* object : std::views::reverse(dialogParent->Children())) {
         const Ref<DialogBehavior> dialog = object->Get<DialogBehavior>();
         const bool isOpen = std::ranges::find(openDialogs, dialog) != openDialogs.end();
-        if (dialog && isOpen && dialog->cover != DialogCover::None) return dialog;
+        if (dialog && isOpen && !dialog->IsWaiting() && dialog->cover != DialogCover::None) return dialog;
     }
     return nullptr;
 }

@@ -11,11 +11,13 @@
 #include <typeinfo>
 #include <vector>
 
+class Canvas;
 class ChallengeData;
 class DialogBack;
 class DialogBehavior;
 class LoadingBehavior;
 class MatchmakingWindow;
+class UniversalYesNoDialog;
 class UpsellDialog;
 enum class MiniGameType : std::uint8_t;
 enum class StoreBuyableItem : std::uint8_t;
@@ -33,8 +35,9 @@ struct LoadingLook {
 };
 
 // Opens, counts and closes the dialogs, with the dim back behind the frontmost one, and the loading overlay.
-// An important dialog closes all others and keeps others away. What a player is asked or told of has an
-// operation here; those that differ in nothing but their texts are in one table, with DialogsData.
+// An important dialog closes all others and keeps others away, but for those whose answer somebody waits for:
+// they come once it has gone. What a player is asked or told of has an operation here; those that differ in
+// nothing but their texts are in one table, with DialogsData.
 class DialogManager : public Component {
 public:
     using Type = UniversalDialogType;
@@ -68,6 +71,8 @@ public:
         for (const Ref<T>& dialog : Object().GetAllDown<T>()) dialog->Object().DestroyNow();
     }
     void DisableHighPriorityDialog() { highPriorityDialogShowing = false; }
+    // What was opened last lies on top, and the back key is for it.
+    bool IsUnderWindow() const { return isUnderWindow; }
     // A search has ended, and no screen lies behind the dialogs that tell of it.
     bool IsAllThatIsLeft() const;
 
@@ -150,7 +155,8 @@ public:
         Tell(Type::PreChallengeRoom, press, name);
     }
     void ShowChallengeInProgressDialog(const std::string& name, Action press);
-    void ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes, Action no);
+    Ref<UniversalYesNoDialog> ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes,
+                                                        Action no);
     void ShowChallengeStartDialog(const std::string& name);
     void ShowRejectedChallengeDialog(std::string_view name, Action press = {}) {
         Tell(Type::RejectedChallenge, press, name);
@@ -212,6 +218,7 @@ public:
 
 protected:
     void Created() override;
+    void LateFrame() override;
 
 private:
     // A message of the catalogue with one button, or a question with two. A name stands in the text.
@@ -220,7 +227,15 @@ private:
 
     void HideDialogsOfClass(const std::type_info& type);
     Ref<DialogBehavior> FrontCovering() const;
+    void OrderCanvases();
     void PlaySound(Type type);
+
+    // Whether a kind may be opened now, and whether somebody waits for its answer.
+    bool MayOpen(Type type) const;
+    static bool IsAwaited(Type type);
+    bool IsImportantShown() const;
+    void Bring(DialogBehavior& dialog);
+    void EndWaits();
 
     // Makes a dialog, has it filled, and shows it in front. Its view has the name of its class, if no other
     // is given. Empty if something is wrong with it.
@@ -232,8 +247,6 @@ private:
     template<class T>
     Ref<T> Open(Type type, const Fill<T>& fill = {}, std::string_view view = {});
 
-    // Whether a dialog of the catalogue may show now. An important one closes all others.
-    bool MakeRoomFor(const DialogContentProvider& content);
     void OpenMessage(const DialogContentProvider& content, const DialogTexts& texts, Action press,
                      std::string_view view = {});
     void AskToDeleteAgain();
@@ -244,6 +257,10 @@ private:
     std::vector<Ref<DialogBehavior>> openDialogs;
     bool highPriorityDialogShowing = false;
     Ref<LoadingBehavior> loadingInstance;
+
+    Ref<Canvas> canvas;
+    int usualOrder = 0; // of the canvas
+    bool isUnderWindow = false;
 
     Ref<SceneObject> dialogParent;
     Ref<DialogBack> dialogBack;

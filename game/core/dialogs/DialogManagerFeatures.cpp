@@ -147,7 +147,7 @@ void DialogManager::ShowNewRingDialog(Action press) {
 
 void DialogManager::ShowDeepLinkBonusRewardDialog(const std::string& title, const std::string& message,
                                                   Action press) {
-    if (highPriorityDialogShowing) return;
+    if (!MayOpen(Type::DeepLinkBonusReward)) return;
     Open<RewardBonusDialog>(Type::DeepLinkBonusReward, [&](RewardBonusDialog& dialog) {
         dialog.Initialize({.header = title, .message = message, .yes = Localize("button_bonus_ok")});
         dialog.OnButtonPress = press;
@@ -186,8 +186,9 @@ void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
     });
 }
 
-void DialogManager::ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes, Action no) {
-    Open<ChallengeFriendDialog>(Type::Message, [&](ChallengeFriendDialog& dialog) {
+Ref<UniversalYesNoDialog> DialogManager::ShowChallengeFriendDialog(const ChallengeData& challenge, Action yes,
+                                                                   Action no) {
+    return Open<ChallengeFriendDialog>(Type::Message, [&](ChallengeFriendDialog& dialog) {
         const std::string header = LocalizationService::I->GetString("menu_dialog_challenge_invite_header",
                                                                      challenge.challengerName);
         dialog.Initialize({.header = header,
@@ -200,8 +201,8 @@ void DialogManager::ShowChallengeFriendDialog(const ChallengeData& challenge, Ac
 }
 
 void DialogManager::ShowChallengeInProgressDialog(const std::string& name, Action press) {
-    if (highPriorityDialogShowing) return;
     const Type type = Type::ChallengeInProgressDialog;
+    if (!MayOpen(type)) return;
     Open<ChallengeInProgressDialog>(type, [&](ChallengeInProgressDialog& dialog) {
         dialog.Initialize(TextsOf(type, name));
         dialog.OnButtonPress = press;
@@ -228,7 +229,10 @@ void DialogManager::ShowTutorialDialogEnd() {
 void DialogManager::ShowTutorialDialogSkippedAfterFirstEnter(Action after) {
     logger.Info("TutorialDialogSkippedAfterFirstEnter");
     using Dialog = TutorialDialogSkippedAfterFirstEnter;
-    Make<Dialog>([&](Dialog& dialog) { dialog.OnButtonPress = after; });
+    Make<Dialog>([&](Dialog& dialog) {
+        dialog.isAwaited = true;
+        dialog.OnButtonPress = after;
+    });
 }
 
 void DialogManager::ShowGamePlayTutorial() {

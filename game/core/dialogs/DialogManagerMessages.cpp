@@ -59,6 +59,16 @@ constexpr std::array looks = {
     Look{SpinwheelGameLeave, {}, Focus::No},
 };
 
+// The kinds for whose answer somebody waits: the back key gives it, and important dialogs only put it off.
+constexpr std::array awaited = {
+    // the game
+    OversleptTwoTurns, MatchEnded, OpponentLeftRoomTooEarly, RematchRejectedDialog, ProfileLinked, Signout,
+    GetSpinwheelAdsToken, StartTutorialGame, EndTutorialGame,
+    // a gift
+    Notification, DeepLinkBonusReward, DeepLinkBonusAlreadyUsed, FirstFreeToken,
+    // another player; a message is his invitation
+    PlayerLeft, Rematch, ChallengeInProgressDialog, Message};
+
 const Look& LookOf(UniversalDialogType type) {
     static constexpr Look usual{Message};
     const auto found = std::ranges::find(looks, type, &Look::type);
@@ -79,28 +89,28 @@ UniversalDialogType LeavingFrom(MiniGameType game) {
 
 // --- What they have in common
 
-// One of a kind shows at a time, but for errors: each says something else.
-bool DialogManager::MakeRoomFor(const DialogContentProvider& content) {
-    const bool isOpen = content.dialogType != Error && DialogOfTypeExist(content.dialogType);
-    if (highPriorityDialogShowing || isOpen) return false;
-    if (content.highPriority) {
-        highPriorityDialogShowing = true;
-        CloseAllOpenDialogs();
-    }
-    return true;
+bool DialogManager::IsAwaited(Type type) {
+    return std::ranges::find(awaited, type) != awaited.end();
+}
+
+// One of a kind is open at a time, but for errors and notes: each says something else.
+bool DialogManager::MayOpen(Type type) const {
+    if (highPriorityDialogShowing && !IsAwaited(type)) return false;
+    return type == Error || type == Notification || !DialogOfTypeExist(type);
 }
 
 void DialogManager::OpenMessage(const DialogContentProvider& content, const DialogTexts& texts, Action press,
                                 std::string_view view) {
-    if (!MakeRoomFor(content)) return;
+    if (!MayOpen(content.dialogType)) return;
     const Look& look = LookOf(content.dialogType);
     const auto fill = [&](UniversalDialog& dialog) {
+        dialog.isImportant = content.highPriority;
         dialog.cover = look.cover;
         dialog.Initialize(texts);
         dialog.SetPicture(look.picture);
         dialog.OnButtonPress = press;
     };
-    if (!Open<UniversalDialog>(content.dialogType, fill, view)) DisableHighPriorityDialog();
+    Open<UniversalDialog>(content.dialogType, fill, view);
 }
 
 void DialogManager::Tell(Type type, Action press, std::string_view name) {
@@ -112,9 +122,10 @@ void DialogManager::Tell(Type type, Action press, std::string_view name) {
 
 void DialogManager::Ask(Type type, Action yes, Action no, std::string_view name) {
     const DialogContentProvider content = DialogsData::GetDialogContent(type);
-    if (!MakeRoomFor(content)) return;
+    if (!MayOpen(type)) return;
     const Look& look = LookOf(type);
     const auto fill = [&](UniversalYesNoDialog& dialog) {
+        dialog.isImportant = content.highPriority;
         dialog.cover = look.cover;
         dialog.Initialize(content.Localize(name));
         dialog.SetPicture(look.picture);
@@ -122,7 +133,7 @@ void DialogManager::Ask(Type type, Action yes, Action no, std::string_view name)
         dialog.OnYesPressed = yes;
         dialog.OnNoPressed = no;
     };
-    if (!Open<UniversalYesNoDialog>(type, fill)) DisableHighPriorityDialog();
+    Open<UniversalYesNoDialog>(type, fill);
 }
 
 // --- Connection and server
@@ -188,8 +199,7 @@ void DialogManager::ShowGuestDeleteDialog(Action yes, Action no) {
 }
 
 void DialogManager::ShowLanguageSettings() {
-    if (!MakeRoomFor({LanguageSettings})) return;
-    Open<LanguageSettingsDialog>(LanguageSettings);
+    if (MayOpen(LanguageSettings)) Open<LanguageSettingsDialog>(LanguageSettings);
 }
 
 void DialogManager::ShowMissMoveDialog(Action press) {

@@ -157,9 +157,13 @@ void SettingsWindow::ShowPoliciesPage() {
 }
 
 void SettingsWindow::Logout() {
-    Services::Get<NetworkService>()->IsGuestLoginNow = false;
-    dataService->User().SetFacebookSignIn(false);
-    DialogManager::Instance->ShowLogoutDialog({MainManager::I.Get(), &MainManager::DeleteProgress}, {});
+    const Ref<MainManager> hub = MainManager::I;
+    const auto signOut = [hub] {
+        hub->networkService->IsGuestLoginNow = false;
+        hub->dataService->User().SetFacebookSignIn(false);
+        hub->DeleteProgress();
+    };
+    DialogManager::Instance->ShowLogoutDialog({hub.Get(), signOut}, {});
     dataService->Promotions().SetFirstLaunch();
 }
 

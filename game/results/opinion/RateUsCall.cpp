@@ -9,6 +9,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/opinion/RateUsKeys.h"
 #include "game/services/Services.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/windows/WindowService.h"
 
 namespace {
@@ -52,8 +53,15 @@ void RateUsCall::OverrideServerValue() {
 }
 
 void RateUsCall::CallRateUsDialog() {
+    if (!asking) asking = Start(AskOnceFree());
+}
+
+// What the menu has to tell comes first, such as a new level.
+Routine RateUsCall::AskOnceFree() {
+    co_await Until(
+        [] { return !DialogManager::Instance || !DialogManager::Instance->CheckOpenDialogsExists(); });
     const bool isInMenu = Situation::PresentState() == GameState::MainMenu;
-    if (!isInMenu || !CheckRateUsWinsCountPlenty(dataService->User().gamesAmount.wins)) return;
+    if (!isInMenu || !CheckRateUsWinsCountPlenty(dataService->User().gamesAmount.wins)) co_return;
     AnalyticsManager::RateUsShown();
     Services::Get<WindowService>()->ShowRateUsView({this, &RateUsCall::RateUsNow},
                                                    {this, &RateUsCall::RateUsLater});

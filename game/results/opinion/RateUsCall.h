@@ -15,10 +15,12 @@ private:
     void Init();
     void OverrideServerValue();
     void CallRateUsDialog();
+    Routine AskOnceFree();
     bool CheckRateUsWinsCountPlenty(int winsCount) const;
     void RateUsNow();
     void RateUsLater();
 
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
+    Handle asking;
 };

@@ -1,7 +1,5 @@
 #include "game/social/friends/ChallengeDialogs.h"
 
-#include "engine/input/Keys.h"
-#include "engine/scene/Errors.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
@@ -17,7 +15,6 @@
 #include "game/ui/dialogs/RoomField.h"
 
 #include <algorithm>
-#include <utility>
 
 // --- A friend asks
 
@@ -48,13 +45,6 @@ void ChallengeFriendDialog::Initialize(const DialogTexts& texts, const Challenge
     ringProgress->value = challenge.ring.Progress();
 }
 
-void ChallengeFriendDialog::Close() {
-    if (!IsShown()) return;
-    const Callback<> no = std::exchange(OnNoPressed, {});
-    UniversalYesNoDialog::Close();
-    Errors::Guard(*this, no);
-}
-
 // --- The player waits for a friend
 
 void ChallengeInProgressDialog::Fields(FieldList& f) {
@@ -62,12 +52,8 @@ void ChallengeInProgressDialog::Fields(FieldList& f) {
     f.Action("OnCancellButtonPressed", &ChallengeInProgressDialog::OnCancellButtonPressed);
 }
 
-void ChallengeInProgressDialog::Frame() {
-    if (IsShown() && Keys::IsBackPressed()) OnCancellButtonPressed();
-}
-
 void ChallengeInProgressDialog::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     DialogManager::Instance->HideLoading();
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
     Close();

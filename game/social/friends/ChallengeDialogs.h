@@ -6,12 +6,12 @@ class ChallengeData;
 class ProgressBar;
 class RoomField;
 
-// A friend asks for a match: in which room, for how much, and how far he has come with its ring. Closed
-// without an answer, it means no.
+// A friend asks for a match: in which room, for how much, and how far he has come with its ring.
+// He is not left to wait while something more important goes on.
 class ChallengeFriendDialog : public UniversalYesNoDialog {
 public:
     void Initialize(const DialogTexts& texts, const ChallengeData& challenge);
-    void Close() override;
+    void GiveWay() override { NoPressed(); }
 
     void Fields(FieldList& f) override;
 
@@ -36,7 +36,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Frame() override;
+    void Answer() override { OnCancellButtonPressed(); }
 };
 
 // The friend has accepted. A moment later both go to the table, unless he withdraws.
@@ -49,7 +49,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Frame() override {} // nothing is left to answer
+    void TakeBackKey() override {} // nothing is left to answer
 
 private:
     void StartJoinToChallenge();

@@ -1,23 +1,30 @@
 #include "game/social/friends/ChallengeFriendCall.h"
 
 #include "game/data/IDataService.h"
+#include "game/data/Situation.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
 
 void ChallengeFriendCall::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     networkService->OnChallengeFriendReceived.Add(this, &ChallengeFriendCall::FriendChallengeHappened);
+    Situation::OnStateChanged.Add(this, &ChallengeFriendCall::FollowState);
 }
 
 void ChallengeFriendCall::FriendChallengeHappened(const ChallengeData& challenge) {
-    DialogManager::Instance->ShowChallengeFriendDialog(challenge,
-                                                       {this, &ChallengeFriendCall::AcceptChallenge},
-                                                       {this, &ChallengeFriendCall::DeclineChallenge});
+    invitation = DialogManager::Instance->ShowChallengeFriendDialog(
+        challenge, {this, &ChallengeFriendCall::AcceptChallenge},
+        {this, &ChallengeFriendCall::DeclineChallenge});
+}
+
+void ChallengeFriendCall::FollowState(GameState state) {
+    if (invitation && (state == GameState::MatchMaking || state == GameState::Game)) invitation->NoPressed();
 }
 
 // In the store he has until the server ends the challenge.

@@ -1,6 +1,5 @@
 #include "game/store/upsells/UpsellView.h"
 
-#include "engine/input/Keys.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Log.h"
 #include "game/core/MainManager.h"
@@ -67,8 +66,4 @@ void UpsellView::HideDialog() {
     if (DialogManager::Instance) DialogManager::Instance->RemoveFromOpenDialogs(this);
     const Callback<> close = std::exchange(OnClose, {});
     close();
-}
-
-void UpsellView::Frame() {
-    if (IsShown() && Keys::IsBackPressed()) HideDialog();
 }

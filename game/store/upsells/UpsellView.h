@@ -23,9 +23,6 @@ public:
 
     void Fields(FieldList& f) override;
 
-protected:
-    void Frame() override;
-
 private:
     void OpenPrivacyAndTerms();
 

@@ -1,5 +1,6 @@
 #include "game/ui/dialogs/DialogBehavior.h"
 
+#include "engine/input/Keys.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/DialogManager.h"
 
@@ -20,10 +21,29 @@ void DialogBehavior::ShowDialog() {
 }
 
 void DialogBehavior::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
+    isWaiting = false;
     Hide();
     CallLater(secondsUntilItIsGone, &DialogBehavior::EndHide);
     if (DialogManager::Instance) DialogManager::Instance->RemoveFromOpenDialogs(this);
+}
+
+void DialogBehavior::Wait() {
+    isWaiting = true;
+    Object().SetActive(false);
+    if (DialogManager::Instance) DialogManager::Instance->AddToOpenDialogs(this);
+}
+
+// It may have been seen before.
+void DialogBehavior::EndWait() {
+    isWaiting = false;
+    Object().SetLast();
+    IsShown() ? DialogBehavior::ShowDialog() : ShowDialog();
+}
+
+void DialogBehavior::Frame() {
+    const bool isUnderWindow = DialogManager::Instance && DialogManager::Instance->IsUnderWindow();
+    if (IsShown() && Keys::IsBackPressed() && !isUnderWindow) TakeBackKey();
 }
 
 void DialogBehavior::EndHide() {

@@ -15,7 +15,7 @@ Ref<T> DialogManager::Make(const Fill<T>& fill, std::string_view view) {
         dialog->Object().DestroyNow();
         return nullptr;
     }
-    dialog->ShowDialog();
+    Bring(*dialog);
     return dialog;
 }
 
@@ -23,9 +23,10 @@ template<class T>
 Ref<T> DialogManager::Open(Type type, const Fill<T>& fill, std::string_view view) {
     const auto fillKind = [&](T& dialog) {
         dialog.type = type;
+        dialog.isAwaited = IsAwaited(type);
         if (fill) fill(dialog);
     };
     const Ref<T> dialog = Make<T>(fillKind, view);
-    if (dialog) PlaySound(type);
+    if (dialog && !dialog->IsWaiting()) PlaySound(type);
     return dialog;
 }

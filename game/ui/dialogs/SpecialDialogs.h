@@ -16,6 +16,9 @@ public:
         UniversalDialog::Fields(f);
         f.Action("Take", &RewardBonusDialog::Take);
     }
+
+protected:
+    void Answer() override { Take(); }
 };
 
 // Something was bought. Stars fly.

@@ -1,6 +1,5 @@
 #include "game/ui/dialogs/UniversalDialog.h"
 
-#include "engine/input/Keys.h"
 #include "engine/scene/Errors.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -52,20 +51,19 @@ void UniversalDialog::SetPicture(std::string_view name) {
 }
 
 void UniversalDialog::HideDialog() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     const Callback<> press = std::exchange(OnButtonPress, {});
     Errors::Guard(*this, press);
     Close();
 }
 
 void UniversalDialog::Close() {
-    if (!IsShown()) return;
-    if (DialogManager::Instance) DialogManager::Instance->DisableHighPriorityDialog();
+    if (!IsOpen()) return;
+    if (!IsWaiting() && DialogManager::Instance) DialogManager::Instance->DisableHighPriorityDialog();
     DialogBehavior::HideDialog();
 }
 
-void UniversalDialog::Frame() {
-    if (!IsShown() || !Keys::IsBackPressed()) return;
+void UniversalDialog::TakeBackKey() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    dialogs && dialogs->IsAllThatIsLeft() ? Answer() : Close();
+    isAwaited || (dialogs && dialogs->IsAllThatIsLeft()) ? Answer() : Close();
 }

@@ -8,8 +8,9 @@ class Image;
 class Text;
 class UIShareButton;
 
-// A message with one button, which closes it; the back key does that too, but without the button's action, if
-// there is a screen to go back to. Most dialogs are one, and show something more.
+// A message with one button, which closes it. The back key does that too, but without the button's action: it
+// gives an answer only where somebody waits for it, or no screen is left to go back to. Most dialogs are one,
+// and show something more.
 class UniversalDialog : public DialogBehavior {
 public:
     Callback<> OnButtonPress;
@@ -25,7 +26,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Frame() override;
+    void TakeBackKey() override;
     virtual void Answer() { HideDialog(); } // as the last of its buttons
     void ActivateOnDialogHide() override { OnDialogHide.Raise(); }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Errors.h"
 #include "engine/ui/ButtonFace.h"
 #include "engine/ui/Text.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
@@ -45,7 +46,7 @@ void UniversalYesNoDialog::SetFocus(Focus focus) {
 }
 
 void UniversalYesNoDialog::YesPressed() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     const Callback<> yes = std::exchange(OnYesPressed, {});
     OnNoPressed = {};
     HideDialog();
@@ -53,9 +54,15 @@ void UniversalYesNoDialog::YesPressed() {
 }
 
 void UniversalYesNoDialog::NoPressed() {
-    if (!IsShown()) return;
+    if (!IsOpen()) return;
     const Callback<> no = std::exchange(OnNoPressed, {});
     OnYesPressed = {};
     Errors::Guard(*this, no);
     HideDialog();
+}
+
+void UniversalYesNoDialog::GiveWay() {
+    if (!isAwaited) return HideDialog();
+    if (DialogManager::Instance) DialogManager::Instance->DisableHighPriorityDialog();
+    Wait();
 }

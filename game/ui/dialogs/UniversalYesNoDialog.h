@@ -1,7 +1,8 @@
 #pragma once
 #include "game/ui/dialogs/UniversalDialog.h"
 
-// A question with two answers. The first press counts; the back key is none.
+// A question with two answers. The first press counts. If somebody waits for it, it is asked again once a
+// more important dialog has gone.
 class UniversalYesNoDialog : public UniversalDialog {
 public:
     // What the player is expected to press.
@@ -17,6 +18,9 @@ public:
 
     void YesPressed();
     void NoPressed();
+
+    void GiveWay() override;
+    bool IsWanted() const override { return OnYesPressed || OnNoPressed; }
 
     void Fields(FieldList& f) override;
 

@@ -26,20 +26,6 @@ bool IsWaiting() {
            (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown());
 }
 
-// The one that lies over all others. A banner or a note leaves the screen to the player.
-Ref<Window> FrontWindow() {
-    for (const std::string_view container : {"Upsells", "Windows"}) {
-        const SceneObject& root = WindowContainer::Named(container)->Root();
-        const auto windows = root.GetAllDown<Window>();
-        const auto isInFront = [&](const Ref<Window>& window) {
-            return window->IsShown() && window->Object().Size() == root.Size();
-        };
-        const auto front = std::ranges::find_if(windows.rbegin(), windows.rend(), isInFront);
-        if (front != windows.rend()) return *front;
-    }
-    return nullptr;
-}
-
 // What the way out of a window is called: the cross, or what takes its place where there is none.
 constexpr std::string_view waysOut[] = {"close", "bttnClose", "leave", "claim", "next"};
 
@@ -54,9 +40,23 @@ void PressCross(const Window& window) {
 
 }
 
+Ref<Window> BackKey::FrontWindow() {
+    Ref<Window> front;
+    for (const std::string_view container : {"Windows", "Upsells"}) {
+        const SceneObject& root = WindowContainer::Named(container)->Root();
+        for (const SceneObject* object : root.Children()) {
+            const Ref<Window> window = object->Get<Window>();
+            if (!window || !window->IsShown() || object->Size() != root.Size()) continue;
+            if (!front || window->OpenedAs() > front->OpenedAs()) front = window;
+        }
+    }
+    return front;
+}
+
 bool BackKey::IsTaken() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
-    if (IsWaiting() || IsTyping() || (dialogs && dialogs->CheckOpenDialogsExists())) return true;
+    const bool isForDialog = dialogs && dialogs->CheckOpenDialogsExists() && !dialogs->IsUnderWindow();
+    if (IsWaiting() || IsTyping() || isForDialog) return true;
     const Ref<Window> window = FrontWindow();
     if (window) PressCross(*window);
     return static_cast<bool>(window);

@@ -1,3 +1,4 @@
+#include "engine/input/Keys.h"
 #include "engine/scene/Scenes.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/menu/MenuHistory.h"
@@ -21,12 +22,13 @@ struct GameOverCallTest : RunningGame {
 TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_to_the_rooms) {
     for (const auto& [event, type] :
          {std::pair{&Network().OnRoomNotFound, UniversalDialogType::MatchEnded},
-          {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns}}) {
+          {&Network().OnOversleptTwoTurns, UniversalDialogType::OversleptTwoTurns},
+          {&Network().OnOpponentLeftRoomToEarly, UniversalDialogType::OpponentLeftRoomTooEarly}}) {
         Set(Data().Match().IsRevenge(), true);
         event->Raise();
         Run(1);
         ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(type));
-        Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+        Keys::Press(Keys::Key::Back);
         Run(5);
         EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(type));
         EXPECT_FALSE(Data().Match().IsRevenge());

@@ -1,5 +1,6 @@
 #include "game/menu/settings/SettingsWindow.h"
 
+#include "engine/input/Keys.h"
 #include "engine/services/DesktopPhone.h"
 #include "engine/ui/Button.h"
 #include "game/data/SettingsData.h"
@@ -7,6 +8,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
+#include "game/net/NetworkService.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalDialog.h"
 #include "game/ui/theme/ToggleSlider.h"
@@ -131,6 +133,34 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
     EXPECT_FALSE(isSignedIn());
     EXPECT_FALSE(Data().Tutorial().Tutorial[TutorialType::FirstEnterGameWithBot]);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
+}
+
+TEST_F(SettingsWindowTest, forget_a_deleted_account_also_if_a_note_of_the_team_came_meanwhile) {
+    server.replies["deleteAccount"] = Json().Add("code", 0);
+    window->Find("window/column/delete")->Get<Button>()->Click();
+    Answer("yes");
+    Answer("yes");
+    DialogManager::Instance->ShowNotificationMessageDialog("thanks_title", "thanks", "claim", Callback<>());
+    for (int note = 0; note < 2; ++note) {
+        Run(2);
+        EXPECT_FALSE(SocialWrapperBase::GetToken().empty()) << "he is still to read of it";
+        Keys::Press(Keys::Key::Back);
+    }
+    Run(10);
+    EXPECT_TRUE(SocialWrapperBase::GetToken().empty());
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
+}
+
+TEST_F(SettingsWindowTest, sign_nobody_out_who_says_no) {
+    Data().User().SetFacebookSignIn(true);
+    Services::Get<NetworkService>()->IsGuestLoginNow = true;
+    for (const bool isSignedIn : {true, false}) {
+        window->Find("window/column/signOut")->Get<Button>()->Click();
+        Answer(isSignedIn ? "no" : "yes");
+        Run(0.5);
+        EXPECT_EQ(Data().User().IsFacebookSignIn(), isSignedIn);
+        EXPECT_EQ(Services::Get<NetworkService>()->IsGuestLoginNow, isSignedIn);
+    }
 }
 
 TEST_F(SettingsWindowTest, tell_who_wants_to_delete_his_account_without_a_server_why_it_stays) {

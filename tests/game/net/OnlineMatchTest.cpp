@@ -1,3 +1,4 @@
+#include "engine/input/Keys.h"
 #include "engine/scene/Random.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -261,6 +262,23 @@ TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_
     Level::I->VictoryScreen->DestroyNow(); // as after a rematch that somebody has refused
     Level::I->InitPlayAgain(false);
     EXPECT_TRUE(WaitUntil(10, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+}
+
+TEST_F(OnlineMatchTest, a_player_whose_seat_is_gone_comes_to_the_menu_also_by_the_back_key) {
+    OpenGame();
+    SitDown(2);
+    player = nullptr;
+    ASSERT_TRUE(WaitUntil(300, [] {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::OversleptTwoTurns);
+    }));
+    Wait(1);
+    for (int press = 0; press < 5; ++press) {
+        Keys::Press(Keys::Key::Back);
+        Wait(0.1);
+    }
+    EXPECT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    Wait(5);
+    EXPECT_FALSE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::MatchLeave));
 }
 
 // For a moment, until the table is covered, and until the player is asked whether to go on waiting.

@@ -5,6 +5,7 @@
 #include "game/core/WindowServices.h"
 #include "game/results/opinion/RateUsCall.h"
 #include "game/results/opinion/RateUsView.h"
+#include "game/ui/DialogManager.h"
 #include "tests/game/net/OnlinePlayer.h"
 
 #include <gmock/gmock.h>
@@ -63,6 +64,16 @@ TEST_F(RateUsTest, who_wants_to_answer_later_is_asked_after_twice_as_many_wins_a
     EXPECT_FALSE(ComeToMenu(500));
     StartGame();
     EXPECT_FALSE(ComeToMenu(500));
+}
+
+TEST_F(RateUsTest, a_player_reads_first_what_the_menu_has_to_tell) {
+    StartGame();
+    DialogManager::Instance->ShowCollectDialog({});
+    EXPECT_FALSE(ComeToMenu(500));
+    MainManager::I->OnPostLoadMainMenu.Raise();
+    DialogManager::Instance->CloseAllOpenDialogs();
+    Wait(0.5);
+    EXPECT_EQ(Scenes::FindAll<RateUsView>().size(), 1u);
 }
 
 TEST_F(RateUsTest, device_and_server_tell_each_other_of_a_vote) {

@@ -436,14 +436,18 @@ TEST_F(FirstStartTest, with_facebook_tells_when_there_is_no_server_and_can_be_tr
 
 TEST_F(FirstStartTest, is_undone_when_the_player_signs_in_on_another_phone) {
     PlayFirstMatch();
+    DialogManager::Instance->ShowNotificationMessageDialog("thanks_title", "thanks", "claim", Callback<>());
     const std::string token = SocialWrapperBase::GetToken();
     const Own<WebSocket> tablet = Make<WebSocket>(
         WebSocketSettings{.url = "ws" + gameServer->Address().substr(4) + "/",
                           .headers = {{"auth", Json().Add("token", token).Add("deviceHash", "2").Print()}},
                           .protocol = "Echo"});
-    Run(2);
-    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout));
-    Keys::Press(Keys::Key::Back);
+    for (const bool hasReadNote : {false, true}) {
+        Run(8);
+        ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout)) << hasReadNote;
+        EXPECT_FALSE(IsCovered());
+        Keys::Press(Keys::Key::Back);
+    }
     Run(12);
     EXPECT_TRUE(IsRegistering());
     EXPECT_TRUE(tablet->IsOpen()) << "this phone has not come back by itself";

@@ -74,25 +74,25 @@ TEST_F(DialogManagerTest, an_important_dialog_closes_all_others_and_keeps_others
     Wait();
     EXPECT_EQ(TextAt("card/message"), "Marisol cannot play now.");
     dialogs->ShowPoorConnectionDialog(Answer('p'));
-    dialogs->ShowSignoutDialog(Answer('s'));
+    dialogs->ShowOfflineSignInDialog(Answer('s'));
     EXPECT_TRUE(dialogs->DialogOfTypeExist(UniversalDialogType::PoorConnection));
-    EXPECT_FALSE(dialogs->DialogOfTypeExist(UniversalDialogType::Signout));
+    EXPECT_FALSE(dialogs->DialogOfTypeExist(UniversalDialogType::OfflineSignIn));
     Wait();
     Press("close");
-    dialogs->ShowSignoutDialog(Answer('s'));
-    EXPECT_TRUE(dialogs->DialogOfTypeExist(UniversalDialogType::Signout));
+    dialogs->ShowOfflineSignInDialog(Answer('s'));
+    EXPECT_TRUE(dialogs->DialogOfTypeExist(UniversalDialogType::OfflineSignIn));
     EXPECT_EQ(answers, "mp");
 }
 
 TEST_F(DialogManagerTest, the_first_answer_counts_and_the_back_key_is_none) {
-    dialogs->ShowProfileLinkedDialog(Answer('y'), Answer('n'));
+    dialogs->ShowLogoutDialog(Answer('y'), Answer('n'));
     Wait();
     Press("yes");
     Press("no");
     Wait();
     EXPECT_EQ(answers, "y");
 
-    dialogs->ShowProfileLinkedDialog(Answer('y'), Answer('n'));
+    dialogs->ShowLogoutDialog(Answer('y'), Answer('n'));
     Wait();
     Keys::Press(Keys::Key::Back);
     Wait();

@@ -157,6 +157,15 @@ TEST_F(ChallengeRoadsTest, lead_back_whatever_the_friend_does_before_the_match) 
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 }
 
+TEST_F(ChallengeRoadsTest, end_without_a_word_if_she_has_not_answered_for_a_minute) {
+    OpenFriends();
+    ChallengeAna();
+    ASSERT_TRUE(WaitUntil(65, [&] { return rui->HasHeard("challengeRejected"); }));
+    Wait(2);
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists()) << "he has taken nothing back";
+    ExpectQuietMenu();
+}
+
 // By the time that either game hears of the other's challenge it waits for an answer, and says no to all.
 TEST_F(ChallengeRoadsTest, lead_to_one_table_if_both_ask_at_once_for_the_same_match) {
     OpenFriends();

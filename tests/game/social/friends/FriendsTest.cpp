@@ -10,6 +10,7 @@
 #include "game/social/friends/FriendPanel.h"
 #include "game/social/friends/FriendsList.h"
 #include "game/store/upsells/UpsellDialog.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/core/RunningGame.h"
 
@@ -199,6 +200,25 @@ TEST_F(FriendsTest, hear_the_answer_to_their_challenge_whatever_it_is) {
         Run(1);
         EXPECT_THAT(Answers(), ElementsAre("leo 0"));
         EXPECT_FALSE(Data().Challenge().IsOpen());
+    }
+}
+
+TEST_F(FriendsTest, hear_at_once_that_the_player_is_on_his_way_to_a_match) {
+    MatchStartConfig::Room({.name = "Hawaii"}, DominoMatchType::AllFive).Begin(Data());
+    SayThatChallenges("rui"); // while she turns the wheel for it
+    EXPECT_FALSE(Invitation());
+    EXPECT_THAT(Answers(), ElementsAre("rui 0"));
+
+    MatchStartConfig::End(Data());
+    for (const bool isSeen : {true, false}) { // behind a note
+        if (!isSeen) DialogManager::Instance->ShowMissMoveDialog({});
+        SayThatChallenges("mia");
+        EXPECT_EQ(static_cast<bool>(Invitation()), isSeen);
+        Hub().SetState(GameState::MatchMaking);
+        Run(1);
+        EXPECT_FALSE(Invitation());
+        EXPECT_THAT(Answers(), ElementsAre("mia 0"));
+        Hub().SetState(GameState::MainMenu);
     }
 }
 

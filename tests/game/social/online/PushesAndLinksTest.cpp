@@ -185,7 +185,6 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
         std::function<void()> act;
     };
     for (const Obstacle& each : {
-             Obstacle{"the back key", [] { Keys::Press(Keys::Key::Back); }},
              Obstacle{"all dialogs are closed", [] { DialogManager::Instance->CloseAllOpenDialogs(); }},
              Obstacle{"its dialog ends with the scene",
                       [] { Scenes::Find<RewardBonusDialog>()->Object().DestroyNow(); }},
@@ -225,10 +224,13 @@ TEST_F(PushesAndLinksTest, keep_a_gift_for_the_next_screen_until_the_server_has_
     DialogManager::Instance->ShowNotificationMessageDialog("thanks_title", "thanks", "claim", Callback<>());
     Send(GiftPush("welcome"));
     Run(1);
-    EXPECT_EQ(Seen(), "Notification") << "which is more important";
-    CloseAll();
-    GoTo(WindowType::Setting);
-    EXPECT_EQ(Seen(), gift);
+    EXPECT_FALSE(Scenes::Find<RewardBonusDialog>()) << "the note is more important";
+    for (const char* asked : {"", "welcome "}) {
+        Keys::Press(Keys::Key::Back);
+        Run(2);
+        EXPECT_EQ(Asked(), asked);
+    }
+    EXPECT_EQ(Seen(), "");
 }
 
 TEST_F(PushesAndLinksTest, leave_a_gift_to_the_player_who_was_offered_it) {
