@@ -154,6 +154,7 @@ void RoomBlockParameters::ShowAd() {
     constexpr auto source = InterstitialSourceType::MatchPlayerFromMainMenu;
     if (CheckAbTestCondition() || !Services::Get<IInterstitialService>()->ShouldWatchAd(source))
         return LoadMatchmaking();
+    isCovered = true;
     Services::Get<ILoadingCoverService>()->Show(true);
     const Callback<> start(this, &RoomBlockParameters::LoadMatchmaking);
     if (ShowAdsConditions::IsWholeVideoDue(room.wager, Services::Get<IDataService>()->RemoteConfig())) {
@@ -171,8 +172,18 @@ bool RoomBlockParameters::CheckAbTestCondition() {
     return std::exchange(frequency, 1) == 0 && Services::Get<IVersionService>()->Version() == "3.24.0";
 }
 
-void RoomBlockParameters::Cancel() {
+void RoomBlockParameters::Uncover() {
+    isCovered = false;
     Services::Get<ILoadingCoverService>()->Hide(0);
+}
+
+// The server may close this room while the ad is seen.
+void RoomBlockParameters::Destroyed() {
+    if (isCovered) Uncover();
+}
+
+void RoomBlockParameters::Cancel() {
+    Uncover();
     MatchStartConfig::End(*Services::Get<IDataService>());
     OnCanceled.Raise();
 }
@@ -183,7 +194,7 @@ void RoomBlockParameters::LoadMatchmaking() {
         DialogManager::Instance->ShowNoInternetDialog();
         return Cancel();
     }
-    Services::Get<ILoadingCoverService>()->Hide(0);
+    Uncover();
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     dataService->Promotions().SaveLastPlayedMode(game);
     if (onSelect) {

@@ -36,6 +36,7 @@ public:
 protected:
     void Created() override;
     void Enabled() override;
+    void Destroyed() override;
 
 private:
     void ShowRing() const;
@@ -44,10 +45,12 @@ private:
     void ShowInterstitialAndLoadMatchmaking() { Start(TurnWheelOrShowAd()); }
     Routine TurnWheelOrShowAd();
     void ShowAd();
+    void Uncover();
     static bool CheckAbTestCondition();
     void LoadMatchmaking();
     void Cancel();
 
+    bool isCovered = false; // by an ad
     RoomFromServerData room;
     DominoMatchType game = DominoMatchType::AllFive; // that is played there
     Ref<BigBlockBehavior> block;

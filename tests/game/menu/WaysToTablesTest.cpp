@@ -8,6 +8,7 @@
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
+#include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -260,6 +261,31 @@ TEST_F(WaysToTablesTest, go_on_whatever_becomes_of_the_ads_on_them) {
         };
         TryAdvertEnds([&](bool isThere) { SetLine(isThere); }, play, check);
     }
+}
+
+TEST_F(WaysToTablesTest, are_open_again_after_the_ad_for_a_room_that_has_closed) {
+    GoTo(WindowType::MainMenuScroll);
+    Tap(*CardInMiddle(1).Find("card/action/open/two"));
+    Run(3);
+    auto& advertising = static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>());
+    advertising.secondsOnScreen = 3;
+    advertising.Load(Ad::Format::Rewarded, Data().AdIds().RewardedDefault);
+    Data().RemoteConfig().BeforeMatchFlow = "a";
+    Data().RemoteConfig().InterstitialIntervalFlow = "a";
+    Data().RemoteConfig().IsRewardedAdToStart = true;
+    Data().User().gamesAmount.total = 20;
+    const SceneObject& card = CardInMiddle(0);
+    RoomFromServerData room = card.Get<RoomBlockParameters>()->Room();
+    room.wager = 0;
+    card.Get<RoomBlockParameters>()->SetRoomData(room);
+    Tap(*card.Find("card/play"));
+    Run(1);
+    const GroupOpacity& cover = *Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>();
+    ASSERT_TRUE(cover.stopsPointers);
+    Data().RoomsCollection().SetValues(R"({"data":[]})");
+    Run(6);
+    EXPECT_FALSE(cover.stopsPointers);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }
 
 TEST_F(WaysToTablesTest, lead_to_a_robot_whatever_becomes_of_the_ad_before_it) {
