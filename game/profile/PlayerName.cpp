@@ -1,6 +1,5 @@
 #include "game/profile/PlayerName.h"
 
-#include "engine/scene/AsyncResult.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/data/IDataService.h"
@@ -68,15 +67,15 @@ void PlayerName::UpdatePlayerName(const std::string& playerName) {
     if (playerName == FullName()) return;
     if (playerName.find_first_not_of(' ') == playerName.npos) return Show();
     SoundManager::PlayOneShot(SoundEffectType::AvatarChanged);
-    Start(Change(playerName));
-}
-
-// What the server has taken over comes with the profile.
-Routine PlayerName::Change(std::string playerName) {
-    const LoadingCover cover;
     const AsyncResult<bool> isAccepted;
     const auto take = [=](const WebResponse& reply) { isAccepted.Complete(reply.IsAccepted()); };
     networkService->ChangeUserName(playerName, {this, take});
+    Start(AwaitChange(isAccepted)); // but not if he has left the window with it
+}
+
+// What the server has taken over comes with the profile.
+Routine PlayerName::AwaitChange(AsyncResult<bool> isAccepted) {
+    const LoadingCover cover;
     if (!co_await isAccepted) Show();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/AsyncResult.h"
 #include "engine/scene/SceneObject.h"
 
 #include <string>
@@ -27,7 +28,7 @@ private:
     void TakePlayer(const PlayerData& player);
     void Show();
     void UpdatePlayerName(const std::string& playerName);
-    Routine Change(std::string playerName);
+    Routine AwaitChange(AsyncResult<bool> isAccepted);
 
     Ref<TextField> inputField;
     Ref<SceneObject> changeImage;

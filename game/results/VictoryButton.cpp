@@ -97,7 +97,7 @@ void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
         RoomData::RemoveRoomData();
     }
     if (dataService->Match().isTutorial) MainManager::I->OnTutorialSkipped();
-    Start(LoadMainMenu(WhenInMenu()));
+    MainManager::I->Start(LoadMainMenu(WhenInMenu())); // whatever becomes of this button
 }
 
 Callback<> VictoryButton::WhenInMenu() const {

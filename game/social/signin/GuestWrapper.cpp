@@ -77,6 +77,13 @@ void GuestWrapper::PlayOffline() {
     loadingCoverService->Hide(1);
 }
 
+// Whoever is signed out is not awaited any more.
+void GuestWrapper::DeleteData() {
+    SocialWrapperBase::DeleteData();
+    StopListening();
+    Stop(waiting);
+}
+
 // --- A new one
 
 void GuestWrapper::Register(const WebResponse& reply, const Callback<>& after) {

@@ -10,6 +10,7 @@ public:
 
     // The callback is only for who is new.
     void Auth(const Callback<>& after) override;
+    void DeleteData() override;
     // Keeps the name by which the screen of the sign-in greets him.
     void SaveName();
 
