@@ -79,7 +79,7 @@ Routine DoStartTutorial(MainManager& hub) {
     ColorfulUIData::I->SetRoomColors(hub.dataService->Settings().GameplayConstants.TutorialSceneName);
     const Ref<RoomLoader> place = RoomLoader::I;
     co_await Until([=] { return place->IsLoaded() || place->CurrentName().empty(); });
-    if (!place->IsLoaded()) co_return;
+    if (!place->IsLoaded()) co_return HideBigLoading();
     IDataService& data = *hub.dataService;
     MatchStartConfig::LessonAgain(data.Settings().GameplayConstants).Begin(data);
     hub.LoadGameSceneLocal(2);

@@ -141,8 +141,10 @@ Routine MainManager::StartUp() {
 void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData,
                                const Callback<>& afterAction, bool hideLoading) {
     AnalyticsManager::DebugNewPlayer4();
-    if (booted) DialogManager::Instance->ShowLoading({.fullBlackCover = true});
-    if (loadMainMenuRoutine) return;
+    const bool isLoading = static_cast<bool>(loadMainMenuRoutine);
+    const bool isShown = isLoading && state != GameState::Loading; // and uncovered already, or soon
+    if (booted && !isShown) DialogManager::Instance->ShowLoading({.fullBlackCover = true});
+    if (isLoading) return;
     loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
 }
 

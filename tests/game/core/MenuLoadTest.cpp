@@ -166,6 +166,23 @@ TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {
     }
 }
 
+TEST_F(MenuLoadTest, ends_without_a_cover_whenever_it_is_asked_for_again) {
+    OpenMenu();
+    Run(5);
+    bool isOver = false;
+    for (int frame = 0; !isOver; ++frame) {
+        bool hasEnded = false;
+        Hub().LoadMainMenu(WindowType::Setting, nullptr, {this, [&] { hasEnded = true; }});
+        while (Hub().State() != GameState::MainMenu) Frames::Run(0.05);
+        for (int i = 0; i < frame; ++i) Frames::Run(0.05);
+        isOver = hasEnded;
+        Hub().LoadMainMenu(WindowType::MainMenuScroll);
+        for (int i = 0; i < 100; ++i) Frames::Run(0.05);
+        ASSERT_FALSE(DialogManager::Instance->IsLoading()) << frame;
+        ASSERT_EQ(Hub().State(), GameState::MainMenu);
+    }
+}
+
 TEST_F(MenuLoadTest, tells_of_a_new_level_in_the_menu_only) {
     OpenMenu();
     int rooms = 0;
