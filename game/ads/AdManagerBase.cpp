@@ -94,7 +94,8 @@ void AdManagerBase::ShowRewardedVideoRefund(const Callback<>&, const Callback<>&
     failedAction();
 }
 
-void AdManagerBase::ShowRewardedVideoPlayScratcher(const Callback<>&, const Callback<>& failedAction) {
+void AdManagerBase::ShowRewardedVideoPlayScratcher(const Callback<>&, const Callback<>& failedAction,
+                                                   const Callback<>&) {
     failedAction();
 }
 

@@ -75,7 +75,8 @@ public:
     virtual void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction,
                                          const Callback<>& earnedAction);
     virtual void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
-                                                const Callback<>& failedAction);
+                                                const Callback<>& failedAction,
+                                                const Callback<>& earnedAction);
     virtual bool IsRewardedVideoAvailable() const { return false; }
 
     // At the edge of the table.

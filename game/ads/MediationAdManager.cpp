@@ -292,9 +292,10 @@ void MediationAdManager::ShowRewardedVideoRefund(const Callback<>& succeededActi
 }
 
 void MediationAdManager::ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
-                                                        const Callback<>& failedAction) {
+                                                        const Callback<>& failedAction,
+                                                        const Callback<>& earnedAction) {
     ShowRewarded(Units().RewardedDefault, "ScratcherMatchResult", RewardAdSourceType::ScratcherMatchResult,
-                 succeededAction, failedAction, {});
+                 succeededAction, failedAction, earnedAction);
 }
 
 void MediationAdManager::ShowRewarded(const std::string& unit, const std::string& placement,

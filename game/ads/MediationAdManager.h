@@ -19,8 +19,8 @@ public:
                            const Callback<>& earnedAction = {}) override;
     void ShowRewardedVideoRefund(const Callback<>& succeededAction, const Callback<>& failedAction,
                                  const Callback<>& earnedAction) override;
-    void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction,
-                                        const Callback<>& failedAction) override;
+    void ShowRewardedVideoPlayScratcher(const Callback<>& succeededAction, const Callback<>& failedAction,
+                                        const Callback<>& earnedAction) override;
     void ShowBanner() override;
     void HideBanner() override;
 

@@ -312,7 +312,8 @@ void NetworkService::ClaimFirstChips(const WebResponse& profile) {
     ClaimEarnings();
 }
 
-// What is refused or not answered is asked for again the next time.
+// What is refused is asked for again the next time, or with the next line if this one has broken. Where the
+// server was only too slow, it is asked again at once: it pays an id once.
 void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                            const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(StoredAccount::GetUserId())) {
@@ -324,6 +325,7 @@ void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, con
         const Json what = claim.type.empty() ? usual : ThingFor(claim.type, claim.reason);
         const auto take = [=, this, &earnings](const WebResponse& reply) {
             unansweredClaims.erase(claim.id);
+            if (reply.result == WebResponseResult::Timeout) return ClaimEarnings();
             if (!reply.IsAccepted() || !earnings.Paid(claim.id)) return;
             CountEarned(claim.amount, what["type"].Text(), what["reason"].Text());
             whenPaid();

@@ -264,6 +264,7 @@ void NetworkService::TakeTokens(const UnpaidClaims::Claim& claim) {
         if (after) after.mapped()(reply);
         const Callback<> update{this, [this] { UpdateProfile(); }};
         if (isWon) Claim(unpaidPrizes, "winThing", {}, after ? Callback<>() : update);
+        if (reply.result == WebResponseResult::Timeout) ClaimEarnings();
     };
     SendToMainSocket("spendToken", Json().Add("amount", claim.tokens).Add("id", claim.id), {this, take},
                      {.late = {this, take}});

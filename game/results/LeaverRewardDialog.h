@@ -12,5 +12,8 @@ public:
     void Fields(FieldList& f) override;
 
 private:
+    void CloseIfStakeIsSet(int seat);
+
+    int stake = 0; // that he would lose
     Ref<SceneObject> bttnReward;
 };

@@ -8,7 +8,9 @@
 #include <algorithm>
 
 int LostStake::Chips(IDataService& data) {
-    if (data.Match().IsNetworkGame) return data.Room().wager;
+    const MatchData& match = data.Match();
+    const bool hasBegun = !match.isNew || match.isMatchFullyStarted;
+    if (match.IsNetworkGame) return hasBegun ? data.Room().wager : 0;
     return data.OfflineRoom().offlineRoomId.empty() ? 0 : data.OfflineRoom().Bet;
 }
 

@@ -162,8 +162,15 @@ void VictoryWindowPlayers::Refund() {
 void VictoryWindowPlayers::OnPlayScratcherHandler() {
     bttnPlayScratcher->SetInteractable(false);
     networkService->DisposeGameSocket(0);
+    const auto win = [results = Ref<VictoryWindowPlayers>(this), network = networkService,
+                      prizes = dataService->RemoteConfig().ScratcherItems] {
+        Own<WaitingScratchCard> card =
+            Make<WaitingScratchCard>(network, WonScratchCard::Draw(*network, prizes));
+        if (results) results->scratchCard = std::move(card);
+    };
     AdManagerBase::I->ShowRewardedVideoPlayScratcher({this, [this] { Start(PlayScratcher()); }},
-                                                     {this, &VictoryWindowPlayers::HideScratchPanel});
+                                                     {this, &VictoryWindowPlayers::HideScratchPanel},
+                                                     {networkService.Get(), win});
 }
 
 // If the line was lost during the video, the card waits for it.

@@ -2,6 +2,7 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "game/minigames/cards/ScratcherMatchResultView.h"
 #include "game/table/SimplePlayerInfo.h"
 #include "game/ui/windows/IWindow.h"
 
@@ -123,6 +124,7 @@ private:
     Ref<SceneObject> panelScratcher;
     Ref<Button> bttnPlayScratcher;
     Ref<Particles> scratcherParticles;
+    Own<WaitingScratchCard> scratchCard;
 
     bool hasWon = false;
     int refund = 0;

@@ -25,8 +25,21 @@ Routine Claim(Ref<NetworkService> network, int chips, std::string heldPrize) {
 
 }
 
-ScratcherGameConfig ScratcherMatchResultModel::GenerateConfig() const {
-    return ScratcherCards::GenerateWinConfig(prizes);
+WonScratchCard WonScratchCard::Draw(NetworkService& network,
+                                    const std::vector<ScratcherGameConfig::Item>& prizes) {
+    const ScratcherGameConfig config = ScratcherCards::GenerateWinConfig(prizes);
+    return {config, network.HoldPrize({MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips,
+                                       PrizeOn(config)})};
+}
+
+WaitingScratchCard::~WaitingScratchCard() {
+    if (card && network) network->TakePrize(card->heldPrize);
+}
+
+WonScratchCard ScratcherMatchResultModel::TakeCard() const {
+    const Ref<WaitingScratchCard> waiting = WaitingScratchCard::I;
+    std::optional<WonScratchCard> card = waiting ? waiting->Take() : std::nullopt;
+    return card ? std::move(*card) : WonScratchCard::Draw(*networkService, prizes);
 }
 
 void ScratcherMatchResultModel::RequestPrizeFromServer(int result, const std::string& heldPrize) const {
@@ -37,16 +50,14 @@ void ScratcherMatchResultModel::RequestPrizeFromServer(int result, const std::st
 
 ScratcherMatchResultViewModel::ScratcherMatchResultViewModel(ScratcherMatchResultModel model)
     : model(std::move(model)),
-      config(this->model.GenerateConfig()),
-      heldPrize(this->model.Network().HoldPrize(
-          {MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips, PrizeOn(config)})) {}
+      card(this->model.TakeCard()) {}
 
 void ScratcherMatchResultViewModel::GiveUpPrize() const {
-    model.Network().GiveUpPrize(heldPrize);
+    model.Network().GiveUpPrize(card.heldPrize);
 }
 
 void ScratcherMatchResultViewModel::TakePrize() const {
-    model.Network().TakePrize(heldPrize);
+    model.Network().TakePrize(card.heldPrize);
 }
 
 void ScratcherMatchResultView::Fields(FieldList& f) {

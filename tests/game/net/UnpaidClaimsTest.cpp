@@ -102,6 +102,20 @@ TEST_F(UnpaidClaimsTest, are_paid_once_wherever_the_line_breaks_or_the_game_ends
     EarnWhereverTheLineBreaks(earn, "2090/125", 8);
 }
 
+TEST_F(UnpaidClaimsTest, are_paid_by_themselves_once_a_slow_server_answers_again) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const std::string before = Wealth(*ana);
+    GoOnline(*ana);
+    Wait(2);
+    server->menuMischief.isSilent = true;
+    network->WinDominoChips(10, CurrencyFlowPlace::Ad);
+    Wait(12);
+    server->menuMischief.isSilent = false;
+    Wait(12);
+    EXPECT_EQ(before, "250/0");
+    EXPECT_EQ(Wealth(*ana), "260/0");
+}
+
 TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     const Own<ScriptedPlayer> bob = Guest("Bob");

@@ -31,7 +31,8 @@ namespace {
 
 // A new guest who plays by himself at the game's server, and what he does when a match is over.
 struct NextMatchTest : StartingGame {
-    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<GameServer> server =
+        Make<GameServer>(GameServerSettings{.data = folder.path / "server", .isForDevelopers = true});
     Own<SelfPlayer> player;
 
     NextMatchTest() {

@@ -7,6 +7,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
 #include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/match/hud/DynamicElementsScript.h"
@@ -75,7 +76,8 @@ struct Mishap {
 
 // Ana's game, whole, and its own server.
 struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
-    Own<GameServer> server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
+    Own<GameServer> server =
+        Make<GameServer>(GameServerSettings{.data = folder.path / "server", .isForDevelopers = true});
     bool isVideoWatched = false;
     std::string user, key, token;
 
@@ -92,8 +94,9 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         key = ana->key;
         token = ana->token;
         StartGame();
-        Services::Get<NetworkService>()->GetAfterFirstTutorialReward(); // which would come in between
-        Run(2);
+        // What would come in between: the chips to begin with.
+        Services::Get<NetworkService>()->GetAfterFirstTutorialReward();
+        while (Data().Tutorial().DominoChipsForTutorial.Earned(user) > 0) Run(0.1);
     }
 
     static IDataService& Data() { return *Services::Get<IDataService>(); }
@@ -187,8 +190,10 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     }
     // The server has counted it already.
     void SitAtLostTable(std::string_view how) {
-        Services::Get<NetworkService>()->WinDominoChips(2 * refund, CurrencyFlowPlace::Debug);
-        Run(0.5);
+        const AsyncResult<> hasStake;
+        Services::Get<NetworkService>()->WinDominoChips(2 * refund, CurrencyFlowPlace::Debug,
+                                                        {this, [=] { hasStake.Complete(); }});
+        while (hasStake.IsPending()) Run(0.1);
         const Json room =
             Ask(fmt::format("/v1/start-room?templateId={}&userId={}&token={}", roomForTwo, user, token));
         Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false{}", room["roomId"].Text(), how));
@@ -208,6 +213,9 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     }
     void OfferRefund() {
         SitAtLostTable("");
+        ShowResults();
+    }
+    void ShowResults() {
         MainManager::I->SetState(GameState::Victory);
         SceneObject& window =
             Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
@@ -218,6 +226,24 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         Scenes::Find<VictoryWindowPlayers>()
             ->Object()
             .Find("players/refund/refundButton")
+            ->Get<Button>()
+            ->Click();
+    }
+    void OfferCardAfterMatch() {
+        SitAtLostTable("");
+        MatchData& match = Data().Match();
+        match.gameWinnerId = user;
+        std::swap(match.players[0], match.players[1]);
+        match.myPlayerIndex = 0;
+        RemoteConfigData& config = Data().RemoteConfig();
+        config.ScratcherMatchResultFlow = "b";
+        for (ScratcherGameConfig::Item& prize : config.ScratcherItems) prize.amount = scratched;
+        ShowResults();
+    }
+    void WatchForCard() {
+        Scenes::Find<VictoryWindowPlayers>()
+            ->Object()
+            .Find("players/scratcher/scratcherButton")
             ->Get<Button>()
             ->Click();
     }
@@ -268,6 +294,8 @@ constexpr Prize prizes[] = {
     {"free chips for a video", 1200, &T::OfferFreeChips, &T::WatchForFreeChips, &T::IsVideoWatched},
     {"chips for a video after a match", 1200, &T::OfferRefund, &T::WatchForMore, &T::IsVideoWatched},
     {"a part of the lost stake", refund, &T::OfferRefund, &T::WatchForRefund, &T::IsVideoWatched},
+    {"a card for a video after a match", scratched, &T::OfferCardAfterMatch, &T::WatchForCard,
+     &T::IsVideoWatched},
     {"a part of the stake on the way out", refund, &T::OfferWayOut, &T::WatchOnWayOut, &T::IsVideoWatched},
     {"a prize of Higher or Lower", 200, &T::OfferHiLo, &T::LookAway, &T::HasWon},
     {"a card to scratch", scratched, &T::OfferScratchCard, &T::TouchScratchCard, &T::HasWon},
