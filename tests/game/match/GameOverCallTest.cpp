@@ -1,5 +1,6 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/MenuEntrance.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
@@ -34,6 +35,21 @@ TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_t
         EXPECT_FALSE(Data().Match().IsRevenge());
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
     }
+}
+
+TEST_F(GameOverCallTest, leaves_nobody_behind_if_he_reads_another_message_while_the_scene_changes) {
+    DialogManager& dialogs = *DialogManager::Instance;
+    dialogs.ShowMissMoveDialog({});
+    Network().OnOversleptTwoTurns.Raise();
+    Run(1);
+    ReturnFromMatch();
+    for (int press = 0; press < 3; ++press) {
+        Run(0.3);
+        Keys::Press(Keys::Key::Back);
+    }
+    Run(10);
+    EXPECT_FALSE(dialogs.CheckOpenDialogsExists());
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }
 
 TEST_F(GameOverCallTest, without_chips_there_is_no_other_match) {
