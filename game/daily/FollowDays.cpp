@@ -1,6 +1,9 @@
 #include "game/daily/FollowDays.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/scene/Scenes.h"
+#include "game/daily/DailyMissionsView.h"
+#include "game/daily/TodayLiveOpsView.h"
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/Situation.h"
@@ -16,6 +19,11 @@ std::chrono::sys_days Today() {
     return std::chrono::floor<std::chrono::days>(Clock::UtcNow() - std::chrono::seconds(10));
 }
 
+void CloseYesterdaysWindows() {
+    if (const Ref<TodayLiveOpsView> bonus = Scenes::Find<TodayLiveOpsView>()) bonus->Close();
+    if (const Ref<DailyMissionsView> missions = Scenes::Find<DailyMissionsView>()) missions->Close();
+}
+
 }
 
 Routine FollowDays() {
@@ -27,7 +35,16 @@ Routine FollowDays() {
             co_await RealSeconds(1);
         }
         data->LiveOps().Reset();
-        if (HasDailyMissions(data->RemoteConfig(), data->Player())) network->RequestDailyMissions();
-        if (PW2118_LevelCondition(data->Player()).Condition()) network->RequestBonusLever();
+        const AsyncResult<bool> missions;
+        const AsyncResult<> bonus;
+        if (HasDailyMissions(data->RemoteConfig(), data->Player())) {
+            network->RequestDailyMissions(missions);
+            co_await missions;
+        }
+        if (PW2118_LevelCondition(data->Player()).Condition()) {
+            network->RequestBonusLever(bonus);
+            co_await bonus;
+        }
+        CloseYesterdaysWindows();
     }
 }

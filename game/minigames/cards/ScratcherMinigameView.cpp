@@ -10,6 +10,8 @@
 #include "game/net/NetworkService.h"
 #include "game/ui/DialogManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float secondsUntilProfile = 0.5f;
@@ -24,14 +26,6 @@ const std::vector<ScratcherGameConfig::Item>& DefaultItems() {
         {600000, "15", 9},  {750000, "16", 8},  {1050000, "17", 7}, {1200000, "18", 6}, {1350000, "19", 5},
         {1350000, "20", 4}, {1500000, "21", 3}, {2250000, "22", 2}, {3000000, "23", 1}};
     return defaultItems;
-}
-
-Routine Claim(Ref<NetworkService> network, AsyncResult<> isTokenTaken, int chips) {
-    co_await isTokenTaken;
-    if (isTokenTaken.IsCancelled()) co_return;
-    network->GetMiniGameRewardSecretly(MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips,
-                                       chips);
-    network->UpdateProfile(secondsUntilProfile);
 }
 
 }
@@ -55,23 +49,22 @@ ScratcherGameConfig ScratcherMinigameModel::GenerateLoseConfig() const {
 
 // --- What they cost and bring
 
-void ScratcherMinigameModel::SpendToken(const Callback<>& OnFailed) {
-    isTokenTaken = {};
+// Without an answer he scratches on: the token is taken and the prize paid when the line is back.
+void ScratcherMinigameModel::SpendToken(int prize, const Callback<>& OnFailed) {
     if (!dataService->User().HasAnyToken()) {
-        isTokenTaken.Cancel();
         DialogManager::Instance->ShowUpsellDialog(UniversalDialogType::UpsellTokensTier1);
         return OnFailed();
     }
-    const auto tell = [isTaken = isTokenTaken, OnFailed](const WebResponse& reply) {
-        if (reply.IsAccepted()) return isTaken.Complete();
-        isTaken.Cancel();
-        OnFailed();
+    const auto tell = [network = networkService, OnFailed](const WebResponse& reply) {
+        if (reply.result != WebResponseResult::NoLine) network->UpdateProfile();
+        if (!reply.IsAccepted() && !reply.IsUnanswered()) OnFailed();
     };
-    networkService->RedeemToken({networkService.Get(), tell}, true);
+    networkService->PlayForToken(MiniGameType::Scratcher, MiniGamePrizeType::Chips, prize,
+                                 {networkService.Get(), tell});
 }
 
-void ScratcherMinigameModel::RequestPrizeFromServer(int result) const {
-    networkService->Start(Claim(networkService, isTokenTaken, result));
+void ScratcherMinigameModel::ShowPrize() const {
+    networkService->UpdateProfile(secondsUntilProfile);
 }
 
 ScratcherMinigameViewModel::ScratcherMinigameViewModel(Own<ScratcherMinigameModel> model)
@@ -79,7 +72,8 @@ ScratcherMinigameViewModel::ScratcherMinigameViewModel(Own<ScratcherMinigameMode
       config(this->model->GenerateNextConfig()) {}
 
 void ScratcherMinigameViewModel::OnFirstTouchHandler() {
-    model->SpendToken({this, [this] { OnNotEnough.Raise(); }});
+    const auto won = std::ranges::find(config.items, config.winItemId, &ScratcherGameConfig::Item::id);
+    model->SpendToken(won == config.items.end() ? 0 : won->amount, {this, [this] { OnNotEnough.Raise(); }});
 }
 
 // Who has lost finds the same card again.
@@ -87,7 +81,7 @@ void ScratcherMinigameViewModel::OnResultHandler(int result) {
     logger.Debug("receive game result - {0}", result);
     if (result <= 0) return;
     config = model->GenerateNextConfig();
-    model->RequestPrizeFromServer(result);
+    model->ShowPrize();
 }
 
 // --- The window

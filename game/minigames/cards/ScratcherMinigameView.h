@@ -17,13 +17,13 @@ public:
     ScratcherGameConfig GenerateWinConfig() const;
     ScratcherGameConfig GenerateLoseConfig() const;
 
-    void SpendToken(const Callback<>& OnFailed);
-    void RequestPrizeFromServer(int result) const; // once the token is taken
+    // With the token the card's prize is the player's.
+    void SpendToken(int prize, const Callback<>& OnFailed);
+    void ShowPrize() const;
 
 private:
     Ref<NetworkService> networkService;
     Ref<IDataService> dataService;
-    AsyncResult<> isTokenTaken; // for the present card
 };
 
 class ScratcherMinigameViewModel : public Host {

@@ -10,7 +10,7 @@
 
 #include <fmt/format.h>
 
-// Ana starts the game on a day that has something for her.
+// Ana starts the game at noon, on a day that has something for her.
 struct DayInMenu : RunningGame {
     static constexpr const char* missions =
         R"({"code":0,"data":[{"type":0,"progress":3,"goal":5,"isClaimed":false,"reward":{"dominoChipsAmount":100}},)"
@@ -25,6 +25,7 @@ struct DayInMenu : RunningGame {
         server.replies["profile"].Set("level", level).Set("starterPack", 1);
         server.replies["bonusLever"] = Json::Parse(bonusReply);
         server.replies["dailyMissions"] = Json::Parse(missionsReply);
+        Clock::SetUtc(std::chrono::sys_days(std::chrono::March / 14 / 2026) + std::chrono::hours(12));
         BeginAsAna();
         Data().Promotions().IsFirstLaunch = false;
         Run(8);

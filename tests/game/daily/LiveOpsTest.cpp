@@ -89,7 +89,7 @@ TEST_F(LiveOpsTest, their_icon_comes_with_the_third_level_and_goes_for_good_with
 TEST_F(LiveOpsTest, are_asked_for_anew_after_midnight_as_the_missions_are) {
     StartGame(3);
     EXPECT_EQ(TextOf(Icon(), "header"), "Winner's bonus");
-    Run(10); // it has begun at midnight
+    EXPECT_TRUE(Open<TodayLiveOpsView>());
     Clock::SetUtc(std::chrono::ceil<std::chrono::days>(Clock::UtcNow()) - 5s);
     server.replies["bonusLever"] = Json::Parse(
         R"({"bonusLever":{"type":"0","startAt":"2026-03-15T00:00:00","endAt":"2026-03-15T23:59:59"}})");
@@ -99,6 +99,7 @@ TEST_F(LiveOpsTest, are_asked_for_anew_after_midnight_as_the_missions_are) {
     Run(6);
     EXPECT_THAT(server.TakeNames(), IsSupersetOf({"bonusLever", "dailyMissions"}));
     EXPECT_EQ(TextOf(Icon(), "header"), "Double experience");
+    EXPECT_FALSE(Open<TodayLiveOpsView>()) << "it told of yesterday's";
     Run(20);
     EXPECT_THAT(server.TakeNames(), Not(Contains("bonusLever")));
 }
