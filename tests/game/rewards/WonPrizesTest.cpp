@@ -7,6 +7,7 @@
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
 #include "game/data/config/RemoteConfigData.h"
+#include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/RoomData.h"
@@ -20,11 +21,13 @@
 #include "game/minigames/hilo/HiLoRing.h"
 #include "game/minigames/scratch/ScratcherMaskBehavior.h"
 #include "game/net/NetworkService.h"
+#include "game/profile/LevelInfo.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
 #include "game/services/Constants.h"
+#include "game/social/friends/ChallengeDialogs.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -43,7 +46,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// Each prize meets some of the mishaps, each at another moment. PIPWRIGHT_MISHAPS=40 in the environment has
+// Each prize meets some of the mishaps, each at another moment. PIPWRIGHT_MISHAPS=48 in the environment has
 // it meet all at all moments, which takes a minute.
 constexpr std::size_t usualTries = 6;
 constexpr std::size_t moments = 8;
@@ -61,7 +64,7 @@ struct WonPrizesTest;
 // What the player can win. Add yours here: whatever happens to him, he gets it once.
 struct Prize {
     std::string_view name;
-    std::int64_t chips;
+    std::int64_t chips;             // unless its offer says how many
     void (WonPrizesTest::*offer)(); // He could win it now,
     void (WonPrizesTest::*win)();   // and does his part, or begins with it.
     bool (WonPrizesTest::*isWon)(); // He has done it all.
@@ -79,6 +82,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     Own<GameServer> server =
         Make<GameServer>(GameServerSettings{.data = folder.path / "server", .isForDevelopers = true});
     bool isVideoWatched = false;
+    std::int64_t due = 0; // when she has won
     std::string user, key, token;
 
     WonPrizesTest() {
@@ -86,7 +90,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         Screen::SetSize({1920, 1080});
         InitServer::Setting().address = server->Address();
         const Own<ScriptedPlayer> ana = Make<ScriptedPlayer>(server->Address());
-        ana->SignIn("register/guest?avatarId=hat&userName=Ana");
+        ana->SignIn("signin/facebook/test-token-of-ana?avatarId=hat&userName=Ana");
         Run(1);
         ana->Ask("profile", Json::Object().Add("isTutorialPassed", true));
         Run(0.5);
@@ -148,6 +152,19 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         ASSERT_TRUE(isTold());
         Run(1);
         DialogManager::Instance->CloseAllOpenDialogs();
+        Run(3);
+    }
+    // She accepts, if she is where she can be asked, and he changes his mind.
+    void GoToFriendsTable() {
+        const Own<ScriptedPlayer> rui = Make<ScriptedPlayer>(server->Address());
+        rui->SignIn("signin/facebook/test-token-of-rui?userName=Rui");
+        while (!rui->main || !rui->main->IsOpen()) Run(0.1);
+        rui->Ask(
+            "challenge",
+            Json::Object().Add("templateId", "zezeda-rirav-2").Add("friendId", user).Add("friendKey", key));
+        Run(1);
+        if (const Ref<ChallengeFriendDialog> question = Scenes::Find<ChallengeFriendDialog>())
+            question->YesPressed();
         Run(3);
     }
     void BeginMaintenance() {
@@ -258,6 +275,16 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     void WatchOnWayOut() { Scenes::Find<LeaverRewardDialog>()->RewardPressed(); }
     void WatchForMore() { Scenes::Find<VictoryRewardButton>()->Object().Get<Button>()->Click(); }
 
+    // --- A new level
+
+    // The chips grow with it.
+    void OfferLevel() { due = 250 * (Data().Player().Level() + 2); }
+    void ReachLevel() {
+        const PlayerData& ana = Data().Player();
+        const float end = LevelInfo::CalculateXpForLevel(ana.Level());
+        Services::Get<NetworkService>()->WinExperience(static_cast<int>(end) - ana.XpAmount());
+    }
+
     // --- Games for a token
 
     static void OpenGame(WindowType game) {
@@ -298,6 +325,7 @@ constexpr Prize prizes[] = {
      &T::IsVideoWatched},
     {"a part of the stake on the way out", refund, &T::OfferWayOut, &T::WatchOnWayOut, &T::IsVideoWatched},
     {"a prize of Higher or Lower", 200, &T::OfferHiLo, &T::LookAway, &T::HasWon},
+    {"the gift for a new level", 0, &T::OfferLevel, &T::ReachLevel, &T::HasWon},
     {"a card to scratch", scratched, &T::OfferScratchCard, &T::TouchScratchCard, &T::HasWon},
 };
 constexpr Mishap mishaps[] = {
@@ -305,6 +333,7 @@ constexpr Mishap mishaps[] = {
     {.name = "the line is away for ten seconds", .secondsWithoutLine = 10},
     {.name = "she signs in elsewhere", .happen = &T::SignInElsewhere},
     {.name = "the game is killed", .happen = &T::StartAgain},
+    {.name = "she accepts a friend's challenge", .happen = &T::GoToFriendsTable},
     {.name = "maintenance", .happen = &T::BeginMaintenance},
 };
 
@@ -327,6 +356,7 @@ TEST_P(WonPrizesTest, is_paid_once_whatever_happens) {
         const Mishap& mishap = mishaps[next % std::size(mishaps)];
         const std::size_t moment = next / std::size(mishaps);
         SCOPED_TRACE(fmt::format("{}, moment {}", mishap.name, moment));
+        due = prize.chips;
         (this->*prize.offer)();
         const std::int64_t before = Chips();
         isVideoWatched = false;
@@ -336,7 +366,7 @@ TEST_P(WonPrizesTest, is_paid_once_whatever_happens) {
         const bool isWon = (this->*prize.isWon)();
         StartAgain();
         Run(3);
-        EXPECT_EQ(Chips() - before, isWon ? prize.chips : 0);
+        EXPECT_EQ(Chips() - before, isWon ? due : 0);
         if (HasFatalFailure()) return;
     }
 }
