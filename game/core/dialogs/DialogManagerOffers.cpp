@@ -74,7 +74,7 @@ auto Offering(const Offer& offer, const Callback<>& close, const Callback<>& aft
 Ref<UpsellDialog> DialogManager::ShowUpsellDialog(Type type, Action close, Action afterBuy) {
     logger.Info("[DialogManager:ShowUpsellDialog]. Type: {}", EnumNames<Type>::Of(type));
     if (DialogOfTypeExist(type)) {
-        logger.Error("[DialogManager:ShowUpsellDialog] upsell already open");
+        logger.Info("[DialogManager:ShowUpsellDialog] upsell already open"); // he has pressed twice
         return nullptr;
     }
     const UpsellScreen* upsell = FindUpsell(UpsellTypeOf(type), type);

@@ -78,6 +78,7 @@ Routine MatchState::RunTutorial(MatchStartConfig config) {
 
 Routine MatchState::RunLocal(MatchStartConfig config) {
     logger.Info("RunLocal");
+    LeaveForTable(); // nothing in the menu calls him elsewhere while the server chooses his opponents
     if (config.matchType == MatchStartConfig::MatchType::LocalDrawBlock) co_await StartRoom(config);
     co_await WaitForLocalTable(dataService->OfflineRoom().PlayersMin());
     co_await Matchmaking().CurrencyAnimationForLocalMatch({});

@@ -7,12 +7,28 @@
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
+#include "game/table/MatchData.h"
 #include "game/table/MatchStartConfig.h"
 #include "tests/game/core/RunningGame.h"
 
 #include <fmt/format.h>
 
 namespace {
+
+// Thinks for long about who is to play.
+class SlowServer : public Host {
+public:
+    explicit SlowServer(AsyncResult<WebAnswer> answer) : answer(std::move(answer)) {
+        server.Answer("/v1/start-room", this, &SlowServer::StartRoom);
+    }
+    std::string Address() const { return server.Address("http") + "/"; }
+
+private:
+    AsyncResult<WebAnswer> StartRoom(const WebRequest&) { return answer; }
+
+    AsyncResult<WebAnswer> answer;
+    WebServer server{WebServerSettings{}};
+};
 
 // The first menu, in which the player is connected and waits for his profile.
 struct ProfileArrivalTest : RunningGame {
@@ -88,6 +104,28 @@ TEST_F(ProfileArrivalTest, calls_nobody_back_who_seeks_a_match_by_then) {
     seekMatch(); // before the rooms are there
     Run(5);
     EXPECT_EQ(Hub().State(), GameState::MatchMaking);
+}
+
+// The server chooses his opponents, while the game finds that another match of his still runs.
+TEST_F(ProfileArrivalTest, calls_nobody_back_who_waits_for_a_room_of_draw) {
+    server.replies["profile"] = Json();
+    OpenMenuAndWait();
+    RememberRoom();
+    const AsyncResult<WebAnswer> opponents;
+    SlowServer slow(opponents);
+    const std::string usual =
+        std::exchange(Services::Get<SettingsDataMock>()->actualServerUrl, slow.Address());
+    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room({}, DominoMatchType::Draw));
+    Run(0.1);
+    Services::Get<SettingsDataMock>()->actualServerUrl = usual;
+    server.replies["profile"] = Profile("m1");
+    server.guest->Drop();
+    Run(3);
+    EXPECT_FALSE(Network().returningToMatchFromStart);
+    opponents.Complete({});
+    Run(10);
+    EXPECT_EQ(Hub().State(), GameState::Game);
+    EXPECT_FALSE(Data().Match().IsNetworkGame);
 }
 
 TEST_F(ProfileArrivalTest, leaves_nobody_waiting_for_a_match_that_he_cannot_rejoin) {

@@ -22,8 +22,10 @@
 namespace {
 
 constexpr double frameSeconds = 1 / 30.0;
-constexpr double glance = 0.5;     // seconds between two looks at the screen
-constexpr double longestWait = 15; // without a way on
+constexpr double longestFrame = 1 / 3.0;
+constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a game that nobody sees
+constexpr double glance = 0.5;              // seconds between two looks at the screen
+constexpr double longestWait = 15;          // without a way on
 constexpr double endlessWait = 100;
 constexpr double untilItCounts = 3;   // after the last thing that was tried
 constexpr double longestSilence = 60; // at a table where the player plays
@@ -365,7 +367,10 @@ void TriedGame::Befall(const Deed& deed) {
     case Deed::Kind::Background:
         Steps::TellFocus(false);
         Steps::TellPaused(true);
-        Frames::Run(deed.seconds);
+        Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(static_cast<int>(deed.seconds)));
+        if (server && deed.seconds > longestSleepWithLine) server->SetWithinReach(false);
+        Frames::Run(longestFrame);
+        if (server) server->SetWithinReach(true);
         Steps::TellPaused(false);
         Steps::TellFocus(true);
         return;
