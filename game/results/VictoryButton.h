@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
+#include "game/data/GameState.h"
 
 class IDataService;
 class IInterstitialService;
@@ -18,6 +19,7 @@ protected:
     void Created() override;
 
 private:
+    void EndQuestion(GameState state);
     void YesPressed();
     void RewardPressed();
 

@@ -228,6 +228,22 @@ TEST_F(FirstMatchTest, begins_again_or_gives_its_chips_wherever_the_game_was_kil
     EXPECT_EQ(Data().User().dominoChipsAmount, 2000u);
 }
 
+// Else his answer would lead him out of the match that follows.
+TEST_F(FirstMatchTest, asks_nobody_whether_he_wants_to_leave_once_it_is_over) {
+    const auto isAsked = [] {
+        Run(1);
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::TutorialLeave);
+    };
+    Register();
+    Close<TutorialDialog_Start>();
+    Scenes::Find<VictoryButton>()->Quit(false);
+    EXPECT_TRUE(isAsked());
+    Situation::SetState(GameState::Victory);
+    EXPECT_FALSE(isAsked());
+    Scenes::Find<VictoryButton>()->Quit(false);
+    EXPECT_FALSE(isAsked());
+}
+
 TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_more_chips) {
     Register();
     Close<TutorialDialog_Start>();
