@@ -52,11 +52,10 @@ constexpr float coverStays = 1;
 
 // Asks until the answer comes, with the next connection if it has to be.
 RoutineOf<std::string> FetchProfile(Ref<Component> owner) {
-    const Ref<MainManager> hub = MainManager::I;
-    const Ref<NetworkService> network = hub->networkService;
+    const Ref<NetworkService> network = MainManager::I->networkService;
     WebResponse answer = WebResponse::NoLine();
     while (answer.IsUnanswered()) {
-        co_await Until([=] { return network->IsSignInComplete() && !hub->LostConnectionMain(); });
+        co_await Until([=] { return network->IsSignInComplete() && !MainManager::LostConnectionMain(); });
         network->RequestRooms();
         const AsyncResult<WebResponse> reply;
         network->RequestProfileInfo(
@@ -123,6 +122,7 @@ Routine ScreenSwitcherMainMenu::EnterWithProfile() {
 
     const std::string text = co_await profile;
     const Ref<MainManager> hub = MainManager::I;
+    if (!hub) co_return; // maintenance ends it a moment before the menu
     const bool isRead = ProfileInfoStringParser(*hub->dataService).TryParse(text);
     if (!IsInMenu() || (isRead && ReturnToMatch())) co_return;
     if (isRead) hub->networkService->GetChatPacks();

@@ -5,7 +5,9 @@
 #include "engine/scene/Steps.h"
 #include "engine/services/DesktopLinks.h"
 #include "engine/services/DesktopPushMessages.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
+#include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/player/PlayerData.h"
@@ -156,8 +158,16 @@ bool TriedGame::IsHeld() const {
     return std::ranges::all_of(pressable, wasTried) && (pressable.empty() || tried.contains("back"));
 }
 
+// For a closed server, and for the leaders as long as the server takes to tell of them.
+bool TriedGame::MayWait() const {
+    const bool isSilent = server && server->menuMischief.isSilent;
+    const bool isAway = isClosed || Clock::RealTime() < awayUntil;
+    return (isAway && Scenes::IsLoaded("Maintenance")) ||
+           (isSilent && Situation::CurrentWindow() == WindowType::Leaderboards);
+}
+
 void TriedGame::JudgeWayOn() {
-    if (isClosed && Scenes::IsLoaded("Maintenance")) lastChange = Clock::RealTime();
+    if (MayWait()) lastChange = Clock::RealTime();
     if (!IsHeld()) return;
     const bool isForEver = SecondsWithoutWayOn() > endlessWait;
     std::string place(EnumNames<GameState>::Of(Situation::PresentState()));
@@ -202,6 +212,20 @@ void TriedGame::JudgePurse() {
     compare("gold", user.GoldBonesAmount(), account.goldBones);
     compare("tokens", user.TokensAmount(), account.tokens);
     compare("experience", Data().Player().XpAmount(), account.xp);
+
+    if (account.Games() == 0) return; // he does not see yet what he begins with
+    const std::map<std::string, std::int64_t> balances = {
+        {"chipsNumber", account.chips},
+        {"bonesNumber", account.goldBones},
+        {"tokensNumber", account.tokens + (user.freeToken ? 1 : 0)}};
+    for (const Ref<Text>& text : Scenes::FindAll<Text>()) {
+        const auto balance = balances.find(text->Object().name);
+        if (balance == balances.end()) continue;
+        const auto amount = static_cast<std::uint64_t>(balance->second);
+        if (text->text != AmountHelper::GetFullText(amount) && text->text != AmountHelper::GetText(amount))
+            AddFault("a wrong balance at " + text->Object().Path(),
+                     text->text + fmt::format(" for {}", amount));
+    }
 }
 
 void TriedGame::LetFriendAnswer() {
@@ -396,6 +420,8 @@ void TriedGame::Befall(const Deed& deed) {
     default: break;
     }
     if (!server) return;
+    if (deed.kind >= Deed::Kind::LinesCut && deed.kind <= Deed::Kind::ServerRestarted)
+        awayUntil = std::max(awayUntil, Clock::RealTime() + deed.seconds);
     switch (deed.kind) {
     case Deed::Kind::LinesCut:
         for (GuestLine* line : server->LinesOf(userId)) line->Cut();

@@ -58,6 +58,7 @@ private:
     void Look();
     void JudgeWayOn();
     bool IsHeld() const;
+    bool MayWait() const;
     void JudgeTable();
     void JudgePurse();
     void LetFriendAnswer();
@@ -78,6 +79,7 @@ private:
     Own<GameServer> server;
     int port = 0;
     bool isClosed = false; // for maintenance
+    double awayUntil = 0;
     Own<SelfPlayer> player;
     Own<ScriptedPlayer> mate;    // his friend, on another phone
     Own<ScriptedPlayer> double_; // who signs in to his account elsewhere

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr std::chrono::seconds patience(150); // to shorten the way to a fault
+constexpr std::chrono::seconds patience(300); // to shorten the way to a fault
 
 void Tell(unsigned seed, const Trial::Result& result, const Trial::Fault& fault) {
     fmt::print("\nSeed {}, minute {:.1f}: {}\n  {}\n", seed, fault.time / 60, fault.kind, fault.details);
