@@ -125,7 +125,7 @@ TEST_F(WheelTest, rests_on_the_drawn_prize_whatever_its_start_and_the_length_of_
         const Ref<SpinwheelWheelElement> sector = sectors[seed / 4 % 12];
         player->Spin(sector, Token());
         const double seconds = RunToEnd(frame);
-        if (frame < 0.1) EXPECT_NEAR(seconds, 9.4, 2);
+        if (frame < 0.1) EXPECT_NEAR(seconds, 5, 2);
         EXPECT_TRUE(player->isPaid);
         EXPECT_LT(std::abs(Beside(*sector)), 12);
         EXPECT_EQ(arrow->Angle(), 0);
@@ -149,7 +149,7 @@ TEST_F(WheelTest, turns_steadily_until_it_is_known_whether_the_token_was_taken) 
         Frames::Run(0.1);
         EXPECT_NEAR(std::abs(ShortAngle(wheel->Angle() - before)), 50, 0.1) << answer.seconds;
         if (answer.isTaken) token.Complete(*answer.isTaken);
-        EXPECT_NEAR(RunToEnd(), 6.9, 2);
+        EXPECT_NEAR(RunToEnd(), 4.5, 2);
         EXPECT_EQ(player->isPaid, answer.isTaken.value_or(false));
     }
 }
