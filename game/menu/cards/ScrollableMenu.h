@@ -93,6 +93,7 @@ private:
     float timeToScrollToElement = 1; // over one block or more
     Ref<T> currentCenteredElement;
     Handle scrollToElement;
+    Ref<T> startElement; // the one in the middle when the finger came down; it may have dragged on others
     double startSwipeTime = 0;
     glm::vec2 startPos{0};
 };
@@ -164,6 +165,7 @@ void ScrollableMenu<T>::TakeCentered(IScrollableElement* element) {
 template<class T>
 void ScrollableMenu<T>::OnBeginDragEvent(const PointerEvent& event) {
     if (!currentCenteredElement) currentCenteredElement = FindClosest();
+    startElement = currentCenteredElement;
     Stop(scrollToElement);
     startPos = event.pressPosition;
     startSwipeTime = Clock::Time();
@@ -177,6 +179,7 @@ void ScrollableMenu<T>::OnEndDragEvent(const PointerEvent& event) {
     const float swipeVelocity = glm::distance(startPos, event.position) / seconds;
     if (swipeVelocity > minSwapVelocity) {
         const float root = std::pow(swipeVelocity / velocityDivider, powerOfRoot);
+        if (Has(startElement)) currentCenteredElement = startElement;
         const int blocks = std::isinf(root) ? 1 : static_cast<int>(std::clamp(root, minSwipe, maxSwipe));
         return Step(event.position.x > startPos.x ? -blocks : blocks);
     }

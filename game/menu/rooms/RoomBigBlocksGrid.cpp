@@ -157,12 +157,19 @@ void RoomBigBlocksGrid::SetupRoomBlocks() {
     Init();
 }
 
-// The server has told its rooms anew.
+// The server has told its rooms anew. With more or fewer of them, the one in the middle has another place.
 void RoomBigBlocksGrid::Refresh() {
     if (!IsActive()) return;
-    const bool wasEmpty = Blocks().empty();
+    const std::size_t before = Blocks().size();
+    const std::optional<SceneType> seen =
+        before > 0 ? std::optional(CurrentRoom()->Theme().type) : std::nullopt;
     SetupRoomBlocks();
-    if (wasEmpty && !Blocks().empty()) OpenWhereWanted();
+    if (Blocks().empty() || Blocks().size() == before) return;
+    if (seen) {
+        SetScrollToElement(IndexOf(*seen));
+    } else {
+        OpenWhereWanted();
+    }
 }
 
 // --- Where it opens

@@ -65,6 +65,7 @@ TEST_F(MainMenuTest, a_drag_ends_with_a_card_in_the_middle) {
     } cases[] = {
         {"a little, slowly", 1, -120, 0.5, 1},        {"more than half a card", 1, -200, 0.6, 2},
         {"over two cards", 1, -700, 1.2, 3},          {"a swipe", 2, 160, 0.08, 1},
+        {"a flick of a thumb", 1, -450, 0.1, 2},      {"and back", 3, 450, 0.1, 2},
         {"a fast swipe", 1, -200, 0.02, 3},           {"a swipe beyond the first", 0, 300, 0.1, 0},
         {"a swipe beyond the last", 6, -900, 0.3, 6},
     };
@@ -214,6 +215,27 @@ TEST_F(MainMenuTest, rooms_that_come_late_fill_the_open_row) {
     ASSERT_EQ(rooms->Blocks().size(), 1u);
     EXPECT_TRUE(rooms->Blocks()[0]->IsBlockCentered());
     EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
+
+TEST_F(MainMenuTest, the_room_in_the_middle_stays_there_when_others_come_or_go) {
+    const std::string bar = Room("Sports Bar", 200), beach = Room("Hawaii", 300),
+                      club = Room("VIP Club", 400);
+    const auto tell = [](const std::string& list) {
+        Data().RoomsCollection().SetValues("{\"data\":[" + list + "]}");
+        Run(0.1);
+    };
+    tell(bar + "," + beach + "," + club);
+    MainMenuManager::I->info->OpenWindow(WindowType::RoomScroll);
+    Settle();
+    const Ref<RoomBigBlocksGrid> rooms = Screen<RoomBigBlocksGrid>(WindowType::RoomScroll);
+    rooms->SetScrollToElement(1);
+    for (const std::string& list :
+         {beach + "," + club, Room("Zozudo Ruvizi", 100) + "," + bar + "," + beach}) {
+        tell(list);
+        const SceneObject& card = rooms->CurrentCenteredElement()->Object();
+        EXPECT_EQ(card.Get<RoomBlockParameters>()->Room().name, "Hawaii");
+        EXPECT_NEAR(rooms->Object().FromWorld(card.WorldPosition()).x, 0, 1);
+    }
 }
 
 // Ana starts the game, and her server has nothing to say.
