@@ -19,12 +19,13 @@
 
 namespace {
 
+// Dialogs are known by their kind, if they have one.
 std::string NameOf(const Window& window) {
-    const std::string name = Errors::TypeName(typeid(window));
     const auto* const dialog = dynamic_cast<const DialogBehavior*>(&window);
+    const std::string name = Errors::TypeName(typeid(window));
     if (!dialog) return "window " + name;
-    return fmt::format(
-        "dialog {}", name.starts_with("Universal") ? EnumNames<UniversalDialogType>::Of(dialog->type) : name);
+    const bool hasKind = dialog->type != UniversalDialogType::Notification;
+    return fmt::format("dialog {}", hasKind ? EnumNames<UniversalDialogType>::Of(dialog->type) : name);
 }
 
 bool IsKey(std::string_view text) {
