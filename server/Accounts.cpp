@@ -31,6 +31,10 @@ PlayerAccount& Accounts::Register() {
     return account;
 }
 
+void Accounts::Replace(const std::string& id) {
+    accounts.try_emplace(id).first->second.id = id;
+}
+
 void Accounts::Save(const PlayerAccount& account) {
     kept.Set(account.id, Json::Write(account));
 }

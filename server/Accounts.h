@@ -14,6 +14,8 @@ public:
 
     // With a new id and key. Kept with the first Save.
     PlayerAccount& Register();
+    // An empty one if his was lost, so that the others at his table can play on. Nobody can sign in to it.
+    void Replace(const std::string& id);
     void Save(const PlayerAccount& account);
     void Delete(const PlayerAccount& account);
 

@@ -3,21 +3,9 @@
 #include "engine/text/Log.h"
 
 #include <cstdlib>
+#include <fmt/format.h>
 
 namespace {
-
-DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
-    const std::filesystem::path path = folder / "server.db";
-    try {
-        return DatabaseFile(path);
-    } catch (const DamagedFile& error) {
-        Log::Error("The accounts are damaged ({}) and put aside: the server starts afresh.", error.what());
-        DatabaseFile::PutAside(path);
-        return DatabaseFile(path);
-    }
-}
 
 // Before anybody hears that his change is kept.
 [[noreturn]] void EndServer() {
@@ -27,11 +15,33 @@ DatabaseFile OpenOrStartAfresh(const std::filesystem::path& folder) {
 
 }
 
-ServerStore::ServerStore(const std::filesystem::path& folder) : file(OpenOrStartAfresh(folder)) {
+ServerStore::ServerStore(const std::filesystem::path& folder) {
+    const std::filesystem::path path = folder / "server.db";
+    try {
+        std::filesystem::create_directories(folder);
+        try {
+            Open(path);
+        } catch (const DamagedFile& error) {
+            Close();
+            DatabaseFile::Mend(path, error.what());
+            Open(path);
+        }
+    } catch (const std::exception& error) {
+        throw UnusableData(fmt::format("The data in {} cannot be used: {}", folder.string(), error.what()));
+    }
+}
+
+void ServerStore::Open(const std::filesystem::path& path) {
+    file = DatabaseFile(path);
     file.onLoss = &EndServer;
     accounts.Open(file, "accounts");
     tables.Open(file, "tables");
     tournaments.Open(file, "tournaments");
     waiting.Open(file, "waiting");
     localRooms.Open(file, "localRooms");
+}
+
+void ServerStore::Close() {
+    for (StoredValues* values : {&accounts, &tables, &tournaments, &waiting, &localRooms}) *values = {};
+    file = {};
 }

@@ -8,6 +8,9 @@ Tables::Tables(ServerStore& store, Accounts& accounts) : store(store), accounts(
         TableState state;
         Json::Read(std::get<std::string>(value), state);
         const GameRoom* room = GameRoom::Find(state.templateId);
+        for (const SimplePlayerInfo& player : state.match.players) {
+            if (state.seats[player.index].isPlayer) accounts.Replace(player.Id);
+        }
         if (room && !room->isTournament) Add(std::move(state)).GoOnAfterRestart();
     }
 }

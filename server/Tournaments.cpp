@@ -11,6 +11,9 @@ Tournaments::Tournaments(ServerStore& store, Lobby& lobby, Accounts& accounts)
     for (const auto& [roomId, value] : StoredValues::Values(store.tournaments.All())) {
         TournamentState state;
         Json::Read(std::get<std::string>(value), state);
+        for (const TournamentPlayer& player : state.players) {
+            if (!player.IsFree() && !player.info.isRobot) accounts.Replace(player.info.Id);
+        }
         if (GameRoom::Find(state.templateId)) Add(std::move(state));
     }
 }

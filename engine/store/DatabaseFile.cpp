@@ -1,10 +1,14 @@
 #include "engine/store/DatabaseFile.h"
 
+#include "engine/store/RemainingRows.h"
 #include "engine/store/StoredValues.h"
 #include "engine/text/Log.h"
 
+#include <fmt/ranges.h>
+#include <map>
 #include <sqlite3.h>
 #include <string_view>
+#include <vector>
 
 namespace fs = std::filesystem;
 
@@ -18,6 +22,7 @@ constexpr int longestWait = 2000; // milliseconds, while another process writes
 constexpr const char* settings = "PRAGMA page_size = 1024;"
                                  "PRAGMA journal_mode = WAL;"
                                  "PRAGMA synchronous = NORMAL;"
+                                 "PRAGMA secure_delete = ON;" // what was removed is not found again
                                  "PRAGMA wal_autocheckpoint = 16384;";
 
 void CheckWhole(sqlite3* file) {
@@ -28,6 +33,79 @@ void CheckWhole(sqlite3* file) {
     if (code == SQLITE_ABORT) throw DamagedFile("its pages do not fit together");
     CheckFile(file, code);
 }
+
+void RemoveLog(const fs::path& path) {
+    fs::remove(path.string() + "-wal");
+    fs::remove(path.string() + "-shm");
+}
+void RemoveWithLog(const fs::path& path) {
+    fs::remove(path);
+    RemoveLog(path);
+}
+
+// The last changes may only be in the log beside the file.
+void TakeOverLog(const fs::path& path) {
+    sqlite3* file = nullptr;
+    if (sqlite3_open(path.c_str(), &file) == SQLITE_OK) {
+        sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+    }
+    sqlite3_close(file);
+}
+
+// The rows with their tables in a new file. It tells what is missing there.
+class Remains {
+public:
+    explicit Remains(const fs::path& path) : file(path) {
+        file.onLoss = [this] { isKept = false; };
+    }
+
+    void Keep(const std::vector<RemainingRow>& rows) {
+        {
+            const DatabaseFile::Together together(file);
+            for (const RemainingRow& row : rows) Keep(row);
+        }
+        const int result =
+            sqlite3_wal_checkpoint_v2(file.Handle(), nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+        if (!isKept || result != SQLITE_OK) throw std::runtime_error("there is no room to mend it");
+    }
+
+    std::string Missing() const {
+        std::vector<std::string> missing;
+        for (const auto& [name, table] : tables) {
+            const auto kept = static_cast<std::int64_t>(table.values.All().size());
+            if (table.size < kept) missing.push_back(fmt::format("an unknown number of {}", name));
+            if (table.size > kept) {
+                missing.push_back(fmt::format("{} of {} {}", table.size - kept, table.size, name));
+            }
+        }
+        if (tables.empty()) return "all";
+        return missing.empty() ? "nothing" : fmt::format("{}", fmt::join(missing, ", "));
+    }
+
+private:
+    struct Table {
+        StoredValues values;
+        std::int64_t size = -1; // in the damaged file, if that still tells
+    };
+
+    void Keep(const RemainingRow& row) {
+        const std::string_view name = std::string_view(row.mark).substr(0, row.mark.find(' '));
+        if (row.mark == StoredValues::markOfCounts) {
+            if (const auto* size = std::get_if<std::int64_t>(&row.value)) Find(row.key).size = *size;
+        } else if (row.mark == StoredValues::Mark(name, row.key, row.value)) {
+            Find(name).values.Set(row.key, row.value);
+        }
+    }
+    Table& Find(std::string_view name) {
+        const auto [table, isNew] = tables.try_emplace(std::string(name));
+        if (isNew) table->second.values.Open(file, table->first);
+        return table->second;
+    }
+
+    DatabaseFile file;
+    bool isKept = true;
+    std::map<std::string, Table> tables;
+};
 
 }
 
@@ -46,13 +124,23 @@ void DatabaseFile::Close::operator()(sqlite3* file) const {
     sqlite3_close(file);
 }
 
-void DatabaseFile::PutAside(const fs::path& path) {
+void DatabaseFile::Mend(const fs::path& path, std::string_view damage) {
+    TakeOverLog(path);
+    const fs::path mended = path.string() + ".mended";
+    RemoveWithLog(mended); // of a process that was killed meanwhile
+    std::string missing;
+    {
+        Remains remains(mended);
+        remains.Keep(FindRemainingRows(path));
+        missing = remains.Missing();
+    }
     fs::path aside = path;
     aside.replace_extension(".damaged.db");
-    std::error_code ignored;
-    fs::rename(path, aside, ignored);
-    fs::rename(path.string() + "-wal", aside.string() + "-wal", ignored);
-    fs::remove(path.string() + "-shm", ignored);
+    fs::copy_file(path, aside, fs::copy_options::overwrite_existing);
+    RemoveLog(path);
+    fs::rename(mended, path); // so there is a file at any moment
+    Log::Error("{} was damaged ({}) and is mended. Missing: {}. The old one is kept as {}.", path.string(),
+               damage, missing, aside.filename().string());
 }
 
 void DatabaseFile::CheckKept(int result) const {

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <string_view>
 
 struct sqlite3;
 
@@ -19,8 +20,9 @@ public:
     // Looks at how a change went.
     void CheckKept(int result) const;
 
-    // Renames a damaged file, so that a new one can take its place.
-    static void PutAside(const std::filesystem::path& path);
+    // Puts a damaged file aside. A new one takes its place, with all that can still be read. The log tells
+    // what is missing.
+    static void Mend(const std::filesystem::path& path, std::string_view damage);
 
     // The changes made while one of these lives are kept together: after a kill all are there, or none.
     class Together {

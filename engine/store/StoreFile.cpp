@@ -48,7 +48,7 @@ StoreFile::StoreFile(const fs::path& path) : file(path) {
     secrets.Open(file, "secrets");
 }
 
-std::unique_ptr<StoreFile> StoreFile::OpenOrStartAfresh() {
+std::unique_ptr<StoreFile> StoreFile::OpenOrMend() {
     const DataFolderLock lock;
     const fs::path path = Files::DataFolder() / "store.db";
     std::unique_ptr<StoreFile> store(new StoreFile);
@@ -57,9 +57,7 @@ std::unique_ptr<StoreFile> StoreFile::OpenOrStartAfresh() {
             store.reset(new StoreFile(path));
             break;
         } catch (const DamagedFile& error) {
-            Log::Error("The preferences are damaged ({}) and put aside: the game starts afresh.",
-                       error.what());
-            DatabaseFile::PutAside(path);
+            DatabaseFile::Mend(path, error.what());
         } catch (const std::exception& error) {
             Log::Error("The preferences cannot be opened ({}): they last until the game ends.", error.what());
             break;
@@ -70,7 +68,7 @@ std::unique_ptr<StoreFile> StoreFile::OpenOrStartAfresh() {
 }
 
 StoreFile& StoreFile::Get() {
-    if (!opened) opened = OpenOrStartAfresh();
+    if (!opened) opened = OpenOrMend();
     return *opened;
 }
 

@@ -7,8 +7,8 @@
 #include <string>
 
 // The file in which the game keeps its preferences and its secrets, opened when something in it is first
-// asked for. If it is damaged it is put aside, and the game starts afresh. Several processes may have it
-// open; each sees the others' changes when it starts again.
+// asked for. If it is damaged, what can still be read is kept. Several processes may have it open; each sees
+// the others' changes when it starts again.
 class StoreFile {
 public:
     static StoredValues& Preferences() { return Get().preferences; }
@@ -25,7 +25,7 @@ private:
     explicit StoreFile(const std::filesystem::path& path);
 
     static StoreFile& Get();
-    static std::unique_ptr<StoreFile> OpenOrStartAfresh();
+    static std::unique_ptr<StoreFile> OpenOrMend();
 
     DatabaseFile file;
     StoredValues preferences;

@@ -2,13 +2,32 @@
 
 #include "engine/store/DatabaseFile.h"
 
+#include <cmath>
+#include <fmt/format.h>
 #include <sqlite3.h>
+#include <zlib.h>
 
 namespace {
 
 std::string_view TextAt(sqlite3_stmt* row, int column) {
     const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(row, column));
     return {text, static_cast<std::size_t>(sqlite3_column_bytes(row, column))};
+}
+
+StoredValues::Value ValueAt(sqlite3_stmt* row, int column) {
+    switch (sqlite3_column_type(row, column)) {
+    case SQLITE_INTEGER: return sqlite3_column_int64(row, column);
+    case SQLITE_FLOAT: return sqlite3_column_double(row, column);
+    default: return std::string(TextAt(row, column));
+    }
+}
+
+std::string_view BytesOf(const std::string& text) {
+    return text;
+}
+template<class Number>
+std::string_view BytesOf(const Number& number) {
+    return {reinterpret_cast<const char*>(&number), sizeof(number)};
 }
 
 void Bind(sqlite3_stmt* statement, int place, std::string_view text) {
@@ -46,26 +65,66 @@ void StoredValues::Run(const Statement& change) const {
     sqlite3_reset(change.get());
 }
 
-void StoredValues::Open(const DatabaseFile& newFile, const std::string& table) {
+std::string StoredValues::Mark(std::string_view table, std::string_view key, const Value& value) {
+    const auto* number = std::get_if<double>(&value);
+    if (number && std::isnan(*number)) return Mark(table, key, std::string()); // SQLite keeps it as nothing
+    uLong sum = value.index();
+    for (const std::string_view part : {key, std::visit([](const auto& v) { return BytesOf(v); }, value)}) {
+        sum = crc32_z(sum, reinterpret_cast<const Bytef*>(part.data()), part.size());
+    }
+    return fmt::format("{} {:x}", table, sum);
+}
+
+void StoredValues::Open(const DatabaseFile& newFile, const std::string& newTable) {
     file = &newFile;
+    table = newTable;
     sqlite3* handle = file->Handle();
-    const std::string make =
-        "CREATE TABLE IF NOT EXISTS " + table + " (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
-    CheckFile(handle, sqlite3_exec(handle, make.c_str(), nullptr, nullptr, nullptr));
-    const Statement rows = Prepare(handle, "SELECT key, value FROM " + table);
+    MakeTable(handle);
+    bool areAllMarked = true;
+    const Statement rows = Prepare(handle, "SELECT key, value, mark FROM " + table);
     int code = SQLITE_OK;
     while ((code = sqlite3_step(rows.get())) == SQLITE_ROW) {
-        Value& value = values[std::string(TextAt(rows.get(), 0))];
-        switch (sqlite3_column_type(rows.get(), 1)) {
-        case SQLITE_INTEGER: value = sqlite3_column_int64(rows.get(), 1); break;
-        case SQLITE_FLOAT: value = sqlite3_column_double(rows.get(), 1); break;
-        default: value = std::string(TextAt(rows.get(), 1));
+        const std::string_view key = TextAt(rows.get(), 0);
+        const Value& value = values[std::string(key)] = ValueAt(rows.get(), 1);
+        const bool isMarked = sqlite3_column_type(rows.get(), 2) != SQLITE_NULL;
+        areAllMarked &= isMarked;
+        if (isMarked && TextAt(rows.get(), 2) != Mark(table, key, value)) {
+            throw DamagedFile("a value is not what was kept");
         }
     }
     CheckFile(handle, code);
-    set = Prepare(handle, "REPLACE INTO " + table + " VALUES (?, ?)");
+    set = Prepare(handle, "INSERT INTO " + table +
+                              " VALUES (?, ?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value, "
+                              "mark = excluded.mark");
     remove = Prepare(handle, "DELETE FROM " + table + " WHERE key = ?");
     removeAll = Prepare(handle, "DELETE FROM " + table);
+    if (!areAllMarked) MarkOldRows();
+}
+
+void StoredValues::MakeTable(sqlite3* handle) const {
+    constexpr std::string_view commands =
+        "CREATE TABLE IF NOT EXISTS counts (key TEXT PRIMARY KEY, value, mark) WITHOUT ROWID;"
+        "CREATE TABLE IF NOT EXISTS {0} (key TEXT PRIMARY KEY, value, mark) WITHOUT ROWID;"
+        "CREATE TRIGGER IF NOT EXISTS {0}Come AFTER INSERT ON {0} BEGIN"
+        " INSERT INTO counts VALUES ('{0}', 1, '{1}') ON CONFLICT (key) DO UPDATE SET value = value + 1; END;"
+        "CREATE TRIGGER IF NOT EXISTS {0}Go AFTER DELETE ON {0} BEGIN"
+        " UPDATE counts SET value = value - 1 WHERE key = '{0}'; END;";
+    const std::string make = fmt::format(commands, table, markOfCounts);
+    CheckFile(handle, sqlite3_exec(handle, make.c_str(), nullptr, nullptr, nullptr));
+
+    const Statement column =
+        Prepare(handle, fmt::format("SELECT * FROM pragma_table_info('{}') WHERE name = 'mark'", table));
+    if (sqlite3_step(column.get()) == SQLITE_ROW) return;
+    const std::string add = fmt::format("ALTER TABLE {0} ADD COLUMN mark;"
+                                        "REPLACE INTO counts SELECT '{0}', count(*), '{1}' FROM {0};",
+                                        table, markOfCounts);
+    CheckFile(handle, sqlite3_exec(handle, add.c_str(), nullptr, nullptr, nullptr));
+}
+
+// Those of an earlier game, which gave them none.
+void StoredValues::MarkOldRows() {
+    const DatabaseFile::Together together(*file);
+    for (const auto& [key, value] : Values(values)) Set(key, value);
 }
 
 const StoredValues::Value* StoredValues::Find(std::string_view key) const {
@@ -77,6 +136,8 @@ void StoredValues::Set(std::string_view key, Value value) {
     const auto kept = values.insert_or_assign(std::string(key), std::move(value)).first;
     Bind(set.get(), 1, kept->first);
     std::visit([this](const auto& part) { Bind(set.get(), 2, part); }, kept->second);
+    const std::string mark = Mark(table, key, kept->second);
+    Bind(set.get(), 3, mark);
     Run(set);
 }
 

@@ -19,9 +19,15 @@ void CheckFile(sqlite3* file, int result);
 
 // Values by key, in a table of the file where the game keeps its preferences and its secrets. Each is held in
 // memory too, so that reading costs a look-up. A change that has returned survives a kill of the process.
+//
+// Each row has a mark that tells whose it is, and whether it is whole: so it can be found again if the file
+// is damaged. The table "counts" tells how many there were.
 class StoredValues {
 public:
     using Value = std::variant<std::int64_t, double, std::string>;
+
+    static std::string Mark(std::string_view table, std::string_view key, const Value& value);
+    static constexpr std::string_view markOfCounts = "count";
 
     using Values = std::map<std::string, Value, std::less<>>;
 
@@ -42,9 +48,12 @@ private:
     using Statement = std::unique_ptr<sqlite3_stmt, Finalize>;
 
     static Statement Prepare(sqlite3* file, const std::string& command);
+    void MakeTable(sqlite3* handle) const;
+    void MarkOldRows();
     void Run(const Statement& change) const;
 
     Values values;
+    std::string table;
     const DatabaseFile* file = nullptr;
     Statement set;
     Statement remove;

@@ -112,20 +112,27 @@ TEST(Preferences, no_write_that_has_returned_is_lost_when_the_game_is_killed) {
     EXPECT_THAT(log.lines, ElementsAre());
 }
 
-TEST(Preferences, a_damaged_file_is_put_aside_and_the_game_starts_afresh) {
-    const std::function<void(const std::filesystem::path&)> damages[] = {
-        [](const auto& file) { Overwrite(file, 0, 100); },
-        [](const auto& file) { Overwrite(file, 1024, 20 * 1024); },
-        [](const auto& file) { std::filesystem::resize_file(file, 20 * 1024 + 7); },
+TEST(Preferences, of_a_damaged_file_are_kept_but_for_those_on_the_lost_pages) {
+    const struct {
+        std::function<void(const std::filesystem::path&)> act;
+        std::size_t mostLost;
+    } damages[] = {
+        {[](const auto& file) { Overwrite(file, 0, 100); }, 0},
+        {[](const auto& file) { Overwrite(file, 20 * 1024, 4 * 1024); }, 60},
+        {[](const auto& file) { std::filesystem::resize_file(file, 60 * 1024 + 7); }, 600},
+        {[](const auto& file) { std::filesystem::resize_file(file, 7); }, 1000},
     };
     for (const auto& damage : damages) {
         const DataFolder folder;
-        for (int i = 0; i < 1000; ++i) Preferences::SetText("key" + std::to_string(i), std::string(50, 'x'));
+        const std::string text(50, 'x');
+        for (int i = 0; i < 1000; ++i) Preferences::SetText("key" + std::to_string(i), text);
         folder.Restart();
-        damage(folder.path / "store.db");
+        damage.act(folder.path / "store.db");
 
         const LogLines log;
-        EXPECT_FALSE(Preferences::Has("key1"));
+        std::size_t lost = 0;
+        for (int i = 0; i < 1000; ++i) lost += Preferences::Text("key" + std::to_string(i)) != text;
+        EXPECT_LE(lost, damage.mostLost);
         EXPECT_THAT(log.lines, ElementsAre(HasSubstr("damaged")));
         EXPECT_TRUE(std::filesystem::exists(folder.path / "store.damaged.db"));
         Preferences::SetText("key1", "new");
