@@ -20,12 +20,6 @@ constexpr double guestsAtOnce = 100, guestsASecond = 1;
 constexpr double longestWait = 8; // games ask for 10 seconds
 constexpr int tooMany = 429;
 
-// By the name that the game knows, so that it works from other computers too.
-std::string AddressFor(const WebRequest& request, const std::string& fallback) {
-    const std::string_view host = HeaderValue(request.headers, "Host");
-    return host.empty() ? fallback : "http://" + std::string(host);
-}
-
 // With version 6 a home has very many addresses, which begin alike.
 std::string NetworkOf(std::string address) {
     in6_addr number;
@@ -38,6 +32,7 @@ std::string NetworkOf(std::string address) {
 
 GameServer::GameServer(const GameServerSettings& settings)
     : relay(settings.relay),
+      publicAddress(settings.publicAddress),
       store(settings.data),
       accounts(store.accounts),
       people(settings.isForDevelopers),
@@ -98,7 +93,7 @@ AsyncResult<WebAnswer> GameServer::Answer(const WebRequest& request) {
 
 WebAnswer GameServer::TellSettings(const WebRequest& request) {
     lastVisit = Clock::RealTime();
-    const std::string address = AddressFor(request, Address());
+    const std::string address = AddressFor(request);
     return {Json::Object()
                 .Add("server", address)
                 .Add("assetsUrl", address + "/assets")
@@ -138,6 +133,13 @@ std::string GameServer::AddressOf(const WebRequest& request) const {
     return std::string(named);
 }
 
+// Without another one, by the name that the game knows, so that it works from other computers too.
+std::string GameServer::AddressFor(const WebRequest& request) const {
+    if (!publicAddress.empty()) return publicAddress;
+    const std::string_view host = HeaderValue(request.headers, "Host");
+    return host.empty() ? Address() : "http://" + std::string(host);
+}
+
 // For the card that lets a player choose who he is.
 WebAnswer GameServer::TellPeople(const WebRequest&) {
     Json list = Json::List();
@@ -160,12 +162,11 @@ void GameServer::Welcome(WebGuest& guest) {
         guest.refusal = 503;
         return;
     }
-    const std::string host = Url::Parse(AddressFor(guest.request, Address())).host; // throws if it is none
+    const Url address = Url::Parse(AddressFor(guest.request)); // throws if it is none
     const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
     lines.push_back(Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief));
     GuestLine& line = *lines.back();
-    line.host = host;
-    line.port = Port();
+    line.address = address;
     if (signIn.empty()) {
         WelcomeToTable(line, Json::Parse(HeaderValue(guest.request.headers, "game")));
     } else {

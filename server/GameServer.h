@@ -17,6 +17,7 @@ struct GameServerSettings {
     std::string address = "127.0.0.1";
     bool isForDevelopers = false; // players may take test accounts, and give themselves what they need
     std::string relay = {}; // the header in which a relay names the address of who asks, if there is one
+    std::string publicAddress = {}; // where games find it, if that is not here: "https://play.example"
 };
 
 // The small server that comes with the game: with it the game can be played with nothing else. It lives on
@@ -48,6 +49,7 @@ private:
     AsyncResult<WebAnswer> SignIn(const WebRequest& request);
     Routine SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer> answer);
     std::string AddressOf(const WebRequest& request) const;
+    std::string AddressFor(const WebRequest& request) const;
     WebAnswer TellPeople(const WebRequest& request);
     WebAnswer StartLocalRoom(const WebRequest& request);
     WebAnswer SaveLocalResult(const WebRequest& request);
@@ -58,6 +60,7 @@ private:
     void Forget(GuestLine& line);
 
     const std::string relay;
+    const std::string publicAddress;
     ServerStore store;
     Accounts accounts;
     People people;

@@ -46,6 +46,14 @@ void GuestLine::Refuse(const Json& request, const Refusal& refusal) {
     Reply(request, Json::Object().Add("code", refusal.code));
 }
 
+Json GuestLine::GameServerAddress() const {
+    const bool isNumber6 = address.host.find(':') != address.host.npos; // of version 6, as in [::1]:80
+    const std::string host = isNumber6 ? fmt::format("[{}]", address.host) : address.host;
+    Json server = Json::Object().Add("host", host).Add("port", address.port);
+    if (address.isEnciphered) server.Add("isEnciphered", true);
+    return server;
+}
+
 void GuestLine::Close(const std::string& reason) {
     if (!socket) return;
     SendWaiting();

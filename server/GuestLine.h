@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/net/Url.h"
 #include "engine/net/WebServer.h"
 #include "engine/text/Json.h"
 #include "server/Mischief.h"
@@ -25,14 +26,13 @@ public:
     void Cut(); // without a goodbye
 
     // Where his game finds the tables: on this server too.
-    Json GameServerAddress() const { return Json::Object().Add("host", host).Add("port", port); }
+    Json GameServerAddress() const;
 
     std::string Path() const override { return "line of " + accountId; }
 
     std::string accountId; // as his game says, until it has shown a token
     std::string phone;     // each player is on one at a time
-    std::string host;      // by which his game reaches this server
-    int port = 0;
+    Url address;           // by which his game reaches this server
 
 private:
     void Read(const std::string& text);

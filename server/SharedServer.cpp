@@ -1,6 +1,7 @@
 #include "server/SharedServer.h"
 
 #include "engine/store/Files.h"
+#include "server/ServerStore.h"
 
 #include <charconv>
 #include <chrono>
@@ -8,6 +9,7 @@
 #include <fcntl.h>
 #include <fmt/format.h>
 #include <sys/file.h>
+#include <system_error>
 #include <thread>
 #include <unistd.h>
 
@@ -27,8 +29,12 @@ bool IsRunning(int process) {
 }
 
 SharedServer::SharedServer(fs::path newFolder) : folder(std::move(newFolder)) {
-    fs::create_directories(folder);
+    std::error_code error;
+    fs::create_directories(folder, error);
     lock = open((folder / "server.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (lock >= 0) return;
+    error.assign(errno, std::generic_category());
+    throw UnusableData(fmt::format("The data in {} cannot be used: {}", folder.string(), error.message()));
 }
 
 SharedServer::~SharedServer() {
@@ -52,9 +58,10 @@ bool SharedServer::Retire() {
     return !HasGames() || !Claim(); // one may wait for it
 }
 
-std::string SharedServer::AwaitAddress() const {
+std::string SharedServer::AwaitAddress(const std::function<bool()>& canCome) const {
     for (int look = 0; look < looks; ++look) {
         if (const auto address = Files::Read(folder / "address")) return *address;
+        if (canCome && !canCome()) return {};
         std::this_thread::sleep_for(lookAgain);
     }
     return {};

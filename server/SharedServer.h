@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <string>
 
 // The games on this computer share one server: the first one starts it, later ones find it, and it ends with
@@ -7,7 +8,7 @@
 // servers have at a time.
 class SharedServer {
 public:
-    explicit SharedServer(std::filesystem::path folder);
+    explicit SharedServer(std::filesystem::path folder); // throws UnusableData
     ~SharedServer();
     SharedServer(const SharedServer&) = delete;
     SharedServer& operator=(const SharedServer&) = delete;
@@ -17,8 +18,8 @@ public:
     void Announce(const std::string& address) const;
     // Nobody finds it any more. False if a game has come meanwhile, and it has to go on.
     bool Retire();
-    // Empty if it does not come up in time.
-    std::string AwaitAddress() const;
+    // Empty if it does not come up in time, or no longer can.
+    std::string AwaitAddress(const std::function<bool()>& canCome = {}) const;
 
     // By the numbers of their processes.
     void AddGame(int process) const;

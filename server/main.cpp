@@ -8,6 +8,9 @@
 #include <algorithm>
 #include <chrono>
 #include <fcntl.h>
+#include <sys/resource.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
 
@@ -38,6 +41,8 @@ Own<GameServer> Open(const GameServerSettings& settings) {
 Own<GameServer> OpenSomewhere(GameServerSettings settings) {
     try {
         return Open(settings);
+    } catch (const UnusableData&) {
+        throw;
     } catch (const std::exception& error) {
         Log::Warning("Port {} cannot be used: {}", settings.port, error.what());
         settings.port = 0;
@@ -64,6 +69,8 @@ int RunByHand(const GameServerSettings& settings) {
     Own<GameServer> server;
     try {
         server = Open(settings);
+    } catch (const UnusableData&) {
+        throw;
     } catch (const std::exception& error) {
         Log::Error("Port {} cannot be used: {}", settings.port, error.what());
         return 1;
@@ -86,14 +93,31 @@ void GoToBackground(const std::filesystem::path& log) {
 int Share(const ServerOptions& options) {
     SharedServer shared(options.server.data);
     shared.AddGame(options.game);
-    if (shared.Claim() && fork() == 0) {
-        GoToBackground(options.server.data / "log");
+    const std::filesystem::path log = options.server.data / "log";
+    pid_t started = 0;
+    if (shared.Claim() && (started = fork()) == 0) {
+        GoToBackground(log);
         RunForGames(options.server, shared);
         return 0;
     }
-    const std::string address = shared.AwaitAddress();
+    const std::string address =
+        shared.AwaitAddress([=] { return started == 0 || waitpid(started, nullptr, WNOHANG) == 0; });
+    if (address.empty()) Log::Error("The game server does not start. It tells why in {}", log.string());
     fmt::print("{}\n", address);
     return address.empty() ? 1 : 0;
+}
+
+// What it keeps is for nobody else on this computer, also in a folder that others may read.
+void KeepToItself() {
+    umask(S_IRWXG | S_IRWXO);
+}
+
+// Each player has two lines, and a process begins with room for some hundreds.
+void AllowManyLines() {
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    if (setrlimit(RLIMIT_NOFILE, &files) != 0) Log::Warning("There is room for few players only");
 }
 
 }
@@ -107,5 +131,12 @@ int main(int argc, char** argv) {
     const std::optional<ServerOptions> options = ServerOptions::Parse(arguments);
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
-    return options->game != 0 ? Share(*options) : RunByHand(options->server);
+    KeepToItself();
+    AllowManyLines();
+    try {
+        return options->game != 0 ? Share(*options) : RunByHand(options->server);
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+        return 1;
+    }
 }

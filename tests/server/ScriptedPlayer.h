@@ -44,8 +44,9 @@ public:
                                        .Add("userId", id)
                                        .Add("name", "x")
                                        .Print();
-        const std::string url =
-            fmt::format("ws://{}:{}", room["gameServer"]["host"].Text(), room["gameServer"]["port"].Whole());
+        const Json& place = room["gameServer"];
+        const std::string url = fmt::format("{}://{}:{}", place["isEnciphered"].Truth() ? "wss" : "ws",
+                                            place["host"].Text(), place["port"].Whole());
         game =
             Make<WebSocket>(WebSocketSettings{.url = url, .headers = {{"game", header}}, .protocol = "Echo"});
         game->OnMessage.Add(this, &ScriptedPlayer::ReadGame);

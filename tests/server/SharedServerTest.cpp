@@ -45,9 +45,8 @@ struct Game : Process {
 };
 
 // What the server's program says until it ends.
-std::string OutputOf(const std::string& options, const DataFolder& folder) {
-    const std::string command =
-        fmt::format("'{}' {} --data '{}' 2>&1", Program(), options, folder.path.string());
+std::string OutputOf(const std::string& options, const std::filesystem::path& folder) {
+    const std::string command = fmt::format("'{}' {} --data '{}' 2>&1", Program(), options, folder.string());
     FILE* output = popen(command.c_str(), "r");
     std::string text;
     for (int letter = 0; (letter = fgetc(output)) != EOF;) text += static_cast<char>(letter);
@@ -56,7 +55,7 @@ std::string OutputOf(const std::string& options, const DataFolder& folder) {
 }
 
 std::string AddressFor(const Game& game, const DataFolder& folder) {
-    return OutputOf(fmt::format("--port 0 --game {}", game.id), folder);
+    return OutputOf(fmt::format("--port 0 --game {}", game.id), folder.path);
 }
 
 }
@@ -83,9 +82,34 @@ TEST(SharedServer, is_also_one_that_is_started_by_hand) {
     const std::string address = SharedServer(folder.path).AwaitAddress();
     EXPECT_EQ(AddressFor(Game(), folder), address + "\n");
 
-    EXPECT_THAT(OutputOf("--port 0", folder), testing::HasSubstr(address))
+    EXPECT_THAT(OutputOf("--port 0", folder.path), testing::HasSubstr(address))
         << "nobody else has these accounts";
     const std::string port = address.substr(address.rfind(':') + 1);
-    EXPECT_THAT(OutputOf("--port " + port, DataFolder()),
+    EXPECT_THAT(OutputOf("--port " + port, DataFolder().path),
                 testing::HasSubstr("Port " + port + " cannot be used"));
+}
+
+TEST(SharedServer, leaves_a_folder_to_others_that_was_there_before) {
+    using std::filesystem::perms;
+    const DataFolder folder;
+    std::filesystem::permissions(folder.path, perms::all);
+    const Process server({Program(), "--port", "0", "--data", folder.path.string()});
+    EXPECT_NE(SharedServer(folder.path).AwaitAddress(), "");
+    const auto rights = [&](const char* name) { return status(folder.path / name).permissions(); };
+    EXPECT_EQ(rights(""), perms::all);
+    EXPECT_EQ(rights("server.db"), perms::owner_read | perms::owner_write) << "the accounts are its own";
+}
+
+TEST(SharedServer, says_at_once_where_it_cannot_keep_its_data) {
+    const DataFolder folder;
+    Files::Write(folder.path / "file", "");
+    std::filesystem::create_directories(folder.path / "full" / "server.db"); // where no file can be
+    for (const char* place : {"file", "full"}) {
+        for (const char* options : {"--port 0", "--port 0 --game 1"}) {
+            EXPECT_THAT(
+                OutputOf(options, folder.path / place),
+                testing::AnyOf(testing::HasSubstr("cannot be used"), testing::HasSubstr("does not start")))
+                << options;
+        }
+    }
 }

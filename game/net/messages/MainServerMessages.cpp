@@ -29,10 +29,12 @@ namespace {
 struct GameServer {
     std::string host;
     int port = 80;
+    bool isEnciphered = false;
 
     void Fields(FieldList& f) {
         f("host", host);
         f("port", port);
+        f("isEnciphered", isEnciphered);
     }
 };
 
@@ -292,7 +294,8 @@ void MainServerMessages::TakeRoomInfo(const Message& message) {
 void MainServerMessages::SaveGameServerUrl(const Message& message) {
     if (!message.Has("gameServer")) return;
     const GameServer& server = message.gameServer;
-    Preferences::SetText("gameServerUrl", fmt::format("http://{}:{}", server.host, server.port));
+    Preferences::SetText("gameServerUrl", fmt::format("{}://{}:{}", server.isEnciphered ? "https" : "http",
+                                                      server.host, server.port));
 }
 
 void MainServerMessages::EnterRoom(const Message& message) {

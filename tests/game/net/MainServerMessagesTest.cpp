@@ -203,6 +203,8 @@ TEST_F(MainServerMessagesTest, the_server_leads_to_a_table_unless_the_player_has
 
     Say(R"({"event":"roomInfo","gameServer":{"host":"game.example"}})");
     EXPECT_EQ(Preferences::Text("gameServerUrl"), "http://game.example:80");
+    Say(R"({"event":"roomInfo","gameServer":{"host":"game.example","port":443,"isEnciphered":true}})");
+    EXPECT_EQ(Preferences::Text("gameServerUrl"), "https://game.example:443");
 }
 
 TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no_match_that_runs) {
