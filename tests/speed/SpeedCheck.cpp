@@ -54,6 +54,7 @@
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
+#include "tests/speed/Report.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -67,27 +68,6 @@
 namespace {
 
 constexpr double frameSeconds = 1 / 60.0;
-
-class Report {
-public:
-    void AtMost(double target, std::string_view unit, double value, std::string_view what) {
-        Print(value <= target, value, unit, what, fmt::format("at most {}", target));
-    }
-    void AtLeast(double target, std::string_view unit, double value, std::string_view what) {
-        Print(value >= target, value, unit, what, fmt::format("at least {}", target));
-    }
-    bool IsMet() const { return isMet; }
-
-private:
-    void Print(bool isGood, double value, std::string_view unit, std::string_view what,
-               const std::string& target) {
-        isMet &= isGood;
-        fmt::print("{} {:>9.{}f} {:<9} {:<16} {}\n", isGood ? " " : "!", value, value < 100 ? 2 : 0, unit,
-                   target, what);
-    }
-
-    bool isMet = true;
-};
 
 template<class Action>
 double MillisecondsFor(Action&& action) {
