@@ -69,18 +69,21 @@ PlayerAccount MakeAccount(std::size_t bot) {
     return account;
 }
 
-// What he has played since midnight: a match every half to four hours, in the best room that is open to him.
+// What he has played since midnight: a match every half to four hours, fewer if he has hardly played yet, in
+// the best room that is open to him. He stakes a hundredth of his chips at most, so that he never wins more
+// in a day than he owns.
 PlayerDay DaySoFar(std::size_t bot, const PlayerAccount& account) {
     const std::int64_t now = ServerTime::SecondsInNewYork();
     PlayerDay day{.day = now / ServerTime::secondsOfDay};
-    const std::int64_t pause = 1800 + Luck(bot, day.day, 12600);
+    const std::int64_t most = account.Games() / 10 + 1;
+    const std::int64_t pause = std::max(1800 + Luck(bot, day.day, 12600), ServerTime::secondsOfDay / most);
     const std::int64_t games = (now % ServerTime::secondsOfDay + Luck(bot, day.day + 1, pause)) / pause;
     day.wins = static_cast<int>((games * (40 + Luck(bot, day.day + 2, 30)) + 50) / 100);
     day.losses = static_cast<int>(games) - day.wins;
     day.rounds = 2 * static_cast<int>(games);
     int prize = 0;
     for (const GameRoom& room : GameRoom::All()) {
-        const bool isOpen = account.Level() >= room.level && account.chips >= 10 * room.wager;
+        const bool isOpen = account.Level() >= room.level && account.chips >= 100 * room.wager;
         if (isOpen && room.players == 2) prize = std::max(prize, room.Prize());
     }
     day.chipsWon = day.wins * prize;
