@@ -2,7 +2,6 @@
 
 #include "server/RequestBody.h"
 #include "server/ServerTime.h"
-#include "server/Shop.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -10,84 +9,117 @@
 
 namespace {
 
-constexpr std::int64_t claimsOfDay = 20; // of the highest amount
-constexpr std::int64_t tutorialChips = 2'000;
-constexpr std::string_view apology = "apologizesPushNotifications";
 constexpr std::size_t longestId = 64;
 constexpr std::size_t mostPaidIds =
     200; // a game repeats those of which it has not heard, and has few of them
 
-// The most chips that one claim can bring.
-struct Reason {
-    std::string_view name;
-    std::int64_t chips;
-};
-constexpr Reason reasons[] = {
-    {"ad", 10'000},
-    {"spinwheel", 25'000},
-    {"premiumSpin", 100'000},
-    {"hilo", 25'000},
-    {"scratcher", 25'000},
-    {"beforeMatchmakingSpinwheel", 25'000},
-    {"freeChipsRouletteView", 25'000},
-    {"onlineGame", 5'000},
-    {"offlineGame", 10'000},
-    {"tutorial", tutorialChips},
-    {apology, 1'000},
-    {"store", 0}, // but for the packs
-};
-// And of all else, whatever the reason.
-struct Other {
-    std::string_view type;
-    std::int64_t most;
-};
-constexpr Other others[] = {{"goldBones", 100}, {"token", 20}, {"xp", 1'000},
-                            {"avatar", 1},      {"bone", 1},   {"chatpack", 1}};
+constexpr std::string_view tutorial = "tutorial";
+constexpr std::int64_t tutorialChips = 2'000;
+constexpr std::string_view newLevel = "newLevel";
+constexpr std::int64_t longestJourney = 30; // days without a line, of which the phone keeps all matches
 
-// In one claim, and altogether: in a day, or ever if there is no day.
-struct Bounds {
-    std::int64_t atOnce;
-    std::int64_t inAll;
-    std::int64_t day;
+// Where a prize comes from, and so what there is to show for it.
+enum class Source : std::uint8_t {
+    Video,     // nothing
+    SmallGame, // a token that was spent, or a match that was won before the card
+    Alone,     // matches without a line, whose winnings add up on the phone
+    Message,   // of the team, of which each player gets one
 };
+
+// The highest prize of each kind that this game gives outside of matches with others. What a day brings of it
+// at most is more than an eager player wins and watches, and what still lies above that comes on the next
+// day.
+struct Prize {
+    std::string_view reason;
+    std::string_view type;
+    Source source;
+    std::int64_t highest;
+    std::int64_t ofDay = 0;
+};
+constexpr Prize prizes[] = {
+    {"ad", "dominoChips", Source::Video, 9'400, 200'000},
+    {"ad", "token", Source::Video, 1, 50},
+    {"freeChipsRouletteView", "dominoChips", Source::Video, 1'000, 20'000},
+    {"beforeMatchmakingSpinwheel", "dominoChips", Source::Video, 25'000, 250'000},
+    {"beforeMatchmakingSpinwheel", "goldBones", Source::Video, 1, 10},
+    {"beforeMatchmakingSpinwheel", "token", Source::Video, 1, 15},
+
+    {"spinwheel", "dominoChips", Source::SmallGame, 5'000, 60'000},
+    {"spinwheel", "goldBones", Source::SmallGame, 3, 40},
+    {"spinwheel", "token", Source::SmallGame, 2, 20},
+    {"hilo", "dominoChips", Source::SmallGame, 5'000, 60'000},
+    {"scratcher", "dominoChips", Source::SmallGame, 5'000, 100'000},
+
+    {"offlineGame", "dominoChips", Source::Alone, 20'000, 20'000},
+    {"offlineGame", "xp", Source::Alone, 20'000, 20'000},
+
+    {"apologizesPushNotifications", "dominoChips", Source::Message, 1'000},
+    {"apologizesPushNotifications", "token", Source::Message, 20},
+};
+
+const Prize& Find(std::string_view reason, std::string_view type) {
+    const auto prize = std::ranges::find_if(
+        prizes, [=](const Prize& each) { return each.reason == reason && each.type == type; });
+    if (prize == std::end(prizes)) throw Refusal("there is no such prize");
+    return *prize;
+}
 
 // For all levels that he has reached: his game may tell him of several at once.
-Bounds OfLevels(const PlayerAccount& account, std::string_view type) {
+std::int64_t OfLevels(const PlayerAccount& account, std::string_view type) {
     constexpr std::int64_t goldBones = 3;
     std::int64_t all = 0;
     for (std::int64_t level = 2; level <= account.Level(); ++level) {
-        all += type == "dominoChips" ? level * 250 + 250 : goldBones;
+        if (type == "dominoChips") all += level * 250 + 250;
+        if (type == "goldBones") all += goldBones;
     }
-    return {all, all, 0};
+    return all;
 }
 
-std::int64_t MostAtOnce(std::string_view type, std::string_view reason) {
-    const auto known = std::ranges::find(reasons, reason, &Reason::name);
-    if (known == std::end(reasons)) throw Refusal("there is no such reason");
-    if (reason == "store" && !Shop::IsGoods(type)) return Shop::LargestPack(type);
-    return type == "dominoChips" ? known->chips : std::ranges::find(others, type, &Other::type)->most;
+std::string KeyOf(std::string_view reason, std::string_view type) {
+    return fmt::format("{}/{}", reason, type);
 }
 
-Bounds Find(const PlayerAccount& account, std::string_view type, std::string_view reason) {
-    if (reason == "newLevel") return OfLevels(account, type);
-    const std::int64_t atOnce = MostAtOnce(type, reason);
-    if (reason == "tutorial") return {atOnce, atOnce, 0};
-    const std::int64_t inAll = atOnce * claimsOfDay;
-    // Without a connection a game collects what it would else claim match by match.
-    return {reason == "offlineGame" ? inAll : atOnce, inAll, ServerTime::Day()};
+// Of what comes once, as much as he has not had yet.
+std::int64_t TakeRest(PlayerAccount& account, std::string_view type, std::int64_t amount,
+                      std::string_view reason, std::int64_t all) {
+    std::int64_t& had = account.TotalOf(KeyOf(reason, type)).amount;
+    const std::int64_t allowed = std::clamp<std::int64_t>(all - had, 0, amount);
+    had += allowed;
+    return allowed;
 }
 
-ClaimTotal& TotalOf(PlayerAccount& account, const std::string& reason, std::int64_t day) {
-    std::erase_if(account.claims,
-                  [](const ClaimTotal& claim) { return claim.day != 0 && claim.day != ServerTime::Day(); });
-    const auto total = std::ranges::find(account.claims, reason, &ClaimTotal::reason);
-    return total == account.claims.end() ? account.claims.emplace_back(reason, day) : *total;
+// Whoever has had more than a day brings waits until it is made up for. So nothing that a phone has kept is
+// cut, and nobody gets more of it in the long run.
+std::int64_t TakeOfDay(PlayerAccount& account, std::int64_t amount, const Prize& prize) {
+    ClaimTotal& total = account.TotalOf(KeyOf(prize.reason, prize.type));
+    const std::int64_t days = std::max<std::int64_t>(0, ServerTime::Day() - total.day);
+    total.amount = std::max<std::int64_t>(0, total.amount - prize.ofDay * days);
+    total.day = ServerTime::Day();
+    if (total.amount >= prize.ofDay) throw Claims::NotYet("it is too much for today");
+    const bool addsUp = prize.source == Source::Alone;
+    const std::int64_t highest = prize.highest * (addsUp ? std::min(1 + days, longestJourney) : 1);
+    const std::int64_t allowed = std::min(amount, highest);
+    total.amount += allowed;
+    return allowed;
 }
 
 // His game may claim it before the table knows that he has left.
 std::int64_t TakeRefund(PlayerAccount& account, std::int64_t amount) {
-    if (account.refund == 0 && !account.roomId.empty()) throw Claims::NotToday("his match is not over");
+    if (account.refund == 0 && !account.roomId.empty()) throw Claims::NotYet("his match is not over");
     return std::min(amount, std::exchange(account.refund, 0));
+}
+
+std::int64_t TakePrize(PlayerAccount& account, std::int64_t amount, const Prize& prize) {
+    if (prize.source == Source::Message) {
+        if (std::exchange(account.hasApology, true)) throw Refusal("he has had it already");
+        return std::min(amount, prize.highest);
+    }
+    if (prize.source != Source::SmallGame) return TakeOfDay(account, amount, prize);
+    // The match may be one of Draw or Block whose result is still on its way.
+    if (account.smallGames == 0) throw Claims::NotYet("he has not played for it");
+    const std::int64_t allowed = TakeOfDay(account, amount, prize);
+    --account.smallGames;
+    return allowed;
 }
 
 // As much of it as he may still have.
@@ -95,28 +127,17 @@ std::int64_t Allow(PlayerAccount& account, std::string_view type, std::int64_t a
                    std::string_view reason) {
     if (reason == "debug") return amount;
     if (reason == "matchResultRefund" && type == "dominoChips") return TakeRefund(account, amount);
-    const Bounds bounds = Find(account, type, reason);
-    if (reason == apology && std::exchange(account.hasApology, true)) throw Refusal("he has had it already");
-    ClaimTotal& total = TotalOf(account, fmt::format("{}/{}", reason, type), bounds.day);
-    const std::int64_t left = std::max<std::int64_t>(0, bounds.inAll - total.amount);
-    // His game keeps what is refused, and claims it again on the next day.
-    if (reason == "offlineGame" && amount > left && total.amount > 0)
-        throw Claims::NotToday("it is too much for today");
-    const std::int64_t allowed = std::min({amount, bounds.atOnce, left});
-    total.amount += allowed;
-    return allowed;
+    if (reason == newLevel) return TakeRest(account, type, amount, reason, OfLevels(account, type));
+    if (reason == tutorial && type == "dominoChips")
+        return TakeRest(account, type, amount, reason, tutorialChips);
+    return TakePrize(account, amount, Find(reason, type));
 }
 
 void Pay(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason) {
-    const bool isGoods = Shop::IsGoods(type);
-    if (!isGoods && !account.Purse(type)) throw Refusal("there is no such thing to win");
-    if (amount < 0) {
-        if (type != "dominoChips" || reason != "offlineGame") throw Refusal("nothing is lost there");
-        return account.Credit(type, amount);
-    }
-    const std::int64_t given = Allow(account, type, amount, reason);
-    if (!isGoods) return account.Credit(type, given);
-    if (given > 0) Shop::GiveNext(account, type);
+    if (!account.Purse(type)) throw Refusal("there is no such thing to win");
+    const bool isLoss = amount < 0;
+    if (isLoss && (type != "dominoChips" || reason != "offlineGame")) throw Refusal("nothing is lost there");
+    account.Credit(type, isLoss ? amount : Allow(account, type, amount, reason));
 }
 
 // A game repeats what has an id until it hears of it.
@@ -147,5 +168,6 @@ void Claims::SpendTokens(PlayerAccount& account, std::int64_t amount, const std:
         } else {
             throw Refusal("he has too few tokens");
         }
+        account.smallGames += amount;
     });
 }

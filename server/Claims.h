@@ -5,16 +5,16 @@
 #include <string>
 #include <string_view>
 
-// What a player's game claims for him outside of matches: prizes of its small games, adverts, new levels. It
-// decides them itself, so each reason has its bounds, and what goes beyond them is not given.
+// What a player's game claims for him outside of matches with others: prizes of its small games, videos, new
+// levels. It decides them itself, so the server pays only what this game can have given.
 namespace Claims {
 
-// He may ask for it again on another day.
-struct NotToday : Refusal {
+// He may ask for it again later.
+struct NotYet : Refusal {
     using Refusal::Refusal;
 };
 
-// Throws a Refusal if there is no such thing or reason. A claim with an id is paid once, however often it
+// Throws a Refusal if there is no such prize. A claim with an id is paid once, however often it
 // comes.
 void Take(PlayerAccount& account, std::string_view type, std::int64_t amount, std::string_view reason,
           const std::string& id);

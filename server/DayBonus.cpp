@@ -13,7 +13,7 @@ enum class Kind : std::uint8_t { Experience = 0, Videos = 2, MiniGames = 3, Wins
 // From Sunday on.
 constexpr Kind week[] = {Kind::Experience, Kind::Wins,      Kind::Videos,    Kind::Experience,
                          Kind::Wins,       Kind::MiniGames, Kind::Experience};
-constexpr std::string_view miniGames[] = {"spinwheel", "premiumSpin", "hilo", "scratcher"};
+constexpr std::string_view miniGames[] = {"spinwheel", "hilo", "scratcher"};
 
 std::chrono::sys_days Date() {
     return std::chrono::floor<std::chrono::days>(Clock::UtcNow());

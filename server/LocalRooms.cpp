@@ -1,6 +1,7 @@
 #include "server/LocalRooms.h"
 
 #include "engine/scene/Random.h"
+#include "engine/text/Log.h"
 #include "server/GameRooms.h"
 #include "server/PlayerResults.h"
 #include "server/Secret.h"
@@ -13,6 +14,10 @@ namespace {
 
 constexpr std::size_t mostOpenRooms = 20;  // of one player, whose results may still come
 constexpr std::int64_t shortestMatch = 10; // seconds
+constexpr int highestWager = 250'000;      // the menu offers no dearer room for these games
+// That somebody gains here in a day, more than he could in eight hours.
+constexpr std::int64_t mostChips = 20'000'000;
+constexpr std::int64_t mostExperience = 20'000;
 constexpr int unknownError = 1;
 constexpr int alreadyCounted = 2;
 
@@ -44,6 +49,31 @@ bool HadTime(PlayerAccount& account, const LocalRoom& room, std::int64_t now) {
     if (end > now) return false;
     account.localMatchesEndedAt = end;
     return true;
+}
+
+// The player's own game says how a match has ended, which can't be proven. So a day has its bounds.
+std::int64_t& GainOfDay(PlayerAccount& account, std::string_view what) {
+    ClaimTotal& gain = account.TotalOf(what);
+    if (gain.day != ServerTime::Day()) gain = {gain.reason, ServerTime::Day()};
+    return gain.amount;
+}
+
+std::int64_t PrizeOf(PlayerAccount& account, const GameRoom& room, std::int64_t wager, bool hasWon) {
+    std::int64_t& gain = GainOfDay(account, "drawAndBlock/dominoChips");
+    const std::int64_t left = mostChips - gain;
+    const std::int64_t prize = hasWon ? std::min<std::int64_t>(room.Prize(), wager + left) : 0;
+    gain += prize - wager;
+    if (left > 0 && gain == mostChips)
+        Log::Warning("{} has gained in Draw and Block what a day can bring", account.id);
+    return prize;
+}
+
+void GiveExperience(PlayerAccount& account, bool hasWon) {
+    std::int64_t& gain = GainOfDay(account, "drawAndBlock/xp");
+    if (gain >= mostExperience) return;
+    const std::int64_t before = account.xp;
+    PlayerResults::GiveExperience(account, hasWon);
+    gain += account.xp - before;
 }
 
 WebAnswer Error(int error) {
@@ -84,7 +114,8 @@ WebAnswer LocalRooms::StartRoom(const WebRequest& request) {
     const GameRoom* offer = GameRoom::Find(request.Query("templateId"));
     const PlayerAccount* account = accounts.FindByToken(request.Query("token")); // his id is known to all
     // Who cannot pay the wager would have nothing to lose, and the whole prize to win.
-    const bool isOpen = offer && account && !offer->isTournament && account->chips >= offer->wager;
+    const bool isOpen = offer && account && !offer->isTournament && offer->wager <= highestWager &&
+                        account->chips >= offer->wager;
     if (!isOpen) return Error(unknownError);
 
     const std::string roomId = Secret::New();
@@ -115,12 +146,13 @@ WebAnswer LocalRooms::SaveResult(const WebRequest& request) {
     const std::int64_t wager = std::min<std::int64_t>(offer->wager, account->chips);
     const bool hadTime = HadTime(*account, room, clock.Seconds());
     const bool hasWon = hadTime && request.Query("isWinner") == "true";
+    const std::int64_t prize = PrizeOf(*account, *offer, wager, hasWon);
     account->Credit("dominoChips", -wager);
-    hasWon ? PlayerResults::CountWin(*account, offer->Prize()) : PlayerResults::CountLoss(*account, wager);
+    hasWon ? PlayerResults::CountWin(*account, prize) : PlayerResults::CountLoss(*account, wager);
     const bool hasLeft = request.Query("earnXp") == "False"; // who has seen its end gets experience
     if (hasLeft && !hasWon) PlayerResults::RefundLeaver(*account, wager);
     if (hadTime) PlayerResults::CountRound(*account); // it had at least one, and no more is told of it
-    if (hadTime && request.Query("earnXp") == "True") PlayerResults::GiveExperience(*account, hasWon);
+    if (hadTime && request.Query("earnXp") == "True") GiveExperience(*account, hasWon);
     accounts.Save(*account);
     return {Json::Object().Add("code", 0).Print()};
 }

@@ -271,7 +271,7 @@ Json MenuRequests::Settle(Asker& asker, const RequestBody& body) {
     const bool isRepeated = !body.TextOr("id", "").empty();
     try {
         return body.Text("msg") == "xp" ? GiveExperience(asker, body) : GiveClaim(asker, body);
-    } catch (const Claims::NotToday&) {
+    } catch (const Claims::NotYet&) {
         throw;
     } catch (const Refusal& refusal) {
         if (!isRepeated) throw;

@@ -76,6 +76,12 @@ void PlayerAccount::Credit(std::string_view currency, std::int64_t amount) {
     purse = std::clamp<std::int64_t>(purse + amount, 0, fullPurse);
 }
 
+ClaimTotal& PlayerAccount::TotalOf(std::string_view reason) {
+    const auto total = std::ranges::find(claims, reason, &ClaimTotal::reason);
+    if (total != claims.end()) return *total;
+    return claims.emplace_back(std::string(reason), ServerTime::Day());
+}
+
 std::int64_t PlayerAccount::SecondsUntilFreeChips() const {
     return std::max<std::int64_t>(0, chipsCollectedAt + secondsBetweenFreeChips - ServerTime::Seconds());
 }
@@ -112,6 +118,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("chipsCollectedAt", chipsCollectedAt);
     f("freeTokenUsedAt", freeTokenUsedAt);
     f("refund", refund);
+    f("smallGames", smallGames);
     f("localMatchesEndedAt", localMatchesEndedAt);
     f("wins", wins);
     f("losses", losses);

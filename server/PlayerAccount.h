@@ -31,10 +31,10 @@ struct PlayerDay {
     void Fields(FieldList& f);
 };
 
-// How much his game has claimed for one reason.
+// How much he has had for one reason, where that has its bounds.
 struct ClaimTotal {
-    std::string reason; // and what: "spinwheel/dominoChips"
-    std::int64_t day = 0;
+    std::string reason;   // and what: "spinwheel/dominoChips"
+    std::int64_t day = 0; // since 1970, UTC
     std::int64_t amount = 0;
 
     void Fields(FieldList& f);
@@ -61,7 +61,8 @@ struct PlayerAccount {
     std::vector<std::string> usedBonuses;
     std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each hour
     std::int64_t freeTokenUsedAt = 0;
-    std::int64_t refund = 0;              // what he may get back of the match that he lost last
+    std::int64_t refund = 0;     // what he may get back of the match that he lost last
+    std::int64_t smallGames = 0; // tokens that he has spent and matches that he has won, less their prizes
     std::int64_t localMatchesEndedAt = 0; // at the earliest, if he has played them one after the other
 
     int wins = 0;
@@ -95,6 +96,9 @@ struct PlayerAccount {
     std::int64_t* Purse(std::string_view currency);
     // Takes away if the amount is below 0, at most what is there.
     void Credit(std::string_view currency, std::int64_t amount);
+
+    // Nothing of today if there is none yet.
+    ClaimTotal& TotalOf(std::string_view reason);
 
     std::int64_t SecondsUntilFreeChips() const;
     // One a day.

@@ -56,6 +56,7 @@ void PlayerResults::CountRound(PlayerAccount& account) {
 void PlayerResults::CountWin(PlayerAccount& account, std::int64_t prize) {
     ChangeDay(account, [](PlayerDay& day) { ++day.wins; });
     ++account.wins;
+    ++account.smallGames; // for a video he may scratch a card
     GivePrize(account, prize);
 }
 

@@ -75,30 +75,29 @@ constexpr Goods goods[] = {
 // Currency for money, which the game sells through the phone's own store.
 struct Pack {
     std::string_view list;
-    std::string_view currency;
     std::string_view id;
     std::string_view member;
     int amount;
 };
 constexpr Pack packs[] = {
-    {"dominoChips", "dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
-    {"dominoChips", "dominoChips", "chips_12500", "dominoChipsAmount", 12'500},
-    {"dominoChips", "dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
-    {"dominoChips", "dominoChips", "chips_50000", "dominoChipsAmount", 50'000},
-    {"dominoChips", "dominoChips", "chips_75000", "dominoChipsAmount", 75'000},
-    {"dominoChips", "dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
-    {"goldBones", "goldBones", "gold_bones_5", "goldBonesAmount", 5},
-    {"goldBones", "goldBones", "gold_bones_10", "goldBonesAmount", 10},
-    {"goldBones", "goldBones", "gold_bones_20", "goldBonesAmount", 20},
-    {"goldBones", "goldBones", "gold_bones_30", "goldBonesAmount", 30},
-    {"goldBones", "goldBones", "gold_bones_40", "goldBonesAmount", 40},
-    {"goldBones", "goldBones", "gold_bones_50", "goldBonesAmount", 50},
-    {"tokens", "token", "tokens_1", "amount", 1},
-    {"tokens", "token", "tokens_2", "amount", 2},
-    {"tokens", "token", "tokens_3", "amount", 3},
-    {"tokens", "token", "tokens_5", "amount", 5},
-    {"tokens", "token", "tokens_7", "amount", 7},
-    {"tokens", "token", "tokens_10", "amount", 10},
+    {"dominoChips", "chips_5000", "dominoChipsAmount", 5'000},
+    {"dominoChips", "chips_12500", "dominoChipsAmount", 12'500},
+    {"dominoChips", "chips_25000", "dominoChipsAmount", 25'000},
+    {"dominoChips", "chips_50000", "dominoChipsAmount", 50'000},
+    {"dominoChips", "chips_75000", "dominoChipsAmount", 75'000},
+    {"dominoChips", "chips_100000", "dominoChipsAmount", 100'000},
+    {"goldBones", "gold_bones_5", "goldBonesAmount", 5},
+    {"goldBones", "gold_bones_10", "goldBonesAmount", 10},
+    {"goldBones", "gold_bones_20", "goldBonesAmount", 20},
+    {"goldBones", "gold_bones_30", "goldBonesAmount", 30},
+    {"goldBones", "gold_bones_40", "goldBonesAmount", 40},
+    {"goldBones", "gold_bones_50", "goldBonesAmount", 50},
+    {"tokens", "tokens_1", "amount", 1},
+    {"tokens", "tokens_2", "amount", 2},
+    {"tokens", "tokens_3", "amount", 3},
+    {"tokens", "tokens_5", "amount", 5},
+    {"tokens", "tokens_7", "amount", 7},
+    {"tokens", "tokens_10", "amount", 10},
 };
 
 Json Describe(const Goods& thing) {
@@ -136,18 +135,6 @@ Json Shop::List(std::string_view list) {
     return things.Elements().empty() ? Json() : things;
 }
 
-std::int64_t Shop::LargestPack(std::string_view currency) {
-    int largest = 0;
-    for (const Pack& pack : packs) {
-        if (pack.currency == currency) largest = std::max(largest, pack.amount);
-    }
-    return largest;
-}
-
-bool Shop::IsGoods(std::string_view kind) {
-    return std::ranges::find(kinds, kind, &Kind::name) != std::end(kinds);
-}
-
 Json Shop::Sell(PlayerAccount& account, std::string_view kind, std::string_view id,
                 std::string_view currency) {
     std::vector<std::string>& owned = account.*FindKind(kind).owned;
@@ -181,13 +168,4 @@ bool Shop::CanSay(const PlayerAccount& account, std::string_view phrase) {
         }
     }
     return false;
-}
-
-void Shop::GiveNext(PlayerAccount& account, std::string_view kind) {
-    std::vector<std::string>& owned = account.*FindKind(kind).owned;
-    for (const Goods& thing : goods) {
-        if (thing.kind != kind || std::ranges::find(owned, thing.id) != owned.end()) continue;
-        owned.emplace_back(thing.id);
-        return;
-    }
 }

@@ -172,15 +172,13 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
         {R"({"type":"dominoChips","amount":5000,"reason":"tutorial"})", "dominoChipsAmount", {1900, 0}},
         {R"({"type":"dominoChips","amount":750,"reason":"newLevel"})", "dominoChipsAmount", {0}},
         {R"({"type":"dominoChips","amount":9400,"reason":"ad"})", "dominoChipsAmount", {9400, 9400}},
-        {R"({"type":"dominoChips","amount":900000000,"reason":"ad"})", "dominoChipsAmount", {10000}},
-        {R"({"type":"dominoChips","amount":900000000,"reason":"store"})", "dominoChipsAmount", {100000}},
+        {R"({"type":"dominoChips","amount":900000000,"reason":"ad"})", "dominoChipsAmount", {9400}},
         {R"({"type":"dominoChips","amount":-400,"reason":"offlineGame"})", "dominoChipsAmount", {-400}},
-        {R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})",
+        {R"({"type":"dominoChips","amount":10000,"reason":"offlineGame"})",
          "dominoChipsAmount",
-         {90000, 90000}},
+         {10000, 10000}},
         {R"({"type":"dominoChips","amount":1500000,"reason":"debug"})", "dominoChipsAmount", {1500000}},
-        {R"({"type":"goldBones","amount":3,"reason":"hilo"})", "goldBonesAmount", {3}},
-        {R"({"type":"token","amount":2,"reason":"ad"})", "tokens", {2}},
+        {R"({"type":"token","amount":2,"reason":"ad"})", "tokens", {1}},
     };
     for (const auto& [claim, member, gains] : cases) {
         for (const int gain : gains) {
@@ -196,11 +194,11 @@ TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
     EXPECT_EQ(Ask(*ana, "profile")["tokens"].Whole() - tokens, 20);
     EXPECT_TRUE(Ask(*ana, "profile")["isGotApologizesTokens2022"].Truth());
 
-    const std::string_view offline = R"({"type":"dominoChips","amount":90000,"reason":"offlineGame"})";
+    const std::string_view offline = R"({"type":"dominoChips","amount":100,"reason":"offlineGame"})";
     EXPECT_EQ(Code(*ana, "winThing", offline), 1) << "the rest comes on the next day";
     EXPECT_EQ(Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"luck"})"), 1);
     for (const auto& [kept, code] :
-         {std::pair(R"({"type":"dominoChips","amount":90000,"reason":"offlineGame","id":"k1"})", 1),
+         {std::pair(R"({"type":"dominoChips","amount":100,"reason":"offlineGame","id":"k1"})", 1),
           std::pair(R"({"type":"token","amount":1,"reason":"luck","id":"k2"})", 0),
           std::pair(R"({"type":"invalid","amount":1,"reason":"hilo","id":"k3"})", 0),
           std::pair(R"({"type":"token","amount":9,"reason":"apologizesPushNotifications","id":"k4"})", 0)})
@@ -316,6 +314,7 @@ TEST_F(GameServerTest, each_day_something_brings_more) {
     const Clock::Utc start = Clock::UtcNow();
     for (const auto& day : others) {
         Clock::SetUtc(start + std::chrono::days(day.days));
+        Code(*ana, "spendToken", R"({"amount":1})");
         EXPECT_EQ(Ask(*ana, "bonusLever")["bonusLever"]["type"].Text(), day.type);
         const std::int64_t before = Chips(*ana);
         Ask(*ana, "winThing",

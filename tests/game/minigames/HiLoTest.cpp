@@ -292,6 +292,7 @@ TEST_F(HiLoTest, a_prize_that_waits_is_paid_once_unless_she_leaves_it_or_puts_it
 // Nothing in the game hears of it.
 TEST_F(HiLoTest, a_prize_that_waits_survives_a_sudden_end_of_the_game) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
+    Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
     Enter(*ana);
     Network().HoldPrize({MiniGameType::HiLo, TokenType::Free, MiniGamePrizeType::Chips, firstPrize});
     Enter(*ana);

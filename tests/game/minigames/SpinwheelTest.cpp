@@ -90,6 +90,7 @@ TEST_F(SpinwheelTest, a_token_is_worth_500_chips_and_the_server_pays_each_prize_
             worth += each.weight * each.amount * unit;
 
             PlayerAccount ana;
+            Claims::SpendTokens(ana, 1, "");
             const std::int64_t before = ana.chips + ana.goldBones + ana.tokens;
             const char* type = isChips ? "dominoChips" : unit == token ? "token" : "goldBones";
             Claims::Take(ana, type, each.amount, "spinwheel", "");

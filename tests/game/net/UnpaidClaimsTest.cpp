@@ -141,8 +141,8 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
 TEST_F(UnpaidClaimsTest, for_prizes_are_paid_once_too) {
     const auto earn = [this](const ScriptedPlayer& ana) {
         SocialWrapperBase::SaveInternal(ana.key, ana.id, ana.token);
-        network->WinThingSecretly({MiniGameType::Spinwheel, TokenType::Free, MiniGamePrizeType::Chips, 1500});
-        network->WinThingSecretly({MiniGameType::HiLo, TokenType::Purchased, MiniGamePrizeType::Chips, 300});
+        network->WinDominoChips(1500, CurrencyFlowPlace::BeforeMatchmakingSpinwheel);
+        network->WinDominoChips(300, CurrencyFlowPlace::FreeChipsRouletteView);
         network->WinDominoChips(200, CurrencyFlowPlace::Ad);
     };
     EarnWhereverTheLineBreaks(earn, "2250/0", 4);

@@ -53,6 +53,7 @@ constexpr std::size_t moments = 8;
 constexpr double secondsBetweenMoments = 0.4;
 
 constexpr float secondsOfVideo = 2;
+constexpr double secondsOfMatch = 10; // that the server takes for one
 constexpr auto dayWithoutBonus = std::chrono::sys_days(std::chrono::January / 3 / 2027) + 12h;
 
 constexpr const char* roomForTwo = "573586ead33b868bc1134654";
@@ -206,14 +207,15 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         return Json::Parse(reply.Value().text);
     }
     // The server has counted it already.
-    void SitAtLostTable(std::string_view how) {
+    void SitAtTable(std::string_view result) {
         const AsyncResult<> hasStake;
         Services::Get<NetworkService>()->WinDominoChips(2 * refund, CurrencyFlowPlace::Debug,
                                                         {this, [=] { hasStake.Complete(); }});
         while (hasStake.IsPending()) Run(0.1);
         const Json room =
             Ask(fmt::format("/v1/start-room?templateId={}&userId={}&token={}", roomForTwo, user, token));
-        Ask(fmt::format("/v1/save-room-result?roomId={}&isWinner=false{}", room["roomId"].Text(), how));
+        Run(secondsOfMatch);
+        Ask(fmt::format("/v1/save-room-result?roomId={}&{}", room["roomId"].Text(), result));
 
         Scenes::Load(Constants::SceneName::Match);
         Scenes::RunChanges();
@@ -229,7 +231,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
         Set(match.IsNetworkGame, true);
     }
     void OfferRefund() {
-        SitAtLostTable("");
+        SitAtTable("isWinner=false");
         ShowResults();
     }
     void ShowResults() {
@@ -247,7 +249,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
             ->Click();
     }
     void OfferCardAfterMatch() {
-        SitAtLostTable("");
+        SitAtTable("isWinner=true");
         MatchData& match = Data().Match();
         match.gameWinnerId = user;
         std::swap(match.players[0], match.players[1]);
@@ -265,7 +267,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
             ->Click();
     }
     void OfferWayOut() {
-        SitAtLostTable("&earnXp=False");
+        SitAtTable("isWinner=false&earnXp=False");
         MainManager::I->SetState(GameState::Game);
         SceneObject& buttons =
             Template::Load("results/Buttons")->Create(&Level::I->DynamicElementScript->Object());

@@ -79,7 +79,7 @@ protected:
     }
     // "dominoChips" or "goldBones".
     static void Earn(ScriptedPlayer& player, std::string_view currency, std::int64_t amount) {
-        const Json claim = Json::Object().Add("type", currency).Add("amount", amount).Add("reason", "ad");
+        const Json claim = Json::Object().Add("type", currency).Add("amount", amount).Add("reason", "debug");
         EXPECT_EQ(Ask(player, "winThing", claim)["code"].Whole(-1), 0);
     }
 
