@@ -67,7 +67,8 @@ double GameServer::IdleTime() const {
 
 void GameServer::SetMaintenance(bool isOn) {
     isMaintenance = isOn;
-    for (const Own<GuestLine>& line : lines) line->Send(Json::Object().Add("isMaintenance", isOn));
+    tables.SetMaintenance(isOn);
+    menu.SetMaintenance(isOn);
 }
 
 void GameServer::SetWithinReach(bool isNow) {

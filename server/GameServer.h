@@ -36,7 +36,7 @@ public:
 
     Mischief menuMischief;
     Mischief tableMischief;
-    void SetMaintenance(bool isOn);  // and tells everybody
+    void SetMaintenance(bool isOn);  // and tells everybody, those at the tables after their matches
     void SetWithinReach(bool isNow); // if not, all lines are cut, and searches and matches go on
     // All lines of a player, to say something unasked, close or cut them.
     std::vector<GuestLine*> LinesOf(std::string_view accountId) const;

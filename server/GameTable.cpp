@@ -84,15 +84,17 @@ Routine GameTable::AwaitAnswers(double limit) {
 Routine GameTable::Gather() {
     co_await AwaitAnswers(gatherLimit);
     if (state.phase != TablePhase::Gathering) co_return;
-    if (!HaveAllAnswered()) co_return GiveUp();
+    GoOnWithoutLate();
+    if (state.phase != TablePhase::Gathering) co_return;
     Enter(TablePhase::Opening);
-    SendToAll(TableMessages::MatchStart(match, state.roomId));
+    StartMatch();
 }
 
 Routine GameTable::AwaitReady() {
     co_await AwaitAnswers(state.hasBegun ? nextRoundLimit : readyLimit);
     if (state.phase != TablePhase::Opening) co_return;
-    if (!state.hasBegun && !HaveAllAnswered()) co_return GiveUp();
+    if (!state.hasBegun) GoOnWithoutLate();
+    if (state.phase != TablePhase::Opening) co_return;
     if (!state.hasBegun) {
         state.hasBegun = true;
         ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo&) { account.roomId = state.roomId; });
@@ -150,6 +152,10 @@ Routine GameTable::AwaitContinue() {
 Routine GameTable::AwaitRematch() {
     co_await AwaitAnswers(rematchLimit);
     if (state.phase != TablePhase::Over) co_return;
+    if (isMaintenance) {
+        SendToAll(Json::Object().Add("isMaintenance", true));
+        co_return Close();
+    }
     const auto reluctant = std::ranges::find_if(
         state.seats, [](const TableSeat& seat) { return seat.isPlayer && !seat.hasAnswered; });
     if (reluctant != state.seats.end()) {
@@ -164,7 +170,7 @@ Routine GameTable::AwaitRematch() {
         }
     }
     OpenMatch(TablePhase::Opening);
-    SendToAll(TableMessages::MatchStart(match, state.roomId));
+    StartMatch();
 }
 
 void GameTable::Enter(TablePhase phase) {
@@ -176,12 +182,17 @@ void GameTable::Enter(TablePhase phase) {
 void GameTable::OpenMatch(TablePhase phase) {
     const auto together = store.ChangeTogether();
     state.hasBegun = false;
+    for (TableSeat& seat : state.seats) seat.hasSeenHand = false;
     Deal(true);
     Enter(phase);
     ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
         account.Credit("dominoChips", -Stake());
         player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
     });
+}
+
+void GameTable::StartMatch() {
+    for (const SimplePlayerInfo& player : match.players) ShowHand(player.index);
 }
 
 void GameTable::OpenRound() {
@@ -238,9 +249,11 @@ int GameTable::Settle(PlayerAccount& account) const {
     return PlayerResults::GiveDayBonus(account, Prize(), hasWon);
 }
 
-// Everybody gets his wager back. The leaver, if there is one, needs not be told.
+// The others get their wagers back. The leaver needs not be told.
 void GameTable::CancelMatch(int leaver) {
     const auto together = store.ChangeTogether();
+    SettleLeaver(leaver);
+    state.seats[leaver].isPlayer = false;
     ChangeAccounts(
         [this](PlayerAccount& account, SimplePlayerInfo&) { account.Credit("dominoChips", room.wager); });
     SendToOthers(leaver, WithCode(NetworkCodes::Error::opponentLeftRoomTooEarly, state.roomId));
@@ -275,23 +288,41 @@ void GameTable::Leave(std::string_view id) {
     Save();
 }
 
+// A bot sits down for each of them.
+void GameTable::GoOnWithoutLate() {
+    if (HaveAllAnswered()) return;
+    const auto together = store.ChangeTogether();
+    for (const SimplePlayerInfo& player : match.players) {
+        const TableSeat& seat = state.seats[player.index];
+        if (!seat.isPlayer || seat.hasAnswered) continue;
+        Send(player.index, WithCode(NetworkCodes::Error::roomNotFound, state.roomId));
+        LoseSeat(player.index);
+    }
+    PlayerCount() == 0 ? Close() : Save();
+}
+
 void GameTable::LoseSeat(int seat) {
     SimplePlayerInfo& player = match.players[seat];
-    if (state.phase != TablePhase::Over) {
-        PlayerAccount& account = *accounts.Find(player.Id);
-        if (match.gameWinnerId.empty()) {
-            PlayerResults::CountForfeit(account);
-            PlayerResults::RefundLeaver(account, Stake());
-            account.roomId.clear();
-        } else {
-            Settle(account); // he only does not watch the end
-        }
-        accounts.Save(account);
-    }
+    if (state.phase != TablePhase::Over) SettleLeaver(seat);
     state.seats[seat].isPlayer = false;
     player.isDisconnected = true;
-    SendToOthers(seat, TableMessages::PlayerLeft(player)); // before he is a bot, whose going nobody sees
+    // Before he is a bot, whose going nobody sees. Who has never come is not missed.
+    if (state.phase != TablePhase::Gathering) SendToOthers(seat, TableMessages::PlayerLeft(player));
     player.isRobot = true;
+}
+
+void GameTable::SettleLeaver(int seat) {
+    PlayerAccount& account = *accounts.Find(match.players[seat].Id);
+    if (!match.gameWinnerId.empty()) {
+        Settle(account); // he only does not watch the end
+    } else if (!state.hasBegun && !state.seats[seat].hasSeenHand) {
+        account.Credit("dominoChips", Stake());
+    } else {
+        PlayerResults::CountForfeit(account);
+        PlayerResults::RefundLeaver(account, Stake());
+        account.roomId.clear();
+    }
+    accounts.Save(account);
 }
 
 // --- What happens to the tiles
@@ -394,6 +425,14 @@ void GameTable::ChangeAccounts(Change change) {
         accounts.Save(account);
     }
     Save();
+}
+
+// From now on he loses his stake if he leaves.
+void GameTable::ShowHand(int seat) {
+    if (!lines[seat] || !IsPlayer(seat)) return;
+    state.seats[seat].hasSeenHand = true;
+    Save();
+    Send(seat, TableMessages::MatchStart(match, state.roomId));
 }
 
 void GameTable::Send(int seat, const Json& message) const {

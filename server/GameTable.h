@@ -24,7 +24,7 @@ public:
     const std::string& RoomId() const { return state.roomId; }
     bool HasPlayer(std::string_view id) const;
     std::vector<std::string> PlayerIds() const; // also of bots, and of those who have left
-    // Until then, whoever leaves gets his wager back, as do the others.
+    // Until then, the others get their wagers back if somebody leaves.
     bool HasBegun() const { return state.hasBegun; }
     // Its players only look at the results.
     bool IsOver() const { return state.phase == TablePhase::Over; }
@@ -39,6 +39,8 @@ public:
     void LoseLine(GuestLine& line);
     // He goes for good, and a bot takes his seat.
     virtual void Leave(std::string_view id);
+    // While the servers close, the match goes on, and no other one follows.
+    void SetMaintenance(bool isOn) { isMaintenance = isOn; }
 
     std::string Path() const override { return "table " + state.roomId; }
 
@@ -50,7 +52,7 @@ protected:
     virtual int Prize() const { return room.Prize(); }
     virtual bool IsAwaited() const { return PlayerCount() > 1; } // others wait for who takes his time
     // Somebody's game has not come, or does not show the table.
-    virtual void GiveUp() { CancelMatch(-1); }
+    virtual void GoOnWithoutLate();
     virtual void EndMatch();
 
     // --- What is the same
@@ -58,10 +60,12 @@ protected:
     Routine RunPhases();
     void Enter(TablePhase phase);
     void OpenMatch(TablePhase phase);
+    void StartMatch();
     void PayOut();
     void LoseSeat(int seat);
     int SeatOf(std::string_view id) const; // -1 if he has none
     int NextSeat(int seat) const;
+    bool HaveAllAnswered() const;
     void SendToAll(const Json& message) const { SendToOthers(-1, message); }
 
     const GameRoom& room;
@@ -103,6 +107,7 @@ private:
     void StartTurn();
     void MissTurn();
     int Settle(PlayerAccount& account) const;
+    void SettleLeaver(int seat);
     void CancelMatch(int leaver);
     void RejectRematch(int reluctant);
     void Close();
@@ -118,11 +123,11 @@ private:
     int PlayerCount() const;
     bool IsClosed() const { return state.phase == TablePhase::Closed; }
     bool IsBetweenRounds() const { return state.isRoundOver && state.phase != TablePhase::Over; }
-    bool HaveAllAnswered() const;
     void CheckTurn(int seat) const;
     template<class Change>
     void ChangeAccounts(Change change); // of all players, with the table
 
+    void ShowHand(int seat);
     void Send(int seat, const Json& message) const;
     void SendToOthers(int seat, const Json& message) const;
     void SendTable(int seat) const;
@@ -130,4 +135,5 @@ private:
 
     double turnStart = 0;
     double turnEnd = 0;
+    bool isMaintenance = false;
 };

@@ -82,7 +82,7 @@ void GameTable::Play(int seat, const Json& request) {
     } else if (state.phase == TablePhase::Over) {
         Send(seat, TableMessages::MatchEnd(match));
     } else if (!state.hasBegun && !player.hasAnswered) {
-        Send(seat, TableMessages::MatchStart(match, state.roomId));
+        ShowHand(seat);
     } else {
         SendTable(seat);
     }

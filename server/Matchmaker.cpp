@@ -56,8 +56,12 @@ void Matchmaker::Leave(std::string_view accountId) {
 }
 
 bool Matchmaker::IsBusy(std::string_view accountId) const {
+    return IsWaiting(accountId) || IsPlaying(accountId);
+}
+
+bool Matchmaker::IsPlaying(std::string_view accountId) const {
     const GameTable* table = tables.FindOf(accountId);
-    return IsWaiting(accountId) || (table && !table->IsOver()) || tournaments.FindOf(accountId);
+    return (table && !table->IsOver()) || tournaments.FindOf(accountId);
 }
 
 void Matchmaker::Return(const std::string& accountId) {

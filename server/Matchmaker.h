@@ -22,6 +22,7 @@ public:
     void Leave(std::string_view accountId);
     // He waits for a table, or plays at one.
     bool IsBusy(std::string_view accountId) const;
+    bool IsPlaying(std::string_view accountId) const;
     // His game is there again, and is told where its table is.
     void Return(const std::string& accountId);
 

@@ -109,11 +109,20 @@ void MenuRequests::Welcome(GuestLine& line) {
     matchmaker.Return(line.accountId);
 }
 
+void MenuRequests::SetMaintenance(bool isOn) {
+    isMaintenance = isOn;
+    for (const auto& [accountId, line] : lobby.Everybody()) {
+        if (!matchmaker.IsPlaying(accountId)) line->Send(Json::Object().Add("isMaintenance", isOn));
+    }
+}
+
 void MenuRequests::Answer(GuestLine& line, const Json& request) {
     const std::string name = request["msg"].Text();
     try {
-        const Json reply = Run(line, request, name);
-        if (!reply.IsMissing()) line.Reply(request, reply);
+        Json reply = Run(line, request, name);
+        if (reply.IsMissing()) return;
+        if (isMaintenance && !matchmaker.IsPlaying(line.accountId)) reply.Add("isMaintenance", true);
+        line.Reply(request, reply);
     } catch (const Refusal& refusal) {
         line.Refuse(request, refusal);
     }

@@ -17,6 +17,8 @@ public:
 
     // Somebody who has signed in.
     void Welcome(GuestLine& line);
+    // Tells all who are in the menu, and with each answer those who come back to it from their matches.
+    void SetMaintenance(bool isOn);
 
 private:
     struct Asker {
@@ -80,5 +82,6 @@ private:
     Challenges challenges;
     Ranking ranking;
     Allowances logs;
+    bool isMaintenance = false;
     const bool isForDevelopers; // who may give themselves what they need
 };

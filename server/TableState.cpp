@@ -18,6 +18,7 @@ TableState TableState::Of(const GameRoom& room, const std::string& roomId) {
 
 void TableSeat::Fields(FieldList& f) {
     f("isPlayer", isPlayer);
+    f("hasSeenHand", hasSeenHand);
     f("hasAnswered", hasAnswered);
     f("hasHadBonus", hasHadBonus);
     f("missedTurns", missedTurns);

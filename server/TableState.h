@@ -20,6 +20,7 @@ enum class TablePhase : std::uint8_t {
 
 struct TableSeat {
     bool isPlayer = false;    // somebody real, who has not left
+    bool hasSeenHand = false; // of this match, so that it is too late to leave for nothing
     bool hasAnswered = false; // he has done what the table waits for
     bool hasHadBonus = false; // in this round
     int missedTurns = 0;      // one after the other
@@ -32,7 +33,7 @@ struct TableState {
     std::string roomId;
     std::string templateId;
     TablePhase phase = TablePhase::Gathering;
-    bool hasBegun = false;    // the first turn of the match has started, so that who leaves loses
+    bool hasBegun = false; // the first turn of the match has started, so that it goes on without who leaves
     bool isRoundOver = false; // from its last move until the next one is dealt
     int watchSeconds = 0;     // that the last move takes to be seen
     std::vector<TableSeat> seats;

@@ -37,6 +37,7 @@ GameTable& Tables::Add(TableState state) {
     Own<GameTable> made = Make<GameTable>(std::move(state), store, accounts);
     GameTable& table = *made;
     table.OnClosed.Add(this, &Tables::Forget);
+    table.SetMaintenance(isMaintenance);
     tables[table.RoomId()] = std::move(made);
     for (const std::string& id : table.PlayerIds()) {
         if (table.HasPlayer(id)) lastTables[id] = &table;
@@ -56,6 +57,11 @@ GameTable* Tables::FindOf(std::string_view accountId) const {
 
 void Tables::Leave(std::string_view accountId) {
     if (GameTable* table = FindOf(accountId)) table->Leave(accountId);
+}
+
+void Tables::SetMaintenance(bool isOn) {
+    isMaintenance = isOn;
+    for (const auto& [roomId, table] : tables) table->SetMaintenance(isOn);
 }
 
 void Tables::Forget(GameTable& table) {

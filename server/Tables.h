@@ -20,6 +20,7 @@ public:
     GameTable* FindOf(std::string_view accountId) const;
     // He gets up wherever he sits.
     void Leave(std::string_view accountId);
+    void SetMaintenance(bool isOn);
 
 private:
     GameTable& Add(TableState state);
@@ -27,6 +28,7 @@ private:
 
     ServerStore& store;
     Accounts& accounts;
+    bool isMaintenance = false;
     std::map<std::string, Own<GameTable>, std::less<>> tables; // by their room ids
     std::map<std::string, GameTable*, std::less<>> lastTables; // of the players, also of those who have left
 };

@@ -9,7 +9,7 @@ void TournamentMatch::Open(const std::vector<Ref<GuestLine>>& presentLines) {
     lines = presentLines;
     OpenMatch(TablePhase::Opening);
     Start(RunPhases());
-    SendToAll(TableMessages::MatchStart(match, state.roomId));
+    StartMatch();
 }
 
 std::string TournamentMatch::Key(const std::string& roomId, int place) {
@@ -33,7 +33,8 @@ void TournamentMatch::Leave(std::string_view id) {
     EndMatch();
 }
 
-void TournamentMatch::GiveUp() {
+void TournamentMatch::GoOnWithoutLate() {
+    if (HaveAllAnswered()) return;
     const auto present = std::ranges::find_if(match.players, [this](const SimplePlayerInfo& player) {
         const TableSeat& seat = state.seats[player.index];
         return !seat.isPlayer || seat.hasAnswered;

@@ -31,6 +31,6 @@ private:
     int Stake() const override { return 0; }
     int Prize() const override { return 0; }
     bool IsAwaited() const override { return true; }
-    void GiveUp() override;
+    void GoOnWithoutLate() override;
     void EndMatch() override;
 };

@@ -3,11 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/AmountHelper.h"
-#include "game/data/IDataService.h"
-#include "game/net/NetworkService.h"
-#include "game/results/LostStake.h"
 #include "game/results/VictoryWindowPlayers.h"
-#include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <utility>
@@ -24,19 +20,13 @@ void LeaverRewardDialog::Fields(FieldList& f) {
     f.Action("RewardPressed", &LeaverRewardDialog::RewardPressed);
 }
 
-// The match may begin or end while he thinks.
+// The match may end while he thinks.
 void LeaverRewardDialog::Initialize(const DialogTexts& texts, int rewardChips) {
     UniversalYesNoDialog::Initialize(texts);
     VictoryWindowPlayers::OnEnterVictoryWindow.Add(this, &LeaverRewardDialog::Close);
-    stake = LostStake::Chips(*Services::Get<IDataService>());
-    Services::Get<NetworkService>()->OnTurnStart.Add(this, &LeaverRewardDialog::CloseIfStakeIsSet);
     bttnReward->SetActive(rewardChips > 0);
     bttnReward->GetDown<Text>(true)->text = LocalizationService::I->GetString(
         "menu_dialog_leave_reward_button_02", AmountHelper::GetFullText(rewardChips));
-}
-
-void LeaverRewardDialog::CloseIfStakeIsSet(int) {
-    if (LostStake::Chips(*Services::Get<IDataService>()) != stake) Close();
 }
 
 void LeaverRewardDialog::RewardPressed() {

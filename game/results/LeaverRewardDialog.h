@@ -12,8 +12,5 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    void CloseIfStakeIsSet(int seat);
-
-    int stake = 0; // that he would lose
     Ref<SceneObject> bttnReward;
 };

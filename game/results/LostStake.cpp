@@ -8,9 +8,7 @@
 #include <algorithm>
 
 int LostStake::Chips(IDataService& data) {
-    const MatchData& match = data.Match();
-    const bool hasBegun = !match.isNew || match.isMatchFullyStarted;
-    if (match.IsNetworkGame) return hasBegun ? data.Room().wager : 0;
+    if (data.Match().IsNetworkGame) return data.Room().wager;
     return data.OfflineRoom().offlineRoomId.empty() ? 0 : data.OfflineRoom().Bet;
 }
 

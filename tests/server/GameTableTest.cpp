@@ -232,19 +232,66 @@ TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
     EXPECT_EQ(Chips(*players[0]), startChips - wager);
 }
 
-TEST_F(GameTableTest, who_leaves_before_the_first_turn_costs_nobody_anything) {
+TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_the_others_do_not) {
     const Players players = Guests(2);
-    players[0]->isLoading = true;
-    for (const auto& player : players) Choose(*player, roomForTwo);
-    ASSERT_TRUE(WaitForAll(players, "matchStart", 10));
-    EXPECT_EQ(Chips(*players[1]), startChips - wager);
-    Ask(*players[0], "matchmakingLeave", Json::Object().Add("leftForever", 1).Add("when", "x"));
-    EXPECT_TRUE(WaitFor(*players[1], "129", 1));
-    for (const auto& player : players) EXPECT_EQ(Chips(*player), startChips);
+    for (const bool hasSeen : {false, true}) {
+        players[0]->isLoading = true;
+        for (const auto& player : players) {
+            player->pushes.clear();
+            Choose(*player, roomForTwo);
+        }
+        ASSERT_TRUE(WaitForAll(players, hasSeen ? "matchStart" : "roomInfo", 10));
+        EXPECT_EQ(Chips(*players[1]), startChips - wager);
+        Ask(*players[0], "matchmakingLeave", Json::Object().Add("leftForever", 1).Add("when", "x"));
+        if (hasSeen) EXPECT_TRUE(WaitFor(*players[1], "129", 1));
+        EXPECT_EQ(Chips(*players[0]), hasSeen ? startChips - wager : startChips);
+        EXPECT_EQ(Chips(*players[1]), startChips);
+    }
+    EXPECT_EQ(Ask(*players[0], "profile")["gamesAmount"]["forfeits"].Whole(), 1);
+    ClaimRefund(*players[0]);
+    EXPECT_EQ(Chips(*players[0]), startChips - wager / 2);
     players[1]->OpenGame();
     EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
     players[1]->AskGame("closeMe");
     EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
+}
+
+TEST_F(GameTableTest, a_bot_sits_down_for_whoever_does_not_come_in_time) {
+    for (const bool hasSeen : {false, true}) {
+        const Players players = Guests(2);
+        players[0]->isLoading = true;
+        for (const auto& player : players) Choose(*player, roomForTwo);
+        ASSERT_TRUE(WaitForAll(players, hasSeen ? "matchStart" : "roomInfo", 10));
+        if (!hasSeen) players[0]->main.reset(); // before he is told to come
+        ASSERT_TRUE(WaitFor(*players[1], "matchEnd", 3000));
+        ExpectPaid(*players[1], prizeOfTwo);
+        EXPECT_EQ(players[0]->HasHeard("128"), hasSeen);
+        players[0]->OpenMain();
+        WaitUntil(5, [&] { return players[0]->main->IsOpen(); });
+        EXPECT_EQ(Chips(*players[0]), hasSeen ? startChips - wager : startChips);
+    }
+}
+
+TEST_F(GameTableTest, matches_go_on_in_maintenance_and_no_other_one_follows) {
+    const Players players = SitDown();
+    const Own<ScriptedPlayer> other = Guest("Other");
+    const auto isTold = [](const ScriptedPlayer& player) {
+        return std::ranges::any_of(player.pushes,
+                                   [](const Json& push) { return push["isMaintenance"].Truth(); });
+    };
+    server->SetMaintenance(true);
+    EXPECT_TRUE(WaitUntil(1, [&] { return isTold(*other); }));
+    EXPECT_FALSE(Ask(*players[0], "profile").Has("isMaintenance"));
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    for (const auto& player : players) {
+        EXPECT_FALSE(isTold(*player));
+        EXPECT_TRUE(Ask(*player, "profile")["isMaintenance"].Truth()) << "as soon as he is in the menu";
+        ExpectPaid(*player, prizeOfTwo);
+        AskGame(*player, "proposeRematch");
+    }
+    EXPECT_TRUE(WaitUntil(5, [&] { return isTold(*players[0]) && isTold(*players[1]); }));
+    EXPECT_EQ(AskGame(*players[0], "proposeRematch")["code"].Whole(-1), 0);
+    EXPECT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
 }
 
 TEST_F(GameTableTest, who_leaves_later_has_lost) {

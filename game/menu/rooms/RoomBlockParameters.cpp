@@ -115,7 +115,7 @@ void RoomBlockParameters::SetupLockPanel() const {
 }
 
 void RoomBlockParameters::SetAsChosenRoom() const {
-    SoundManager::I->SetMusic(Theme().type);
+    if (SoundManager::I) SoundManager::I->SetMusic(Theme().type); // maintenance ends it before the menu
     if (RoomLoader::I) RoomLoader::I->LoadRoom(room.name);
 }
 

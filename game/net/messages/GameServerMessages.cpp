@@ -281,7 +281,6 @@ void GameServerMessages::StartTurn(const Message& message) {
         return;
     }
     match.nowTurnBy = message._id;
-    match.isMatchFullyStarted = true;
     log.Info("## now turn by - {}{}", match.nowTurnBy, NameSeats(match.players));
     network.OnTurnStart.Raise(static_cast<int>(player - match.players.begin()));
 }

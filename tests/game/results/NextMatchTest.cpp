@@ -19,6 +19,7 @@
 #include "game/net/NetworkService.h"
 #include "game/results/LeaverRewardDialog.h"
 #include "game/results/VictoryButton.h"
+#include "game/services/Constants.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -201,6 +202,18 @@ TEST_F(NextMatchTest, a_match_of_draw_ends_between_two_rounds_when_the_phone_has
     ASSERT_TRUE(WaitUntil(600, [] { return MainManager::PresentState() == GameState::MainMenu; }));
     Run(5);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
+}
+
+TEST_F(NextMatchTest, the_servers_let_a_match_end_before_they_close) {
+    SitDown(2);
+    server->SetMaintenance(true);
+    PlayToEnd();
+    Run(10);
+    EXPECT_TRUE(HasResults());
+    Scenes::Find<VictoryButton>()->Quit(true);
+    EXPECT_TRUE(WaitUntil(20, [] { return Scenes::PresentName() == Constants::SceneName::Maintenance; }));
+    server->SetMaintenance(false);
+    EXPECT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
 }
 
 TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
