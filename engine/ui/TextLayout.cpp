@@ -14,6 +14,7 @@ namespace {
 // How far a text shrinks before it takes another line.
 constexpr float smallestShare = 0.75f;
 constexpr float smallestSize = 28;
+constexpr float smallestShareOfNumber = 0.5f; // of which nobody may see a part
 
 constexpr char32_t ellipsis = U'…';
 constexpr float balanceStep = 0.25f; // in sizes
@@ -23,6 +24,13 @@ constexpr int anyNumber = std::numeric_limits<int>::max();
 
 bool IsSpace(char32_t code) {
     return code == ' ' || code == '\n';
+}
+bool IsDigit(char32_t code) {
+    return code >= '0' && code <= '9';
+}
+
+bool IsOneWord(const std::vector<TextLayout::Character>& characters) {
+    return !characters.empty() && std::ranges::none_of(characters, &IsSpace, &TextLayout::Character::code);
 }
 
 // After these a word may go on in the next line.
@@ -111,7 +119,7 @@ void TextLayout::Add(char32_t code, std::size_t index) {
 // --- Lines
 
 void TextLayout::Fit() {
-    const int mostLines = asked.wraps ? anyNumber : writtenLines + 1;
+    const int mostLines = asked.wraps ? anyNumber : IsOneWord(characters) ? 1 : writtenLines + 1;
     if ((!asked.wraps && FitInto(writtenLines)) || FitInto(mostLines)) {
         if (asked.align == Across::Center) Balance();
     } else {
@@ -122,7 +130,9 @@ void TextLayout::Fit() {
 // Shrinks it as far as it may, until it needs no more lines than these and than there is room for.
 bool TextLayout::FitInto(int mostLines) {
     const float wanted = asked.style.size;
-    const float smallest = std::min(wanted, std::max(wanted * smallestShare, smallestSize));
+    const bool isNumber = IsOneWord(characters) && IsDigit(characters.front().code); // such as "128.45K"
+    const float smallest = isNumber ? wanted * smallestShareOfNumber
+                                    : std::min(wanted, std::max(wanted * smallestShare, smallestSize));
     for (size = wanted;; size = std::max(size - 1, smallest)) {
         Break(WidthOfRoom());
         const bool isNarrow =

@@ -57,13 +57,15 @@ constexpr FitCase fitCases[] = {
      false,
      "12345 |67890",
      40},
-    {"shrinks_no_further_than_28", "1234567890", {100, 30}, false, "1234…", 28, 32},
+    {"shrinks_no_further_than_28", "12345 67890", {100, 30}, false, "1234…", 28, 32},
+    {"shows_all_of_a_number", "1234567890", {130, 104}, false, "1234567890", 22},
+    {"ends_a_long_word_in_its_line", "K234567890", {100, 104}, false, "K234…", 30},
     {"ends_with_an_ellipsis", "12345 67890 12345", {125, 40}, false, "12345…", 30},
     {"has_no_ellipsis_after_a_space", "12345 67890 12345", {118, 40}, false, "12345…", 30},
     {"wraps_before_it_shrinks", "12345 67890", {230, 104}, true, "12345 |67890", 40},
     {"shrinks_for_one_more_line", "123 456 789", {70, 115}, true, "123 |456 |789", 33},
     {"keeps_its_own_lines", "1\n2", {0, 0}, false, "1|2", 40},
-    {"breaks_a_word_that_is_too_long", "1234567890", {100, 104}, true, "12345|67890", 30},
+    {"breaks_a_word_that_is_too_long", "+234567890", {100, 104}, true, "+2345|67890", 30},
 };
 
 class Fit : public testing::TestWithParam<FitCase> {};
