@@ -2,6 +2,7 @@
 
 #include "engine/text/Log.h"
 #include "engine/text/Utf8.h"
+#include "game/basics/StringExtensions.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "server/Claims.h"
 #include "server/DayBonus.h"
@@ -197,7 +198,8 @@ Json MenuRequests::TellProfile(Asker& asker, const RequestBody& body) {
 Json MenuRequests::ChangeProfile(Asker& asker, const RequestBody& body) {
     const std::string name = ShownText(body.TextOr("name", asker.account.firstName));
     const std::string tutorial = body.TextOr("tutorialPassedType", "");
-    if (name.empty()) throw Refusal("it is no name", NetworkCodes::Error::nameIsNotValid);
+    if (StringExtensions::Trim(name).empty())
+        throw Refusal("it is no name", NetworkCodes::Error::nameIsNotValid);
     const bool isTutorial = tutorial == "allfive" || tutorial == "draw" || tutorial == "block";
     if (!tutorial.empty() && !isTutorial) throw Refusal("there is no such tutorial");
 

@@ -1,5 +1,6 @@
 #include "server/SignIns.h"
 
+#include "game/basics/StringExtensions.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "server/Profile.h"
 
@@ -55,7 +56,7 @@ PlayerAccount& SignIns::Register(const WebRequest& request, std::string_view kno
     PlayerAccount& account = accounts.Register();
     account.firstName = ShownText(request.Query("userName"));
     if (account.firstName.empty()) account.firstName = ShownText(request.Query("name"));
-    if (account.firstName.empty()) account.firstName = knownName;
+    if (StringExtensions::Trim(account.firstName).empty()) account.firstName = knownName;
     account.avatar = ShownText(request.Query("avatarId"));
     if (!account.avatar.empty()) account.avatars = {account.avatar};
     return account;

@@ -4,6 +4,19 @@
 
 #include <algorithm>
 
+namespace {
+
+// Also those of other scripts, and letters that show nothing.
+bool IsBlank(char32_t code) {
+    constexpr std::u32string_view blanks =
+        U" \t\r\n\u00A0\u00AD\u034F\u061C\u115F\u1160\u1680\u17B4\u17B5\u180E\u2028\u2029\u202F\u205F"
+        U"\u2800\u3000\u3164\uFEFF\uFFA0";
+    return blanks.find(code) != blanks.npos || (code >= 0x2000 && code <= 0x200F) ||
+           (code >= 0x202A && code <= 0x202E) || (code >= 0x2060 && code <= 0x206F);
+}
+
+}
+
 std::size_t StringExtensions::Length(std::string_view text) {
     std::size_t length = 0;
     for (std::size_t at = 0; at < text.size(); ++length) Utf8::Next(text, at);
@@ -24,9 +37,14 @@ std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t
 }
 
 std::string_view StringExtensions::Trim(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    return text.substr(0, text.find_last_not_of(blanks) + 1);
+    std::size_t first = text.size(), end = text.size();
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t start = at;
+        if (IsBlank(Utf8::Next(text, at))) continue;
+        first = std::min(first, start);
+        end = at;
+    }
+    return text.substr(first, end - first);
 }
 
 // Also the letters with accents of the game's languages, which are two bytes each.

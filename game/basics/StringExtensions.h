@@ -17,7 +17,7 @@ public:
         return TrimToLength(text, length, "...");
     }
 
-    // Without the blanks around it.
+    // Without the blanks around it: nothing if there is nothing to see.
     static std::string_view Trim(std::string_view text);
     static std::string Uppercase(std::string_view text);
     static void ReplaceAll(std::string& text, std::string_view old, std::string_view now);

@@ -1,7 +1,9 @@
 #include "game/profile/PlayerName.h"
 
+#include "engine/text/Utf8.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
+#include "game/basics/StringExtensions.h"
 #include "game/data/IDataService.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/PlayerData.h"
@@ -17,6 +19,17 @@
 namespace {
 
 constexpr float smallestScale = 0.67f; // of the letters
+
+float WidthOf(Text& label) {
+    return label.CharacterPlace(label.text.size()).min.x;
+}
+
+void Shorten(Text& label, float room) {
+    for (std::string beginning = label.text; !beginning.empty() && WidthOf(label) > room;) {
+        beginning.resize(Utf8::Before(beginning, beginning.size()));
+        label.text = beginning + "…";
+    }
+}
 
 }
 
@@ -65,7 +78,7 @@ void PlayerName::Show() {
 
 void PlayerName::UpdatePlayerName(const std::string& playerName) {
     if (playerName == FullName()) return;
-    if (playerName.find_first_not_of(' ') == playerName.npos) return Show();
+    if (StringExtensions::Trim(playerName).empty()) return Show();
     SoundManager::PlayOneShot(SoundEffectType::AvatarChanged);
     const AsyncResult<bool> isAccepted;
     const auto take = [=](const WebResponse& reply) { isAccepted.Complete(reply.IsAccepted()); };
@@ -79,11 +92,13 @@ Routine PlayerName::AwaitChange(AsyncResult<bool> isAccepted) {
     if (!co_await isAccepted) Show();
 }
 
-// The field is as wide as the name, so that both stand in the middle. A long name becomes smaller, but not
-// while it is typed.
+// The field is as wide as the name, so that both stand in the middle. A long name becomes smaller, and one
+// that is still too long ends with dots, but not while it is typed.
 void PlayerName::LateFrame() {
     Text& label = *inputField->label;
-    const float width = label.CharacterPlace(label.text.size()).min.x, room = longest - offset;
+    const float room = longest - offset;
+    if (!inputField->IsTyping()) Shorten(label, room / smallestScale);
+    const float width = WidthOf(label);
     const bool isSmaller = width > room && !inputField->IsTyping();
     const float scale = isSmaller ? std::max(room / width, smallestScale) : 1;
     if (label.Object().Scale().x != scale) label.Object().SetScale(scale);

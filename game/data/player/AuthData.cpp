@@ -1,6 +1,7 @@
 #include "game/data/player/AuthData.h"
 
 #include "engine/net/Url.h"
+#include "game/basics/StringExtensions.h"
 
 #include <algorithm>
 
@@ -25,7 +26,7 @@ bool AuthData::ValidateUsername(std::string_view value) {
     const auto length =
         std::ranges::count_if(value, [](unsigned char byte) { return (byte & 0xC0) != 0x80; }) +
         std::ranges::count_if(value, [](unsigned char byte) { return byte >= 0xF0; });
-    return length > 0 && static_cast<std::size_t>(length) <= maxUsernameLength;
+    return !StringExtensions::Trim(value).empty() && static_cast<std::size_t>(length) <= maxUsernameLength;
 }
 
 std::string AuthDataExtension::ToUrl(const AuthData& data) {

@@ -88,8 +88,9 @@ void MatchmakingWindowTabElement::CountFee(int wager) const {
     const std::uint64_t chips = data->DominoChips();
     const std::uint64_t left =
         chips - std::min<std::uint64_t>(chips, static_cast<std::uint64_t>(std::max(wager, 0)));
-    TextUtility::DoChangeValues(*fee, left,
-                                Services::Get<IDataService>()->Settings().GameplayConstants.ShowTime);
+    constexpr bool isShort = true;
+    TextUtility::DoChangeValues(
+        *fee, left, Services::Get<IDataService>()->Settings().GameplayConstants.ShowTime, isShort);
 }
 
 // --- All seats

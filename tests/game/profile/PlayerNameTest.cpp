@@ -24,8 +24,8 @@ TEST_F(RunningGame, a_player_keeps_his_name_unless_the_server_takes_the_new_one)
         int requests;
     };
     for (const Case& at :
-         {Case{"   ", Json(), "Ana", 0.5, 0}, Case{"B", Json().Add("code", 133), "Ana", 0.5, 1},
-          Case{"Bea", Json(), "Ana", 11, 1}}) {
+         {Case{"   ", Json(), "Ana", 0.5, 0}, Case{"\u3000\u200B", Json(), "Ana", 0.5, 0},
+          Case{"B", Json().Add("code", 133), "Ana", 0.5, 1}, Case{"Bea", Json(), "Ana", 11, 1}}) {
         server.replies["updateProfile"] = at.reply;
         server.TakeNames();
         field.BeginTyping();
