@@ -28,6 +28,7 @@ PlayerAccount& Accounts::Register() {
     account.id = std::move(id);
     account.key = Secret::New();
     account.templateId = GameRoom::ofNewPlayers;
+    account.smallGames = 0;
     return account;
 }
 

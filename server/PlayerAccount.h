@@ -61,9 +61,11 @@ struct PlayerAccount {
     std::vector<std::string> usedBonuses;
     std::int64_t chipsCollectedAt = 0; // seconds since 1970, for the free ones of each hour
     std::int64_t freeTokenUsedAt = 0;
-    std::int64_t refund = 0;     // what he may get back of the match that he lost last
-    std::int64_t smallGames = 0; // tokens that he has spent and matches that he has won, less their prizes
+    std::int64_t refund = 0;              // what he may get back of the match that he lost last
     std::int64_t localMatchesEndedAt = 0; // at the earliest, if he has played them one after the other
+    // The tokens that he has spent and the matches that he has won, less the prizes of small games. Accounts
+    // from before they were counted may wait for one or two.
+    std::int64_t smallGames = 2;
 
     int wins = 0;
     int losses = 0;

@@ -161,6 +161,29 @@ TEST_F(CheatsTest, a_small_game_pays_once_for_a_token_or_a_won_match) {
     EXPECT_EQ(Take(*eve, {"dominoChips", "scratcher", 5'000}, "card"), hasWon);
 }
 
+// Whose token was spent before the server counted them.
+TEST_F(CheatsTest, a_prize_from_before_games_were_counted_is_paid) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Ask(*ana, "collectNow");
+    Stop();
+    {
+        ServerStore store(folder.path / "strict");
+        std::string account = std::get<std::string>(*store.accounts.Find(ana->id));
+        const std::string counted = R"("smallGames":0,)";
+        ASSERT_NE(account.find(counted), std::string::npos);
+        store.accounts.Set(ana->id, account.erase(account.find(counted), counted.size()));
+    }
+    Frames::Run(0.05);
+    server = Make<GameServer>(GameServerSettings{.data = folder.path / "strict"});
+    const Own<ScriptedPlayer> again = Make<ScriptedPlayer>(server->Address());
+    again->id = ana->id;
+    again->token = ana->token;
+    again->OpenMain();
+    ASSERT_TRUE(WaitUntil(5, [&] { return again->main->IsOpen(); }));
+    EXPECT_TRUE(Take(*again, {"dominoChips", "hilo", 5'000}));
+    EXPECT_EQ(Chips(*again), 250 + 600 + 5'000);
+}
+
 // On a journey without a line, or while the server could not be reached.
 TEST_F(CheatsTest, what_a_phone_has_kept_for_days_is_paid) {
     const Own<ScriptedPlayer> ana = Guest("Ana");

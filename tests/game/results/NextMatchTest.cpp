@@ -216,6 +216,24 @@ TEST_F(NextMatchTest, the_servers_let_a_match_end_before_they_close) {
     EXPECT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
 }
 
+TEST_F(RematchTest, a_bot_plays_for_an_opponent_who_does_not_come) {
+    for (const bool hasSeen : {true, false}) {
+        ASSERT_TRUE(WaitUntil(5, [&] { return other->main && other->main->IsOpen(); }));
+        other->pushes.clear();
+        other->isLoading = true;
+        other->Ask("chooseRoom", Json::Object().Add("templateId", "zezeda-rirav-2"));
+        const AsyncResult<> hasBegun;
+        Routines::StartFree(MatchAlone::Begin({.players = 2, .isOnline = true}, hasBegun));
+        ASSERT_TRUE(WaitUntil(60, [&] { return other->HasHeard(hasSeen ? "matchStart" : "roomInfo"); }));
+        if (!hasSeen) other->main.reset();
+        ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
+        PlayToEnd();
+        EXPECT_EQ(Data().Match().players.size(), 2);
+        EXPECT_TRUE(std::ranges::any_of(
+            Data().Match().players, [&](const SimplePlayerInfo& player) { return player.Id == other->id; }));
+    }
+}
+
 TEST_F(RematchTest, an_opponent_who_wants_to_play_again_is_answered) {
     PlayFirstMatch();
     other->AskGame("proposeRematch");
