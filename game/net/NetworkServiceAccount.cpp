@@ -7,6 +7,7 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/goods/StoreBuyableItemUtility.h"
+#include "game/data/player/LevelGift.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/ProfileInfoStringParser.h"
 #include "game/data/player/StoredAccount.h"
@@ -28,7 +29,6 @@ constexpr float timeToAskForCountryAgain = 1; // after it was told
 
 constexpr std::array<std::string_view, 3> games = {"allfive", "draw", "block"}; // by DominoMatchType
 constexpr std::string_view levelUpTime = "LevelUpTime";
-constexpr int chipsOfLevel = 250; // for each level up to the new one, and once more
 
 Json ThingFor(std::string_view type, std::string_view reason) {
     return Json().Add("type", type).Add("amount", 0).Add("reason", reason);
@@ -281,7 +281,7 @@ void NetworkService::EarnLevelGift() {
     const PlayerData& player = dataService->Player();
     int chips = 0, goldBones = 0;
     for (int level = player.Level(); level > PlayerData::GetOldLevel(); --level) {
-        chips += chipsOfLevel * (level + 1);
+        chips += ChipsForLevel(level);
         goldBones += dataService->Settings().GameplayConstants.GoldBoneAmountForNewLevel;
     }
     chipsForLevel.Earn(chips, account);

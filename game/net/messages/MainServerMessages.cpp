@@ -11,6 +11,7 @@
 #include "game/data/conditions/PW1954.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/data/goods/StoreData.h"
+#include "game/data/player/LevelGift.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
@@ -42,11 +43,6 @@ struct GameServer {
 bool CanBeInterrupted(GameState state) {
     return state != GameState::Loading && state != GameState::Game && state != GameState::WaitRound &&
            state != GameState::Victory;
-}
-
-// What a new level gives.
-int GiftForLevel(int level) {
-    return level * 250 + 250;
 }
 
 }
@@ -185,7 +181,7 @@ void MainServerMessages::TakeOwnProfile(const Message& message) {
 void MainServerMessages::CollectBonusLever(const Message& message) {
     if (!message.Has("value")) return;
     if (CollectBonus(*message.json, message.value) == LiveOpsData::Type::NewLevel)
-        PW2118_HasCollectedCondition().CollectAdditional(GiftForLevel(dataService->Player().Level()));
+        PW2118_HasCollectedCondition().CollectAdditional(ChipsForLevel(dataService->Player().Level()));
 }
 
 void MainServerMessages::EnterPlayer(const Message& message) {

@@ -145,6 +145,34 @@ TEST_F(AdvertCallersTest, the_next_match_against_a_bot_comes_once_after_the_smal
     EXPECT_EQ(matches, 1);
 }
 
+// While it turns, and during the video.
+TEST_F(AdvertCallersTest, no_match_begins_under_the_small_wheel_when_the_line_is_lost) {
+    data.RemoteConfig().BeforeMatchFlow = "b";
+    data.RemoteConfig().BeforeMatchFlowFrequency = -1; // always
+    static_cast<DesktopAdvertising&>(*Services::Get<IAdvertising>()).secondsOnScreen = 3;
+    MainManager::I->OnStateChanged.Add(this, &AdvertCallersTest::CountMatch);
+    for (const bool isInVideo : {false, true}) {
+        SCOPED_TRACE(isInVideo);
+        ShowResults({.isAgainstRobot = true});
+        Level::I->VictoryScreen = window;
+        matches = 0;
+        window->Find("buttons/again")->Get<Button>()->Click();
+        Wait(2);
+        const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+        ASSERT_TRUE(wheel);
+        wheel->Object().Find("game/tap")->Get<Button>()->Click();
+        Wait(1);
+        while (isInVideo && !Scenes::Find<VideoCard>()) Wait(0.1);
+        SetLine(false);
+        for (double time = 0; time < 20 && matches == 0; time += 0.1) Wait(0.1);
+        EXPECT_EQ(matches, 1);
+        EXPECT_FALSE(Scenes::Find<VideoCard>());
+        EXPECT_FALSE(wheel && wheel->IsShown());
+        SetLine(true);
+        Wait(1);
+    }
+}
+
 TEST_F(AdvertCallersTest, the_next_match_in_a_free_room_comes_for_a_whole_video) {
     data.RemoteConfig().IsRewardedAdToStart = true;
     ExpectNextMatch(0);
