@@ -446,8 +446,10 @@ void GameTable::SendToOthers(int seat, const Json& message) const {
 }
 
 // While nobody is to move, the table names another player than the one who asks, or his game would let him
-// move. For whom the server is about to move, it comes after that.
+// move. For whom the server is about to move, it comes after that. Before the match nobody is to see his hand
+// and then leave for nothing.
 void GameTable::SendTable(int seat) const {
+    if (state.phase == TablePhase::Gathering) return;
     if (state.phase == TablePhase::BotTurn && match.currentPlayerIndex == seat) return;
     MatchData table = match;
     if (state.phase == TablePhase::Turn || state.phase == TablePhase::BotTurn) {

@@ -256,6 +256,22 @@ TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_
     EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
 }
 
+TEST_F(GameTableTest, nobody_sees_the_tiles_before_the_match_starts) {
+    const Players players = Guests(2);
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "roomInfo", 10));
+    players[1]->main.reset(); // so that the table waits for him
+    ScriptedPlayer& eve = *players[0];
+    ASSERT_TRUE(WaitFor(eve, "131", 10));
+    Wait(1);
+    EXPECT_TRUE(Put(eve, {{6, 6}}).Has("message"));
+    for (const char* request : {"play", "continueMatch", "pass", "readyToStart"}) eve.AskGame(request);
+    Wait(1);
+    for (const ScriptedPlayer::Push& push : eve.pushes)
+        EXPECT_EQ(push.Print().find("bones\":[{"), std::string::npos);
+    EXPECT_FALSE(eve.HasHeard("gameTableInfo"));
+}
+
 TEST_F(GameTableTest, a_bot_sits_down_for_whoever_does_not_come_in_time) {
     for (const bool hasSeen : {false, true}) {
         const Players players = Guests(2);
