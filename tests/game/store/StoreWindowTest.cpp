@@ -115,7 +115,7 @@ TEST_F(StoreWindowTest, leads_back_to_the_window_that_sent_her) {
 TEST_F(StoreWindowTest, is_where_she_comes_back_to_with_her_free_chips) {
     const auto findFreeChips = [] {
         EXPECT_EQ(TapAt("edges/top/balances/chips"), "Chips");
-        TapAt("windows/store/room/chips/middle/goods/note/free");
+        TapAt("windows/store/room/chips/middle/source/ways/free");
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::FreeChips);
     };
     findFreeChips();
@@ -160,7 +160,7 @@ TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
 
 TEST_F(StoreWindowTest, shows_each_pack_with_the_picture_of_its_place) {
     TapAt("edges/top/balances/chips");
-    const SceneObject& packs = At("windows/store/room/chips/middle/goods/packs");
+    const SceneObject& packs = At("windows/store/room/chips/middle/packs");
     std::string seen;
     for (const SceneObject* pack : packs.Children()) {
         if (!pack->IsActive()) continue;
