@@ -2,7 +2,9 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/input/HitBox.h"
+#include "engine/input/TapBarrier.h"
 #include "engine/scene/Frames.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
@@ -10,6 +12,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -17,6 +20,8 @@ namespace {
 
 // Of the screen's shorter side: 1.3 millimetres on a phone that is held across.
 constexpr float dragShare = 0.0185f;
+
+constexpr float mostlyGone = 0.5f; // the opacity of a cover below which taps are meant for what lies behind
 
 bool isInputOn = true;
 bool areSeveralHeard = true;
@@ -28,6 +33,13 @@ HitBox::Hit HitAt(glm::vec2 position) {
         return {&object, canvas ? canvas->FromScreen(position) : glm::vec3(position, 0)};
     }
     return HitBox::At(position);
+}
+
+// Whether a tap on this has to wait.
+bool HasBarrier(const Ref<SceneObject>& tapped) {
+    const Ref<SceneObject> barrier = Pointer::TakerOf<ITapBarrier>(tapped);
+    const bool canWait = barrier && (barrier == tapped || tapped->Get<Button>());
+    return canWait && GroupOpacity::IsInteractive(*tapped) && barrier->Get<ITapBarrier>()->IsInWayOf(*tapped);
 }
 
 // One finger at a time drags an object: two would tear it to and fro.
@@ -69,10 +81,38 @@ public:
         if (event.isDrag) SendTo(dragged, &IDrag::Drag);
     }
 
+    // It goes down on what lies behind a cover, but does nothing there yet.
+    bool PressBehind(const GroupOpacity& newCover) {
+        cover = &newCover;
+        const HitBox::Hit hit = HitAt(event.position);
+        meant = Control::Beside(event.position, hit.object);
+        event.target = event.pressed = meant ? &meant->Object() : hit.object;
+        TakeClicked();
+        if (!clicked || !(clicked->Get<Button>() || clicked->Get<ITapBarrier>())) return false;
+        Enter(clicked);
+        held = clicked;
+        SendTo(held, &IPointerDown::PointerDown);
+        return true;
+    }
+
+    Ref<SceneObject> Clicked() const { return clicked; }
+    void TakeClicked() { clicked = Pointer::TakerOf<IPointerClick>(event.pressed); }
+    // If it were let go now. What still comes may move away under it.
+    bool IsClick() const {
+        if (!clicked || event.isDrag) return false;
+        const bool isStill = glm::distance(event.position, event.pressPosition) <= Pointer::DragThreshold();
+        return clicked == Pointer::TakerOf<IPointerClick>(event.target) || (isStill && HasBarrier(clicked));
+    }
+    void StayDown() { Enter(Pointer::TakerOf<IPointerEnter, IPointerExit>(event.pressed)); }
+    bool MustWait() const { return IsCovered() || HasBarrier(clicked); }
+    bool IsCovered() const {
+        return cover && cover->IsActive() && cover->stopsPointers && cover->opacity > 0;
+    }
+    bool IsCoveredAnew() const { return IsCovered() && cover->opacity >= mostlyGone; }
+
     void Release(bool isClick) {
         LetGo();
-        const bool isOverSame = clicked && clicked == Pointer::TakerOf<IPointerClick>(event.target);
-        if (isClick && isOverSame && !event.isDrag) SendTo(clicked, &IPointerClick::PointerClick);
+        if (isClick) SendTo(clicked, &IPointerClick::PointerClick);
         if (event.isDrag) SendEndTo(dragged, &IDragEnd::DragEnd);
         Enter(nullptr);
     }
@@ -141,6 +181,7 @@ private:
     Ref<SceneObject> held;    // gets the release
     Ref<SceneObject> clicked; // gets the click if the finger is released over it
     Ref<SceneObject> dragged; // gets the drag if there is one
+    Ref<const GroupOpacity> cover;
 };
 
 enum class Act : std::uint8_t { Press, Move, Release, Cancel, Wheel };
@@ -154,6 +195,8 @@ struct Touch {
 
 std::vector<Touch> waiting;
 std::vector<Finger> fingers;
+std::optional<Finger> kept; // it has left, but seems to be down until its tap can be carried out
+Ref<SceneObject> opener;    // its tap began the change that is in the way
 
 bool IsDragged(const SceneObject& object) {
     return std::ranges::any_of(fingers, [&](const Finger& finger) { return finger.Drags(object); });
@@ -172,10 +215,37 @@ void TurnWheel(const Touch& touch) {
     Pointer::Send(event.target, &IPointerWheel::PointerWheel, event);
 }
 
+void ForgetKept() {
+    if (std::optional<Finger> tap = std::exchange(kept, std::nullopt)) tap->Release(false);
+}
+
+void Click(Finger& finger) {
+    finger.Release(true);
+    if (HasBarrier(finger.Clicked())) opener = finger.Clicked();
+}
+
+void CarryOutKept() {
+    if (opener && !HasBarrier(opener)) opener = nullptr;
+    if (kept && kept->IsCoveredAnew()) ForgetKept();
+    if (!kept || kept->MustWait()) return;
+    Finger tap = *std::exchange(kept, std::nullopt);
+    tap.TakeClicked(); // a card gives way to its buttons once it stands
+    Click(tap);
+}
+
+void LetGo(Finger& finger) {
+    if (!finger.IsClick()) return finger.Release(false);
+    if (!finger.MustWait()) return Click(finger);
+    if (finger.Clicked() == opener) return finger.Release(false);
+    finger.StayDown();
+    kept = finger;
+}
+
 void Handle(const Touch& touch) {
     if (touch.act == Act::Wheel) return TurnWheel(touch);
     const auto finger = Find(touch.finger);
     if (touch.act == Act::Press) {
+        ForgetKept();
         if (finger == fingers.end() && (areSeveralHeard || fingers.empty())) {
             fingers.emplace_back(touch.finger, touch.position).Press();
         }
@@ -184,7 +254,7 @@ void Handle(const Touch& touch) {
     if (finger == fingers.end()) return;
     if (touch.act != Act::Cancel) finger->MoveTo(touch.position);
     if (touch.act == Act::Move) return;
-    finger->Release(touch.act == Act::Release);
+    touch.act == Act::Release ? LetGo(*finger) : finger->Release(false);
     fingers.erase(finger);
 }
 
@@ -192,12 +262,14 @@ void Handle(const Touch& touch) {
 void HandleAll() {
     static std::vector<Touch> now;
     now.swap(waiting);
+    CarryOutKept();
     for (Finger& finger : fingers) finger.Rest();
     for (const Touch& touch : now) {
         if (isInputOn) Handle(touch);
     }
     now.clear();
     if (isInputOn) return;
+    ForgetKept();
     for (Finger& finger : fingers) finger.Release(false);
     fingers.clear();
 }
@@ -210,6 +282,19 @@ void Await(const Touch& touch) {
     waiting.push_back(touch);
 }
 
+}
+
+void KeepTapBehind(GroupOpacity& cover, const PointerEvent& tap) {
+    if (cover.opacity >= mostlyGone) return;
+    Finger finger(tap.finger, tap.position);
+    cover.stopsPointers = false;
+    const bool isMeant = finger.PressBehind(cover);
+    cover.stopsPointers = true;
+    if (isMeant) kept = finger;
+}
+
+void ForgetTapOn(const SceneObject& object) {
+    if (kept && kept->Clicked() && kept->Clicked()->IsUnder(object)) ForgetKept();
 }
 
 bool Pointer::IsInputOn() {

@@ -1,5 +1,6 @@
 #include "game/core/LoadingCoverService.h"
 
+#include "engine/input/TapBarrier.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GroupOpacity.h"
@@ -44,6 +45,10 @@ void LoadingCoverService::Dispose() {
     EndFade(showProcess);
     EndFade(hideProcess);
     Object().Destroy();
+}
+
+void LoadingCoverService::PointerClick(const PointerEvent& event) {
+    KeepTapBehind(*cover, event);
 }
 
 Routine LoadingCoverService::FadeIn() {

@@ -1,11 +1,12 @@
 #pragma once
+#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
 #include "game/services/ILoadingCoverService.h"
 
 class GroupOpacity;
 class IRoutineService;
 
-class LoadingCoverService : public Component, public ILoadingCoverService {
+class LoadingCoverService : public Component, public ILoadingCoverService, public IPointerClick {
 public:
     void Construct(Ref<IRoutineService> newRoutineService) { routineService = newRoutineService; }
 
@@ -13,6 +14,8 @@ public:
     void ShowNow() override;
     void Hide(float waitingTime) override;
     void Dispose();
+
+    void PointerClick(const PointerEvent& event) override;
 
     void Fields(FieldList& f) override;
 

@@ -72,6 +72,11 @@ bool ScreenSwitcherMainMenu::CanNotSwitchWindow() const {
            std::ranges::any_of(bottomButtons, [](const auto& button) { return button->Switching(); });
 }
 
+// A page of the store that turns is no change of screens.
+bool ScreenSwitcherMainMenu::IsInWayOf(const SceneObject&) const {
+    return CanNotSwitchWindow() && !MainMenuManager::I->menuHistory->IsAnimationPlaying;
+}
+
 // --- From screen to screen
 
 void ScreenSwitcherMainMenu::GoToScreen(Ref<SceneObject> target, bool saveInHistory) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/TapBarrier.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
@@ -19,7 +20,7 @@ enum class MainMenuCameraPosition : std::uint8_t { AwayFromTable, AtTable, Scene
 
 // Leads players from one screen of the main menu to another: the old one's blocks go one after the other, and
 // the new one's come. The way that he took is in MenuHistory, which all else asks to go somewhere.
-class ScreenSwitcherMainMenu : public Component {
+class ScreenSwitcherMainMenu : public Component, public ITapBarrier {
 public:
     static inline Event<WindowType>& OnScreenSwitched = Situation::OnScreenSwitched;
 
@@ -35,6 +36,8 @@ public:
     // --- From screen to screen. While one makes way for another, no third one is opened.
 
     bool CanNotSwitchWindow() const;
+    bool
+    IsInWayOf(const SceneObject& tapped) const override; // the menu's buttons wait until the change is over
     void GoToScreen(Ref<SceneObject> target, bool saveInHistory = true);
     void Back(); // from the first one: out of the game
     void FinishSwitchHide();

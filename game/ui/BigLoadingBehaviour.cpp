@@ -1,5 +1,6 @@
 #include "game/ui/BigLoadingBehaviour.h"
 
+#include "engine/input/TapBarrier.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
@@ -39,6 +40,10 @@ void BigLoadingBehaviour::HideLoading() {
     fade.Stop();
     fade = Tween::Field(*cover, &GroupOpacity::opacity, 0, secondsOut)
                .Then(this, &BigLoadingBehaviour::SwitchOff);
+}
+
+void BigLoadingBehaviour::PointerClick(const PointerEvent& event) {
+    KeepTapBehind(*cover, event);
 }
 
 void BigLoadingBehaviour::SwitchOff() {

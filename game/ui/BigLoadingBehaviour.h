@@ -1,17 +1,20 @@
 #pragma once
+#include "engine/input/Pointer.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
 class GroupOpacity;
 
 // Covers the whole menu while a screen is being prepared.
-class BigLoadingBehaviour : public Component {
+class BigLoadingBehaviour : public Component, public IPointerClick {
 public:
     static inline Ref<BigLoadingBehaviour> Instance;
 
     void ShowLoading();
     void HideLoading();
     bool IsShown() const { return isShown; }
+
+    void PointerClick(const PointerEvent& event) override;
 
     void Fields(FieldList& f) override;
 

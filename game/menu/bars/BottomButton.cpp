@@ -1,5 +1,6 @@
 #include "game/menu/bars/BottomButton.h"
 
+#include "engine/input/TapBarrier.h"
 #include "engine/scene/Animator.h"
 #include "engine/ui/Image.h"
 #include "game/analytics/PurchaseAnalytics.h"
@@ -58,6 +59,7 @@ void BottomButton::FillLabel() {
 
 void BottomButton::PrepareForNewState(BottomButtonState state, bool isFromFullscreen) {
     if (state == currentState || std::ranges::find(allowedStates, state) == allowedStates.end()) return;
+    ForgetTapOn(Object());
     Stop(switchRoutine);
     switchRoutine = Start(SwitchButton(state, isFromFullscreen));
 }

@@ -2,8 +2,10 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/Animator.h"
+#include "engine/scene/Clock.h"
 #include "engine/ui/Button.h"
 #include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
 #include "game/menu/cards/BigBlocksGrid.h"
 #include "game/menu/cards/MainMenuButtonScript.h"
 #include "game/ui/sound/SoundManager.h"
@@ -53,6 +55,7 @@ Routine BigBlockBehavior::Show() {
     animator->Set("ShowBigBlock", true);
     co_await Seconds(animator->LengthOf("ShowBigBlock"));
     isShowing = false;
+    Frame();
 }
 
 void BigBlockBehavior::HideBlock() {
@@ -102,6 +105,7 @@ void BigBlockBehavior::Frame() {
 void BigBlockBehavior::HighlightBlock() {
     OnCentering.Raise(this);
     animator->Set("Highlighted", true);
+    litUpAt = Clock::Time() + animator->LengthOf("Highlighted");
 }
 
 // Whoever presses a button beside the middle means its card.
@@ -110,6 +114,14 @@ void BigBlockBehavior::SetButtonInteractable(bool isNow) {
         button->isInteractable = isNow;
         button->SetOn(!isDisabled);
     }
+}
+
+// A tap on one beside the middle only leads it there.
+bool BigBlockBehavior::IsInWayOf(const SceneObject&) const {
+    if (isShowing) return true;
+    if (isDisabled || !mainMenuButtonBehavior) return false;
+    return Clock::Time() < litUpAt ||
+           (MainMenuManager::I && MainMenuManager::I->menuHistory->CanNotSwitchWindow());
 }
 
 void BigBlockBehavior::PointerClick(const PointerEvent&) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/Pointer.h"
+#include "engine/input/TapBarrier.h"
 #include "game/menu/cards/BlockBehavior.h"
 #include "game/menu/cards/IScrollableElement.h"
 
@@ -10,7 +11,10 @@ class MainMenuButtonScript;
 
 // A large block in a row: a game, or a room. Near the middle of the screen it lights up, and its buttons work
 // while it stands there. A tap leads it there, or presses what it stands for.
-class BigBlockBehavior : public BlockBehavior, public IScrollableElement, public IPointerClick {
+class BigBlockBehavior : public BlockBehavior,
+                         public IScrollableElement,
+                         public IPointerClick,
+                         public ITapBarrier {
 public:
     Event<> OnStartedScrollingToCenter;
 
@@ -30,6 +34,7 @@ public:
     void StartedScrollingToCenter() override { OnStartedScrollingToCenter.Raise(); }
 
     void PointerClick(const PointerEvent& event) override;
+    bool IsInWayOf(const SceneObject& tapped) const override;
 
     void Fields(FieldList& f) override;
 
@@ -48,6 +53,7 @@ private:
     Ref<BigBlocksGrid> bbGrid;
     Ref<Animator> animator;
     Handle appearance;
+    double litUpAt = 0;     // from then on what it stands for can be pressed
     bool isDisabled = true; // away from the middle
     bool isCentered = false;
 };

@@ -1,5 +1,6 @@
 #include "game/menu/rooms/RoomBlockParameters.h"
 
+#include "engine/input/TapBarrier.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Text.h"
@@ -81,6 +82,7 @@ const RoomTheme& RoomBlockParameters::Theme() const {
 // --- What it shows
 
 void RoomBlockParameters::SetRoomData(const RoomFromServerData& newRoom, DominoMatchType newGame) {
+    if (newRoom._id != room._id || newGame != game) ForgetTapOn(Object());
     room = newRoom;
     game = newGame;
     picture->Show(Theme());

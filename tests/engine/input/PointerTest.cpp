@@ -2,7 +2,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/HitBox.h"
+#include "engine/input/TapBarrier.h"
 #include "engine/scene/Frames.h"
+#include "engine/ui/GroupOpacity.h"
 
 #include <functional>
 #include <gtest/gtest.h>
@@ -47,6 +49,13 @@ struct Tile : Row, IDragBegin, IDrag, IDragEnd {
     void DragBegin(const PointerEvent&) override { Write("begin"); }
     void Drag(const PointerEvent&) override {}
     void DragEnd(const PointerEvent&) override { Write("end"); }
+};
+
+// A card that comes: it is seen, but cannot be used yet.
+struct Card : Row, ITapBarrier {
+    bool isComing = true;
+
+    bool IsInWayOf(const SceneObject&) const override { return isComing; }
 };
 
 constexpr glm::vec2 first{100, 500}, second{300, 500}, tilePlace{800, 500}, nothing{1500, 500};
@@ -215,6 +224,71 @@ TEST_F(PointerTest, input_that_is_off_lets_go_and_hears_nothing) {
     EXPECT_EQ(Heard(), "");
     Pointer::Press(0, tilePlace);
     EXPECT_EQ(Heard(), "enter tile, down tile, ");
+}
+
+TEST_F(PointerTest, the_last_tap_on_what_still_comes_is_carried_out_once_it_is_there) {
+    constexpr glm::vec2 cardPlace{1000, 500};
+    Card& card = New<Card>("card", cardPlace);
+    const auto tap = [](glm::vec2 place) { Pointer::Press(0, place), Pointer::Release(0, place); };
+    const std::string pressed = "enter card, down card, ", letGo = "up card, exit card, ";
+    const struct {
+        const char* meanwhile;
+        std::function<void()> happens;
+        std::string heard, heardAtLast;
+    } cases[] = {
+        {"nothing", [] {}, "", "up card, click card, exit card, "},
+        {"a tap beside it", [&] { tap(nothing); }, letGo, ""},
+        {"another tap on it", [&] { tap(cardPlace); }, letGo + pressed, "up card, click card, exit card, "},
+        {"it is for something else now", [&] { ForgetTapOn(card.Object()); }, letGo, ""},
+        {"it goes again", [&] { GroupOpacity::Of(card.Object()).isInteractive = false; }, letGo, ""},
+    };
+    for (const auto& each : cases) {
+        GroupOpacity::Of(card.Object()).isInteractive = card.isComing = true;
+        tap(cardPlace);
+        EXPECT_EQ(Heard(), pressed) << each.meanwhile;
+        each.happens();
+        EXPECT_EQ(Heard(), each.heard) << each.meanwhile;
+        card.isComing = false;
+        EXPECT_EQ(Heard(), each.heardAtLast) << each.meanwhile;
+    }
+}
+
+TEST_F(PointerTest, the_second_of_two_quick_taps_on_what_leads_away_does_nothing) {
+    constexpr glm::vec2 cardPlace{1000, 500};
+    Card& card = New<Card>("card", cardPlace);
+    card.isComing = false;
+    card.onClick = [&] { card.isComing = true; };
+    for (int i = 0; i < 2; ++i) {
+        for (const char* const expected : {"enter card, down card, up card, click card, exit card, ",
+                                           "enter card, down card, up card, exit card, "}) {
+            Pointer::Press(0, cardPlace), Pointer::Release(0, cardPlace);
+            EXPECT_EQ(Heard(), expected);
+        }
+        card.isComing = false;
+        EXPECT_EQ(Heard(), "");
+    }
+}
+
+TEST_F(PointerTest, a_tap_through_a_cover_that_is_almost_gone_waits_for_the_rest) {
+    New<Card>("card", first - 90.0f).isComing = false;
+    GroupOpacity& cover = GroupOpacity::Of(SceneObject::New("cover"));
+    const PointerEvent tap{.position = first - 90.0f};
+    const auto fade = [&](float opacity) {
+        cover.opacity = opacity;
+        return Heard();
+    };
+    Pointer::Press(0, nothing), Pointer::Release(0, nothing);
+    fade(0.6f);
+    KeepTapBehind(cover, tap);
+    EXPECT_EQ(fade(0.4f), "");
+    KeepTapBehind(cover, tap);
+    EXPECT_EQ(fade(0.1f), "enter card, down card, ");
+    EXPECT_EQ(fade(0), "up card, click card, exit card, ");
+
+    fade(0.4f);
+    KeepTapBehind(cover, tap);
+    EXPECT_EQ(fade(0.7f), "enter card, down card, up card, exit card, ") << "it covers all again";
+    EXPECT_EQ(fade(0), "");
 }
 
 TEST_F(PointerTest, events_can_be_made_and_handed_on) {

@@ -140,7 +140,7 @@ TEST_F(PaidGamesTest, whoever_opened_one_goes_on_when_the_line_is_lost_at_any_mo
 
 TEST_F(PaidGamesTest, who_does_not_want_to_play_loses_nothing) {
     OpenWheel();
-    Run(9);
+    Run(4);
     EXPECT_TRUE(hasWon.IsPending());
     Run(2);
     EXPECT_TRUE(hasWon.IsDone()) << "the time for it is over";
