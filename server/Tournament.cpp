@@ -17,6 +17,7 @@ namespace {
 constexpr double waitForPlayers = 15;
 constexpr double waitForLines = 10; // of who has just come, or is just cut off
 constexpr double lookAtBracket = 4;
+constexpr double betweenBots = 0.3; // so that each is seen to sit down
 constexpr double waitToBeReady = 30;
 constexpr double lastLook = 60; // for those whose line breaks with the final
 
@@ -39,6 +40,7 @@ void Tournament::GoOn() {
         Start(GatherPlayers());
         return;
     }
+    Start(SeatBots());
     if (state.Champion() != nobody) Start(LetWatch());
     for (int place = TournamentState::finalPlace; place >= 0; --place) {
         const TournamentCouple& couple = state.couples[place];
@@ -50,6 +52,7 @@ void Tournament::GoOn() {
             Meet(place);
         }
     }
+    DecideWithoutPlayers();
 }
 
 bool Tournament::HasSeatFor(const GameRoom& wanted) const {
@@ -205,6 +208,7 @@ void Tournament::Begin() {
     for (int place = 0; place < TournamentState::firstTables; ++place) Meet(place);
     Save();
     TellAll();
+    Start(SeatBots());
 }
 
 // From who is there and still has it.
@@ -230,17 +234,29 @@ void Tournament::FillWithBots() {
     }
 }
 
+// They have their places already, and are seen one by one.
+Routine Tournament::SeatBots() {
+    for (int bot = state.NextToCome(); bot != nobody; bot = state.NextToCome()) {
+        co_await RealSeconds(betweenBots);
+        state.players[bot].hasCome = true;
+        TellAll();
+    }
+}
+
 // --- The tables
 
 // Both players of a table are known.
 void Tournament::Meet(int place) {
-    const std::array<int, 2> couple = state.couples[place].Players();
-    const bool isAwaited =
-        std::ranges::any_of(couple, [this](int player) { return state.players[player].isIn; });
-    if (isAwaited) {
-        Start(AwaitPlayers(place));
-    } else {
-        StartMatch(place);
+    if (state.IsAwaited(place)) Start(AwaitPlayers(place));
+}
+
+// Nobody sees these tables. They end with the first match of a player in their round, so that no bot stands
+// in the next one before; once all players are out, at once.
+void Tournament::DecideWithoutPlayers() {
+    for (int place = 0; place <= TournamentState::finalPlace; ++place) {
+        const TournamentCouple& couple = state.couples[place];
+        if (!couple.IsComplete() || couple.IsDecided() || state.IsAwaited(place)) continue;
+        if (state.HasPlayerFinished(place) || !state.HasPlayers()) StartMatch(place);
     }
 }
 
@@ -256,6 +272,7 @@ Routine Tournament::AwaitPlayers(int place) {
         if (isLate(player)) Forfeit(player);
     }
     StartMatch(place);
+    DecideWithoutPlayers();
     Save();
     TellAll();
 }
@@ -300,6 +317,7 @@ void Tournament::EndMatch(TournamentMatch& match) {
     const int place = match.Place();
     const int winner = state.Find(match.WinnerId());
     Decide(place, winner == nobody ? AddBot() : winner);
+    DecideWithoutPlayers();
     Save();
     const std::array<int, 2> couple = state.couples[place].Players();
     for (const int player : couple) {
@@ -350,7 +368,7 @@ const TournamentMatch* Tournament::LastMatchOf(int player) const {
 
 // For two who have not come.
 int Tournament::AddBot() {
-    state.players.push_back({.info = Profile::AtSeat(*FreeBots()[0], 0, true)});
+    state.players.push_back({.info = Profile::AtSeat(*FreeBots()[0], 0, true), .hasCome = true});
     guests.emplace_back();
     return static_cast<int>(state.players.size()) - 1;
 }

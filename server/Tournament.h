@@ -9,8 +9,8 @@
 
 // A knock-out of eight: four tables of two, two more for those who have won there, and the final. It waits a
 // while for players, gives the free seats to bots, and takes the wagers. Tables without a player are decided
-// at once. Whoever is not there for his next match in time, or leaves, has lost. The winner of the final gets
-// all eight wagers.
+// with the first match of a player in their round. Whoever is not there for his next match in time, or
+// leaves, has lost. The winner of the final gets all eight wagers.
 //
 // What a player's game says (>) and hears (<), "m" over its line to the menu, "t" over that to the table.
 // There is one line "t" and one room id for the whole tournament.
@@ -90,9 +90,11 @@ private:
     bool TakeWager(int player);
     void FreeSeat(int player);
     void FillWithBots();
+    Routine SeatBots();
 
     // --- The tables, by their places in the bracket
     void Meet(int place);
+    void DecideWithoutPlayers();
     Routine AwaitPlayers(int place);
     void StartMatch(int place);
     void OpenMatch(int place);

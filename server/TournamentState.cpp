@@ -47,6 +47,31 @@ bool TournamentState::HasPlayers() const {
     return std::ranges::any_of(players, &TournamentPlayer::isIn);
 }
 
+int TournamentState::NextToCome() const {
+    const auto isHidden = [this](int player) {
+        return players[player].info.isRobot && !players[player].hasCome;
+    };
+    const auto next = std::ranges::find_if(seatOrder, isHidden);
+    return next == seatOrder.end() ? TournamentCouple::nobody : *next;
+}
+
+bool TournamentState::IsAwaited(int place) const {
+    return std::ranges::any_of(couples[place].Players(), [this](int player) { return players[player].isIn; });
+}
+
+bool TournamentState::HasPlayerFinished(int place) const {
+    const auto isReal = [this](int player) { return !players[player].info.isRobot; };
+    return std::ranges::any_of(RoundOf(place), [&](const TournamentCouple& couple) {
+        return couple.IsDecided() && std::ranges::any_of(couple.Players(), isReal);
+    });
+}
+
+std::span<const TournamentCouple> TournamentState::RoundOf(int place) const {
+    const std::span all(couples);
+    if (place < firstTables) return all.first(firstTables);
+    return place < finalPlace ? all.subspan(firstTables, finalPlace - firstTables) : all.last(1);
+}
+
 int TournamentState::Advance(int place, int winner) {
     const int nextPlace = firstTables + place / 2;
     (place % 2 == 0 ? couples[nextPlace].top : couples[nextPlace].bottom) = winner;
@@ -59,7 +84,7 @@ Json TournamentState::Tables() const {
         Json seated = Json::List();
         for (int seat = 0; seat < 2; ++seat) {
             const int player = couple.Players()[seat];
-            if (player == TournamentCouple::nobody || players[player].IsFree()) continue;
+            if (player == TournamentCouple::nobody || !players[player].IsSeen()) continue;
             SimplePlayerInfo info = players[player].info;
             info.index = seat;
             seated.Add(Json::From(info));

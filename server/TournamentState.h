@@ -4,6 +4,7 @@
 #include "server/GameRooms.h"
 
 #include <array>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,9 +13,10 @@
 struct TournamentPlayer {
     SimplePlayerInfo info; // without an id if the seat is free
     bool isIn = false;     // somebody real, who has neither lost nor left
-    bool hasCome = false;  // his game has found the way
+    bool hasCome = false;  // his game has found the way; a bot is not seen before
 
     bool IsFree() const { return info.Id.empty(); }
+    bool IsSeen() const { return !IsFree() && (hasCome || !info.isRobot); }
 
     void Fields(FieldList& f);
 };
@@ -53,7 +55,12 @@ struct TournamentState {
     int Find(std::string_view id) const;
     int FreeSeat() const;
     bool HasPlayers() const; // who are still in
+    int NextToCome() const;  // of the bots
     int Champion() const { return couples[finalPlace].winner; }
+
+    // At a table with this place.
+    bool IsAwaited(int place) const;         // a player who is still in
+    bool HasPlayerFinished(int place) const; // or at another one of its round
 
     // Gives the place at which the winner meets the next one.
     int Advance(int place, int winner);
@@ -62,4 +69,7 @@ struct TournamentState {
     Json Tables() const;
 
     void Fields(FieldList& f);
+
+private:
+    std::span<const TournamentCouple> RoundOf(int place) const;
 };

@@ -131,13 +131,16 @@ void TournamentInfoPage::RepeatReady() {
     if (readyRound) networkService->ReadyToStartTournament();
 }
 
-// Who has beaten the player, and at last who has beaten them all.
+// And at last who has won it all.
 void TournamentInfoPage::TellDefeat() {
+    waitingDots->SetActive(false);
     const TournamentTable& final = Tables().back();
-    const TournamentTable& last = final.winnerId.empty() ? *OwnTable() : final;
-    const auto best = std::ranges::find(last.players, last.winnerId, &SimplePlayerInfo::Id);
-    if (best == last.players.end()) return;
-    const std::string name = PlayerData::FullName(best->FirstName(), best->lastName, longestName);
+    const auto champion = std::ranges::find(final.players, final.winnerId, &SimplePlayerInfo::Id);
+    if (final.winnerId.empty() || champion == final.players.end()) {
+        status->text = LocalizationService::I->GetString("you_lost_some");
+        return;
+    }
+    const std::string name = PlayerData::FullName(champion->FirstName(), champion->lastName, longestName);
     status->text = LocalizationService::I->GetString("label_someone_wins", name);
 }
 

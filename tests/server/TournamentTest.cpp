@@ -127,11 +127,35 @@ TEST_F(TournamentTest, players_are_seen_arriving_and_leaving_until_bots_take_the
     Wait(10);
     EXPECT_EQ(CountSeated(first), 1);
     EXPECT_EQ(Chips(*players[0]), startChips);
-    ASSERT_TRUE(WaitUntil(5, [&] { return CountSeated(first) == 8; }));
+    std::vector<double> arrivals;
+    ASSERT_TRUE(WaitUntil(10, [&] {
+        if (CountSeated(first) > 1 + static_cast<int>(arrivals.size())) arrivals.push_back(Clock::RealTime());
+        return CountSeated(first) == 8;
+    }));
+    EXPECT_EQ(arrivals.size(), 7) << "each bot is seen to sit down";
+    EXPECT_NEAR(arrivals.back() - arrivals.front(), 6 * 0.3, 0.5);
+    EXPECT_FALSE(first.HasHeard("matchStart"));
     for (const auto& player : players)
         EXPECT_EQ(Chips(*player), player == players[0] ? startChips - stake : startChips);
     ASSERT_TRUE(WaitUntil(20000, [&] { return IsDone(first); }));
     ExpectPaid(*players[0]);
+}
+
+TEST_F(TournamentTest, bots_finish_a_round_with_the_first_player_and_the_rest_when_all_players_are_out) {
+    const Players players = Enter(2); // in the two halves
+    const auto reached = [&](int place) { return NamesAt(*players[0], place).size(); };
+    ASSERT_TRUE(WaitUntil(30, [&] { return players[0]->HasHeard("matchStart"); }));
+    EXPECT_EQ(reached(4) + reached(5) + reached(6), 0);
+
+    AskGame(*players[1], "gameLeave", Json::Object().Add("leftForever", 1));
+    ASSERT_TRUE(WaitUntil(20000, [&] { return players[0]->HasHeard("matchEnd"); }));
+    const bool goesOn = players[0]->Heard("matchEnd")["winnerId"].Text() == players[0]->id;
+    EXPECT_EQ(reached(4) + reached(5), 4);
+    EXPECT_EQ(reached(6), goesOn ? 0 : 2);
+    ASSERT_TRUE(WaitUntil(20000, [&] { return IsDone(*players[0]); }));
+    EXPECT_TRUE(WaitUntil(1, [&] {
+        return !players[0]->Heard("matchEnd")["tables"][6]["winnerId"].Text().empty();
+    })) << "nobody plays on";
 }
 
 TEST_F(TournamentTest, who_leaves_later_has_lost_and_the_other_goes_on) {
@@ -177,9 +201,9 @@ TEST_F(TournamentTest, whoever_is_not_there_in_time_has_lost) {
     absent.pushes.clear();
     Choose(absent, tournament); // and is never ready
     ASSERT_TRUE(WaitUntil(25, [&] { return CountSeated(absent) == 8; }));
-    Wait(28);
+    Wait(25);
     EXPECT_EQ(absent.Heard("")["tables"][0]["winnerId"].Text("none"), "");
-    Wait(4);
+    Wait(7);
     EXPECT_NE(absent.Heard("")["tables"][0]["winnerId"].Text(), "");
     EXPECT_NE(absent.Heard("")["tables"][0]["winnerId"].Text(), absent.id);
     EXPECT_EQ(Chips(absent), startChips - 2 * stake);

@@ -157,3 +157,12 @@ TEST_F(TournamentInfoPageTest, who_has_a_seat_stays_although_the_answer_to_his_c
     network.OnRoomRefused.Raise();
     EXPECT_FALSE(data.Room().isTournament);
 }
+
+TEST_F(TournamentInfoPageTest, who_is_out_reads_of_a_winner_once_there_is_one) {
+    OpenBracket();
+    Tell({"ana bob>bob", "cem dan>cem", "eva fay>eva", "gil hal>gil", "bob cem", "eva gil", ""});
+    EXPECT_EQ(TextOf("status"), "You lost");
+    Tell({"ana bob>bob", "cem dan>cem", "eva fay>eva", "gil hal>gil", "bob cem>bob", "eva gil>eva",
+          "bob eva>eva"});
+    EXPECT_EQ(TextOf("status"), "eva wins");
+}
