@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/MeshView.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr float spacing = 0.1f; // between tiles, in parts of their width
 constexpr float sortPace = 15, layoutPace = 5;
+constexpr float secondsToSort = 0.2f;
 constexpr float inside = 0.05f; // how far within the fade the row's end may come
 constexpr float arrowDelta = 0.009f;
 constexpr float unitsASecond = 10; // while a tile is brought into view
@@ -42,6 +44,20 @@ void ScrollView3d::Started() {
     Reset();
     CalculateFeather();
     SetColors();
+    Screen::OnResized.Add(this, &ScrollView3d::FollowScreen);
+}
+
+// As soon as the panels beside it have found their places. The row begins at its end again, or at a tile that
+// can be laid.
+Routine ScrollView3d::FitToScreen() {
+    co_await NextFrame();
+    CalculateFeather();
+    for (SceneObject* const tile : contentHolder->Children()) FadeAtEnds(*tile);
+    Stop(bringing);
+    Reset();
+    RearrangeLayout(true);
+    co_await Seconds(secondsToSort);
+    canPlay = false;
 }
 
 void ScrollView3d::SetColors() const {
@@ -78,6 +94,10 @@ void ScrollView3d::PlaceArrow(SceneObject& arrow, float across) const {
 
 void ScrollView3d::AddElement(SceneObject& tile) {
     CalculateFeather();
+    FadeAtEnds(tile);
+}
+
+void ScrollView3d::FadeAtEnds(SceneObject& tile) const {
     for (const Ref<SceneObject>& part : {Ref<SceneObject>(&tile), tile.Find("rackShadow")}) {
         const Ref<MeshView> view = part ? part->Get<MeshView>() : nullptr;
         if (!view) continue;

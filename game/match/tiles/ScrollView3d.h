@@ -32,7 +32,10 @@ protected:
     void LateFrame() override;
 
 private:
+    void FollowScreen() { Start(FitToScreen()); }
+    Routine FitToScreen();
     void CalculateFeather();
+    void FadeAtEnds(SceneObject& tile) const;
     void PlaceArrow(SceneObject& arrow, float across) const;
     void SetColors() const;
     float ShiftOfRow(float width) const;

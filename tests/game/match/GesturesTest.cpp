@@ -11,6 +11,7 @@
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/bots/AILogic.h"
 #include "game/match/chat/ChatUIBehaviour.h"
+#include "game/match/hud/UIManager.h"
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
@@ -322,4 +323,29 @@ TEST_F(GesturesTest, the_back_key_closes_the_chat_before_it_asks_whether_to_leav
         EXPECT_FALSE(chat->IsShown);
         EXPECT_EQ(DialogManager::Instance->CheckOpenDialogsExists(), isAsked);
     }
+}
+
+TEST_F(GesturesTest, a_phone_that_is_unfolded_or_turned_shows_the_first_tile_and_one_that_fits) {
+    const glm::ivec2 before = Screen::Size();
+    AtTable::SetTable({{5, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 2}}, {{4, 4}}, false);
+    const auto isFree = [](const Bone& bone) {
+        const Rect panel = Level::I->UIManager->leftBotPanelRect->WorldRectangle(),
+                   chat = Level::I->UIManager->chatButton->WorldRectangle();
+        const float x = PlaceOf(TileOf(bone)).x;
+        return x > panel.Max().x && x < chat.min.x;
+    };
+    for (const glm::ivec2 size : {glm::ivec2(2400, 1080), glm::ivec2(1440, 1080), glm::ivec2(2400, 1080),
+                                  glm::ivec2(1920, 1080), glm::ivec2(1200, 1080)}) {
+        Screen::SetSize(size);
+        Run(0.5);
+        EXPECT_TRUE(isFree({5, 0})) << size.x;
+    }
+    AtTable::SetTable({{5, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 2}, {3, 3}, {4, 1}, {6, 2}},
+                      {{4, 4}}, true);
+    for (const int width : {2400, 1200, 1440}) {
+        Screen::SetSize({width, 1080});
+        Run(2);
+        EXPECT_TRUE(isFree({6, 2})) << width;
+    }
+    Screen::SetSize(before);
 }
