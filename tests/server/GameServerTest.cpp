@@ -256,7 +256,7 @@ TEST_F(GameServerTest, what_was_confirmed_is_kept_when_the_disk_is_full) {
         WaitUntil(5, [&] { return ana->main->IsOpen(); });
         FillDisk();
         for (int i = 0; i < 200; ++i) {
-            if (Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"ad"})") == 0) ++*confirmed;
+            if (Code(*ana, "winThing", R"({"type":"token","amount":1,"reason":"debug"})") == 0) ++*confirmed;
         }
     };
     EXPECT_EXIT(claimUntilFull(), testing::ExitedWithCode(EXIT_FAILURE), "");
