@@ -26,6 +26,7 @@ ServerStore::ServerStore(const std::filesystem::path& folder) {
             DatabaseFile::Mend(path, error.what());
             Open(path);
         }
+        logKeeper.emplace(file);
     } catch (const std::exception& error) {
         throw UnusableData(fmt::format("The data in {} cannot be used: {}", folder.string(), error.what()));
     }

@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/store/DatabaseFile.h"
+#include "engine/store/LogKeeper.h"
 #include "engine/store/StoredValues.h"
 
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 
 struct UnusableData : std::runtime_error {
@@ -26,6 +28,7 @@ private:
     void Close();
 
     DatabaseFile file;
+    std::optional<LogKeeper> logKeeper;
 
 public:
     StoredValues accounts;

@@ -29,8 +29,7 @@ private:
     bool DoForAll(bool (Conversation::*what)()) {
         bool wasAnyDue = false;
         for (std::size_t i = 0; i < present.size(); ++i) { // a handler may begin another one meanwhile
-            const std::shared_ptr<Conversation> conversation = present[i];
-            wasAnyDue |= (conversation.get()->*what)();
+            wasAnyDue |= (present[i].get()->*what)();
         }
         std::erase_if(present, [](const auto& conversation) { return conversation->IsOver(); });
         return wasAnyDue;

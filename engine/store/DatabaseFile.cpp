@@ -18,7 +18,7 @@ constexpr int longestWait = 2000; // milliseconds, while another process writes
 
 // A change adds whole pages to the log beside the file, so they are small. Taking the log over into the file
 // costs milliseconds that a frame does not have: this is done when the file is opened or closed, and in
-// between only if the log has grown to 16 megabytes.
+// between only if the log has grown to 16 megabytes. Where so much is written, a LogKeeper does it.
 constexpr const char* settings = "PRAGMA page_size = 1024;"
                                  "PRAGMA journal_mode = WAL;"
                                  "PRAGMA synchronous = NORMAL;"

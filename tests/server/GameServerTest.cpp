@@ -26,7 +26,7 @@ private:
 
 // From now on no file of this process can grow beyond some pages.
 void FillDisk() {
-    constexpr rlimit size{100'000, RLIM_INFINITY};
+    constexpr rlimit size{50'000, RLIM_INFINITY};
     std::signal(SIGXFSZ, SIG_IGN);
     setrlimit(RLIMIT_FSIZE, &size);
 }

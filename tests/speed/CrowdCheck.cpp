@@ -293,8 +293,11 @@ void MeasureCrowd(Report& report, int players) {
     });
 
     const Time::time_point end = Time::now() + longestArrival;
-    while (board.AtTable() < players && Time::now() < end) std::this_thread::sleep_for(rest);
-    report.AtLeast(players, "players", board.AtTable(), "sit at tables");
+    const int most = players - players / 50; // some are always between two tables
+    while (board.AtTable() < most && Time::now() < end) {
+        std::this_thread::sleep_for(rest);
+    }
+    report.AtLeast(most, "players", board.AtTable(), "sit at tables");
     for (int phase = Phase::Quiet; phase < Phase::Count; ++phase) {
         const double before = server.SecondsWorked();
         board.phase = phase;
