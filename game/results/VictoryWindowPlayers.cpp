@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
+#include "engine/ui/AspectFit.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
@@ -55,6 +56,7 @@ void VictoryWindowPlayers::Fields(FieldList& f) {
     f("playerTab0", playerTab0);
     f("playerTab1", playerTab1);
     f("roomPreviewImage", roomPreviewImage);
+    f("table", table);
     f("title", title);
     f("lines", lines);
     f("confetti", confetti);
@@ -105,11 +107,11 @@ void VictoryWindowPlayers::Disabled() {
     if (windowService) windowService->HideNoAdsBanner();
 }
 
-void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
+void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players, Own<Picture> newTablePicture) {
     OnEnterVictoryWindow.Raise();
     hasWon = OpenTable::Present()->HasPlayerWon();
-    roomPreviewImage->opacity = 0;
-    Tween::Field(*roomPreviewImage, &GroupOpacity::opacity, 1, revealSeconds);
+    tablePicture = std::move(newTablePicture);
+    ShowTable();
     ShowTitle(players.front());
     ShowPlayers(players);
     ShowRing();
@@ -123,6 +125,16 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players) {
     SetupYouLostPanel();
     SetupBunner();
     CheckNextRoomDialog({this, &VictoryWindowPlayers::ShowPanels});
+}
+
+void VictoryWindowPlayers::ShowTable() {
+    table->Object().SetActive(tablePicture != nullptr);
+    if (tablePicture) {
+        table->picture = tablePicture.get();
+        table->Object().Get<AspectFit>()->ratio = tablePicture->Size().x / tablePicture->Size().y;
+    }
+    roomPreviewImage->opacity = 0;
+    Tween::Field(*roomPreviewImage, &GroupOpacity::opacity, 1, revealSeconds);
 }
 
 void VictoryWindowPlayers::ShowTitle(const SimplePlayerInfo& winner) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Picture.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
@@ -14,6 +15,7 @@ class Button;
 class GroupOpacity;
 class IDataService;
 class IInterstitialService;
+class Image;
 class MatchResultPlayerView;
 class MovingCurrencyContainer;
 class NetworkService;
@@ -35,8 +37,8 @@ public:
 
     ::WindowType WindowType() const override { return ::WindowType::Victory; }
 
-    // The winner first.
-    void Setup(const std::vector<SimplePlayerInfo>& players);
+    // The winner first. The table as it was lies dimmed behind them, if there is a picture of it.
+    void Setup(const std::vector<SimplePlayerInfo>& players, Own<Picture> tablePicture = {});
 
     // --- Another match
 
@@ -55,6 +57,7 @@ protected:
 private:
     // --- What it shows
 
+    void ShowTable();
     void ShowTitle(const SimplePlayerInfo& winner);
     void ShowPlayers(const std::vector<SimplePlayerInfo>& players);
     void ShowRing();
@@ -104,6 +107,8 @@ private:
     Ref<SceneObject> playerTab0; // all on the left, and on the right
     Ref<SceneObject> playerTab1;
     Ref<GroupOpacity> roomPreviewImage; // dimmed, behind the results
+    Ref<Image> table;
+    Own<Picture> tablePicture;
     Ref<Text> title;
     std::vector<Ref<Panel>> lines; // of the banner, in brass for a winner
     Ref<SceneObject> confetti;

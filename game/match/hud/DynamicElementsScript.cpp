@@ -38,6 +38,7 @@
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
+#include <glm/common.hpp>
 #include <iterator>
 
 namespace {
@@ -62,6 +63,35 @@ std::vector<Ref<SimpleBone>> TilesOnTable(const Level& level, int ownSeat) {
                              [&](const Ref<SimpleBone>& tile) { return tile && IsInSight(level, *tile); });
     }
     return tiles;
+}
+
+// For as long as it is there, what a camera sees is drawn into a picture too.
+class Photographer {
+public:
+    Photographer(const Camera& camera, Picture& picture)
+        : object(&SceneObject::New("Photographer", &camera.Object())) {
+        Camera& second = object->Add<Camera>();
+        second.target = &picture;
+        second.fieldOfView = camera.fieldOfView;
+        second.nearest = camera.nearest;
+        second.farthest = camera.farthest;
+        second.handDistance = camera.handDistance;
+        second.layers = camera.layers;
+        second.background = camera.background;
+    }
+    ~Photographer() {
+        if (object) object->Destroy();
+    }
+    Photographer(const Photographer&) = delete;
+    Photographer& operator=(const Photographer&) = delete;
+
+private:
+    Ref<SceneObject> object;
+};
+
+// It is seen dimmed: half of the screen's pixels are enough.
+Own<Picture> PictureOfTable() {
+    return Picture::ForMaterial("table", glm::max(Screen::Size() / 2, 1));
 }
 
 }
@@ -285,6 +315,12 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);
     co_await While([this] { return IsAnimationPlaying(); });
     co_await Seconds(secondsBeforeResults);
+    Own<Picture> table;
+    if (!isTutorial) {
+        table = PictureOfTable();
+        const Photographer photographer(*level.CameraMain, *table);
+        co_await NextFrame();
+    }
     Level::I->BoneyardScript->MoveFromTable();
     Level::I->MoveBoneHand(true, false);
     Level::I->MoveBonesFromTable(TilesOnTable(level, dataService->Match().myPlayerIndex));
@@ -298,5 +334,5 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     Level::I->VictoryScreen = &window;
     Situation::SwitchWindow(WindowType::Victory);
     SoundManager::PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
-    window.Get<VictoryWindowPlayers>()->Setup(players);
+    window.Get<VictoryWindowPlayers>()->Setup(players, std::move(table));
 }
