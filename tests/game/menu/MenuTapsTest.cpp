@@ -144,6 +144,20 @@ TEST_F(MenuTapsTest, whatever_is_seen_of_the_coming_store_takes_a_tap) {
     TapAllOf(WindowType::Store, "");
 }
 
+TEST_F(MenuTapsTest, a_button_stays_pressed_until_its_tap_is_carried_out) {
+    const Ref<Button> settings = MainMenuManager::I->Object().Find("screens/edges/bar/bar3")->Get<Button>();
+    BeginChangeTo(WindowType::MainMenuScroll);
+    while (!IsSeen(settings->Object())) Run(0.05);
+    RunningGame::Tap(settings->Object());
+    for (; IsChanging(); Run(0.05)) {
+        EXPECT_TRUE(settings->IsPressed());
+        EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::MainMenuScroll);
+    }
+    Run(0.05);
+    EXPECT_FALSE(settings->IsPressed());
+    EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::Setting);
+}
+
 TEST_F(MenuTapsTest, a_tap_through_the_last_half_of_the_loading_cover_is_taken) {
     const SceneObject& settings = *MainMenuManager::I->Object().Find("screens/edges/bar/bar3");
     const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
