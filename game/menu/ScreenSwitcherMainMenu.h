@@ -36,8 +36,8 @@ public:
     // --- From screen to screen. While one makes way for another, no third one is opened.
 
     bool CanNotSwitchWindow() const;
-    bool
-    IsInWayOf(const SceneObject& tapped) const override; // the menu's buttons wait until the change is over
+    // The menu's buttons wait until the change is over.
+    bool IsInWayOf(const SceneObject& tapped) const override;
     void GoToScreen(Ref<SceneObject> target, bool saveInHistory = true);
     void Back(); // from the first one: out of the game
     void FinishSwitchHide();
