@@ -65,7 +65,8 @@ std::vector<Ref<SimpleBone>> TilesOnTable(const Level& level, int ownSeat) {
     return tiles;
 }
 
-// For as long as it is there, what a camera sees is drawn into a picture too.
+// For as long as it is there, what a camera sees of the table is drawn into a picture too, without the tiles
+// that the player holds before it.
 class Photographer {
 public:
     Photographer(const Camera& camera, Picture& picture)
@@ -73,7 +74,7 @@ public:
         Camera& second = object->Add<Camera>();
         second.target = &picture;
         second.fieldOfView = camera.fieldOfView;
-        second.nearest = camera.nearest;
+        second.nearest = std::max(camera.nearest, camera.handDistance);
         second.farthest = camera.farthest;
         second.handDistance = camera.handDistance;
         second.layers = camera.layers;
