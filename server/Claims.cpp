@@ -1,5 +1,6 @@
 #include "server/Claims.h"
 
+#include "game/data/player/LevelGift.h"
 #include "server/RequestBody.h"
 #include "server/ServerTime.h"
 
@@ -69,7 +70,7 @@ std::int64_t OfLevels(const PlayerAccount& account, std::string_view type) {
     constexpr std::int64_t goldBones = 3;
     std::int64_t all = 0;
     for (std::int64_t level = 2; level <= account.Level(); ++level) {
-        if (type == "dominoChips") all += level * 250 + 250;
+        if (type == "dominoChips") all += ChipsForLevel(static_cast<int>(level));
         if (type == "goldBones") all += goldBones;
     }
     return all;

@@ -27,6 +27,12 @@ bool IsAddressOfServer(const std::string& text) {
     }
 }
 
+template<auto setting>
+bool Take(ServerOptions& options, const std::string& value) {
+    options.server.*setting = value;
+    return !value.empty();
+}
+
 struct Option {
     std::string_view name;
     std::string_view value; // what has to follow it, if anything
@@ -38,21 +44,11 @@ constexpr Option known[] = {
      [](ServerOptions& options, const std::string& value) {
          return Read(value, highestPort, options.server.port);
      }},
-    {"--data", "FOLDER", "keeps accounts and running tables there",
-     [](ServerOptions& options, const std::string& value) {
-         options.server.data = value;
-         return !value.empty();
-     }},
+    {"--data", "FOLDER", "keeps accounts and running tables there", &Take<&GameServerSettings::data>},
     {"--address", "ADDRESS", "listens there; 0.0.0.0 lets other computers in",
-     [](ServerOptions& options, const std::string& value) {
-         options.server.address = value;
-         return !value.empty();
-     }},
+     &Take<&GameServerSettings::address>},
     {"--relay", "HEADER", "players come through a relay, which names their address in this header",
-     [](ServerOptions& options, const std::string& value) {
-         options.server.relay = value;
-         return !value.empty();
-     }},
+     &Take<&GameServerSettings::relay>},
     {"--public", "ADDRESS", "where games find it, if it is behind a relay: https://play.example",
      [](ServerOptions& options, const std::string& value) {
          options.server.publicAddress = value.substr(0, value.find_last_not_of('/') + 1);

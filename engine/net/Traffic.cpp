@@ -42,11 +42,13 @@ void Traffic::RunFrame() {
 
     int patience =
         Clock::IsStepped() ? static_cast<int>(std::min<double>(Clock::RealDelta(), mostPatience) * 1000) : 0;
+    const Time::time_point end = Clock::IsStepped() ? Time::time_point::max() : Time::now() + longest;
     bool hasChanged = true;
     while (hasChanged) {
-        Settle(patience);
+        Settle(patience, end);
         hasChanged = false;
         for (Traffic* part : parts) hasChanged |= part->KeepTime();
+        if (isBehind) return;
     }
 }
 
@@ -54,9 +56,7 @@ bool Traffic::IsBehind() {
     return isBehind;
 }
 
-void Traffic::Settle(int& patience) {
-    using Time = std::chrono::steady_clock;
-    const Time::time_point end = Clock::IsStepped() ? Time::time_point::max() : Time::now() + longest;
+void Traffic::Settle(int& patience, Time::time_point end) {
     for (int round = 0; round < mostRounds; ++round) {
         isBehind = Time::now() > end;
         if (isBehind) return;

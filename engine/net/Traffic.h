@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <functional>
 
 // A share of what happens on the network in a frame: in its first step all that has arrived is heard and
@@ -24,8 +25,10 @@ protected:
     ~Traffic() = default;
 
 private:
+    using Time = std::chrono::steady_clock;
+
     static void RunFrame();
-    static void Settle(int& patience);
+    static void Settle(int& patience, Time::time_point end);
 
     // Sends and hears what can be now. Whether anything moved.
     virtual bool Move() { return false; }

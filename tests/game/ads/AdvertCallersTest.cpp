@@ -27,6 +27,13 @@ struct AdvertCallersTest : ResultsWindow {
     int matches = 0; // that have begun
     void CountMatch(GameState state) { matches += state == GameState::Game; }
 
+    // After the results; the small wheel comes before it.
+    Ref<BeforeMatchmakingSpinwheelView> AskForNextMatch() {
+        window->Find("buttons/again")->Get<Button>()->Click();
+        Wait(2);
+        return Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    }
+
     void SetLine(bool isThere) { MainManager::I->SetLostConnectionMain(!isThere); }
     // What she has asked the server for since the last time, and how often.
     int Times(std::string_view request) {
@@ -117,9 +124,7 @@ TEST_F(AdvertCallersTest, the_next_match_needs_no_ad_after_a_prize_of_the_small_
     ShowResults({});
     Level::I->VictoryScreen = window;
     server.requests.clear();
-    window->Find("buttons/again")->Get<Button>()->Click();
-    Wait(2);
-    const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    const Ref<BeforeMatchmakingSpinwheelView> wheel = AskForNextMatch();
     ASSERT_TRUE(wheel);
     wheel->Object().Find("game/tap")->Get<Button>()->Click();
     Wait(10);
@@ -134,9 +139,7 @@ TEST_F(AdvertCallersTest, the_next_match_against_a_bot_comes_once_after_the_smal
     ShowResults({.isAgainstRobot = true});
     Level::I->VictoryScreen = window;
     matches = 0;
-    window->Find("buttons/again")->Get<Button>()->Click();
-    Wait(2);
-    const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+    const Ref<BeforeMatchmakingSpinwheelView> wheel = AskForNextMatch();
     ASSERT_TRUE(wheel);
     wheel->Object().Find("game/tap")->Get<Button>()->Click();
     Wait(10);
@@ -156,9 +159,7 @@ TEST_F(AdvertCallersTest, no_match_begins_under_the_small_wheel_when_the_line_is
         ShowResults({.isAgainstRobot = true});
         Level::I->VictoryScreen = window;
         matches = 0;
-        window->Find("buttons/again")->Get<Button>()->Click();
-        Wait(2);
-        const Ref<BeforeMatchmakingSpinwheelView> wheel = Scenes::Find<BeforeMatchmakingSpinwheelView>();
+        const Ref<BeforeMatchmakingSpinwheelView> wheel = AskForNextMatch();
         ASSERT_TRUE(wheel);
         wheel->Object().Find("game/tap")->Get<Button>()->Click();
         Wait(1);

@@ -60,6 +60,12 @@ protected:
         return user.TokensAmount() + (user.freeToken ? 1 : 0);
     }
     void PressPlay() const { Press("buttons/next/play"); }
+    void BeginGame(ScriptedPlayer& player) {
+        Enter(player);
+        Open();
+        Wait(1);
+        PressPlay();
+    }
     bool AwaitQuestion() const {
         return WaitUntil(15, [this] { return CanPress("buttons/answers/higher"); });
     }
@@ -202,10 +208,7 @@ TEST_F(HiLoTest, a_token_is_worth_about_500_chips) {
 
 TEST_F(HiLoTest, a_wrong_answer_ends_the_game_and_the_next_one_costs_another_token) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
-    Enter(*ana);
-    Open();
-    Wait(1);
-    PressPlay();
+    BeginGame(*ana);
     ASSERT_TRUE(AwaitQuestion());
     EXPECT_TRUE(Games().MiniGameInProgress());
     Answer(true);
@@ -270,10 +273,7 @@ TEST_F(HiLoTest, a_prize_that_waits_is_paid_once_unless_she_leaves_it_or_puts_it
     for (const Case& each : cases) {
         SCOPED_TRACE(each.name);
         const Own<ScriptedPlayer> ana = Guest("Ana");
-        Enter(*ana);
-        Open();
-        Wait(1);
-        PressPlay();
+        BeginGame(*ana);
         ASSERT_TRUE(AwaitQuestion());
         Answer(true);
         EXPECT_EQ(Chips(*ana), firstChips);
