@@ -90,11 +90,6 @@ private:
     Ref<SceneObject> object;
 };
 
-// It is seen dimmed: half of the screen's pixels are enough.
-Own<Picture> PictureOfTable() {
-    return Picture::ForMaterial("table", glm::max(Screen::Size() / 2, 1));
-}
-
 }
 
 void DynamicElementsScript::Fields(FieldList& f) {
@@ -227,6 +222,7 @@ void DynamicElementsScript::DisableObjects() {
     }
     stars.clear();
     HidePips();
+    pictureOfTable.reset();
 }
 
 void DynamicElementsScript::ShowBadConnection() {
@@ -242,6 +238,14 @@ void DynamicElementsScript::HideBadConnection() {
 void DynamicElementsScript::ClearGame() {
     Level::I->IsNetworkGameStarted = false;
     Situation::SetState(GameState::Victory);
+}
+
+// It is seen dimmed: half of the screen's pixels are enough.
+Routine DynamicElementsScript::KeepPictureOfTable() {
+    if (dataService->Match().isTutorial) co_return;
+    pictureOfTable = Picture::ForMaterial("table", glm::max(Screen::Size() / 2, 1));
+    const Photographer photographer(*Level::I->CameraMain, *pictureOfTable);
+    co_await NextFrame();
 }
 
 void DynamicElementsScript::ShowVictory(std::vector<SimplePlayerInfo> players) {
@@ -316,12 +320,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);
     co_await While([this] { return IsAnimationPlaying(); });
     co_await Seconds(secondsBeforeResults);
-    Own<Picture> table;
-    if (!isTutorial) {
-        table = PictureOfTable();
-        const Photographer photographer(*level.CameraMain, *table);
-        co_await NextFrame();
-    }
+    if (!pictureOfTable) co_await KeepPictureOfTable();
     Level::I->BoneyardScript->MoveFromTable();
     Level::I->MoveBoneHand(true, false);
     Level::I->MoveBonesFromTable(TilesOnTable(level, dataService->Match().myPlayerIndex));
@@ -330,6 +329,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
         co_return;
     }
     co_await UpdateFinishData();
+    Own<Picture> table = std::move(pictureOfTable);
     DisableObjects();
     SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
     Level::I->VictoryScreen = &window;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Picture.h"
 #include "engine/scene/Component.h"
 #include "game/table/SimplePlayerInfo.h"
 
@@ -51,6 +52,8 @@ public:
 
     // --- The end of the match
 
+    // Before its tiles fly off, as the results lie over it. Takes a frame.
+    Routine KeepPictureOfTable();
     void ShowVictory(std::vector<SimplePlayerInfo> players);
     void ClearGame();
 
@@ -82,4 +85,5 @@ private:
     std::vector<Ref<SceneObject>> stars;
     std::vector<Ref<SceneObject>> pips;
     Handle playing;
+    Own<Picture> pictureOfTable;
 };

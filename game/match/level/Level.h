@@ -210,6 +210,7 @@ private:
 
     Routine OnRoundEnd();
     Routine ShowEndRoundAnimations();
+    bool IsDecided() const;
     Routine AutomaticPickAllFromBoneyardAfterLock();
     Routine MoveBonesToTable();
     std::vector<Ref<SimpleBone>> ShowOpenHand(int seat);

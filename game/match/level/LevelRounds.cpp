@@ -85,12 +85,14 @@ Routine Level::OnRoundEnd() {
 Routine Level::ShowEndRoundAnimations() {
     if (MainManager::I) MainManager::I->SetState(GameState::WaitRound);
     co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
+    if (IsDecided()) co_await DynamicElementScript->KeepPictureOfTable();
     MoveBonesFromTable();
     if (Players.size() == 2 && Match().currentMove->isBlock) co_await AutomaticPickAllFromBoneyardAfterLock();
     co_await MoveBonesToTable();
     co_await While([this] { return DynamicElementScript->IsAnimationPlaying(); });
     UpdateUIScorePoints(false);
     co_await Seconds(countSeconds);
+    if (IsDecided() && !IsOffline()) co_return; // they lie there until the server ends the match
     std::vector<Ref<SimpleBone>> shown;
     for (const Ref<PlayerBehavior>& player : Players) {
         shown.insert(shown.end(), player->simpleBones.begin(), player->simpleBones.end());
@@ -98,6 +100,13 @@ Routine Level::ShowEndRoundAnimations() {
     DynamicElementScript->HidePips();
     if (!shown.empty()) MoveBonesFromTable(shown);
     co_await MoveBonesHand(true, false);
+}
+
+// Somebody has the points to win: this round was the last.
+bool Level::IsDecided() const {
+    return std::ranges::any_of(Match().players, [this](const SimplePlayerInfo& player) {
+        return player.statisticsPoints >= WinPoints;
+    });
 }
 
 // In a blocked round of two the boneyard counts against who did not block.
