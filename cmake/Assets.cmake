@@ -16,13 +16,14 @@ foreach(font ${fonts})
 endforeach()
 
 # The pictures are drawn into sheets when one of them has changed. Sanitizers would double the time.
-add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp engine/draw/Bitmap.cpp)
+add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp engine/draw/Bitmap.cpp
+    engine/draw/SheetFile.cpp engine/store/Files.cpp)
 target_link_libraries(draw-pictures PkgConfig::Platform fmt::fmt Threads::Threads)
 target_compile_options(draw-pictures PRIVATE -O2 -fno-sanitize=all)
 target_link_options(draw-pictures PRIVATE -fno-sanitize=all)
 set(flagFolder ${CMAKE_BINARY_DIR}/flags)
 add_custom_command(
-    OUTPUT ${flagFolder}/flag-zw.png
+    OUTPUT ${flagFolder}/z/flag-zw.png
     COMMAND ${CMAKE_SOURCE_DIR}/tools/draw-flags.sh ${flagFolder}
     DEPENDS ${CMAKE_SOURCE_DIR}/tools/draw-flags.sh
     COMMENT "Drawing the flags")
@@ -30,7 +31,7 @@ file(GLOB_RECURSE pictures CONFIGURE_DEPENDS assets/pictures/*)
 add_custom_command(
     OUTPUT ${assetFolder}/pictures/index.txt
     COMMAND draw-pictures ${CMAKE_SOURCE_DIR}/assets/pictures ${flagFolder} ${assetFolder}/pictures
-    DEPENDS draw-pictures ${pictures} ${flagFolder}/flag-zw.png
+    DEPENDS draw-pictures ${pictures} ${flagFolder}/z/flag-zw.png
     COMMENT "Drawing the pictures")
 
 # The offers that come with the game, for as long as no server has newer ones.

@@ -17,6 +17,7 @@
 
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/PictureIndex.h"
+#include "engine/draw/SheetFile.h"
 
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb_rect_pack.h>
@@ -44,7 +45,7 @@ namespace {
 constexpr int longestSheet = 2048;
 // Around each picture its outermost pixels are repeated, and all begin at multiples of this: so nothing of a
 // neighbour shows at its edges, down to the smallest size that the sheet has.
-constexpr int border = 1 << PictureIndex::smallerSizes;
+constexpr int border = 1 << SheetFile::smallerSizes;
 constexpr int longestSide = longestSheet - 2 * border;
 constexpr int longestSideOfSmall = 512; // a screen rarely shows two larger ones
 
@@ -130,13 +131,15 @@ void Draw(Picture& picture) {
     picture.entry.size = glm::vec2(picture.pixels.size) / picture.scale;
 }
 
-void DrawAll(std::vector<Picture>& pictures) {
+// On all processors.
+template<class Action>
+void DoForAll(std::size_t count, Action action) {
     std::atomic<std::size_t> next = 0;
     std::atomic<bool> hasFailed = false;
     const auto work = [&] {
-        for (std::size_t i = next++; i < pictures.size(); i = next++) {
+        for (std::size_t i = next++; i < count; i = next++) {
             try {
-                Draw(pictures[i]);
+                action(i);
             } catch (const std::exception& error) {
                 fmt::print(stderr, "error: {}\n", error.what());
                 hasFailed = true;
@@ -237,25 +240,15 @@ void Write(const fs::path& file, std::string_view bytes) {
     if (!stream.flush()) throw std::runtime_error(file.string() + " cannot be written");
 }
 
-// With its smaller sizes.
-void WriteSheet(Bitmap sheet, const fs::path& file) {
-    std::string bytes;
-    for (int halvings = 0; halvings <= PictureIndex::smallerSizes; ++halvings) {
-        if (halvings > 0) sheet = sheet.Half();
-        bytes.append(sheet.bytes.begin(), sheet.bytes.end());
-    }
-    Write(file, bytes);
-}
-
 void WriteSheets(const std::vector<Picture>& pictures, const PictureIndex& index, const fs::path& folder) {
-    for (std::size_t i = 0; i < index.sheets.size(); ++i) {
+    DoForAll(index.sheets.size(), [&](std::size_t i) {
         Bitmap sheet(index.sheets[i]);
         for (const Picture& picture : pictures) {
             if (picture.entry.sheet == static_cast<int>(i))
                 CopyWithBorder(picture.pixels, picture.entry.corner, sheet);
         }
-        WriteSheet(std::move(sheet), folder / PictureIndex::FileOf(static_cast<int>(i)));
-    }
+        Write(folder / PictureIndex::FileOf(static_cast<int>(i)), SheetFile::Pack(std::move(sheet)));
+    });
 }
 
 }
@@ -268,7 +261,7 @@ int main(int argc, char** argv) {
     try {
         std::vector<Picture> pictures = FindPictures(from);
         for (const char* folder : from) ReadWishes(folder, pictures);
-        DrawAll(pictures);
+        DoForAll(pictures.size(), [&](std::size_t i) { Draw(pictures[i]); });
         PictureIndex index;
         for (const auto& [folder, group] : Group(pictures)) Arrange(group, index.sheets);
         for (const Picture& picture : pictures) index.entries.push_back(picture.entry);

@@ -1,26 +1,50 @@
 #pragma once
 #include "engine/draw/PictureSheet.h"
+#include "engine/draw/SheetFile.h"
 
+#include <cstdint>
 #include <filesystem>
+#include <future>
 #include <glm/vec2.hpp>
 #include <memory>
 
 // The pictures of one folder of assets/pictures, which the build has drawn side by side: what a screen shows
-// of them takes few drawing calls. They are read when the first one is seen, and let go when none has been
-// for some seconds.
+// of them takes few drawing calls. Once somebody knows that they are about to be seen, another thread reads
+// them, and they go to the graphics chip bit by bit. Otherwise both happen when the first one is drawn.
+//
+// Out of sight they stay for as long as there is room. Then those go that were seen first.
 class FolderSheet : public PictureSheet {
 public:
     FolderSheet(std::filesystem::path file, glm::ivec2 size);
     ~FolderSheet() override;
 
     const Texture& Pixels() override;
+    void ReadAhead();
+
+    // A frame is drawn. Whatever it shows asks for its pixels, and is in sight until the next one is drawn.
+    static void BeginFrame();
+    // How many bytes may stay that are out of sight, all sheets together.
+    static void SetRoomForUnseen(std::size_t bytes);
 
 private:
-    static void LetGoOfUnseen();
-    void Read();
+    bool IsThere() const { return texture && !pixels; }
+    void StartReading();
+    void TakePixels();
+    void BringRows();
+    void BringAll();
 
-    std::filesystem::path file;
-    glm::ivec2 size;
+    static void RunFrame();
+    static void BringAwaited();
+    static void LetGoOfUnseen();
+
+    const std::filesystem::path file;
+    const glm::ivec2 size;
     std::unique_ptr<Texture> texture;
-    double lastSeen = 0; // in real time
+    std::int64_t lastSeen = 0; // in which drawn frame
+
+    std::future<SheetFile::Pixels> reading;
+    SheetFile::Pixels pixels; // until all have come to the texture
+    std::size_t brought = 0;  // bytes of them,
+    int halvings = 0;         // and where the next ones belong
+    int row = 0;
 };

@@ -5,13 +5,13 @@
 #include "engine/draw/PictureIndex.h"
 #include "engine/draw/PictureReader.h"
 #include "engine/draw/RenderTarget.h"
+#include "engine/draw/SheetFile.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
 
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
-#include <fstream>
 #include <map>
 #include <optional>
 
@@ -88,7 +88,7 @@ std::filesystem::path FileOf(const PictureIndex::Entry& entry) {
     return Files::ResourceFolder() / "pictures" / PictureIndex::FileOf(entry.sheet);
 }
 
-std::shared_ptr<PictureSheet> SheetOf(const PictureIndex::Entry& entry) {
+std::shared_ptr<FolderSheet> SheetOf(const PictureIndex::Entry& entry) {
     static auto& sheets = *new std::map<int, std::shared_ptr<FolderSheet>>;
     std::shared_ptr<FolderSheet>& sheet = sheets[entry.sheet];
     if (!sheet) sheet = std::make_shared<FolderSheet>(FileOf(entry), Index().sheets[entry.sheet]);
@@ -100,14 +100,19 @@ std::shared_ptr<PictureSheet> SheetOf(const PictureIndex::Entry& entry) {
 Bitmap ReadPicture(std::string_view name) {
     const PictureIndex::Entry* entry = Index().Find(name);
     if (!entry) return {};
+    const glm::ivec2 size = Index().sheets[entry->sheet];
+    const SheetFile::Pixels sheet = SheetFile::Read(FileOf(*entry), size);
+    if (!sheet) return {};
     Bitmap bitmap(entry->pixels);
-    std::ifstream stream(FileOf(*entry), std::ios::binary);
     for (int y = 0; y < bitmap.size.y; ++y) {
-        const glm::ivec2 first = entry->corner + glm::ivec2(0, y);
-        stream.seekg((std::streamoff{first.y} * Index().sheets[entry->sheet].x + first.x) * 4);
-        stream.read(reinterpret_cast<char*>(bitmap.At(0, y)), std::streamsize{bitmap.size.x} * 4);
+        const std::size_t first = std::size_t{4} * (size.x * (entry->corner.y + y) + entry->corner.x);
+        std::copy_n(sheet.get() + first, 4 * bitmap.size.x, bitmap.At(0, y));
     }
-    return stream ? std::move(bitmap) : Bitmap();
+    return bitmap;
+}
+
+void ReadPictureAhead(std::string_view name) {
+    if (const PictureIndex::Entry* entry = Index().Find(name)) SheetOf(*entry)->ReadAhead();
 }
 
 Picture::Picture(std::string_view name, std::shared_ptr<PictureSheet> sheet, glm::vec2 size)

@@ -27,8 +27,6 @@ public:
     std::string Print() const;
     static std::optional<PictureIndex> Parse(const std::string& text);
 
-    // The file of a sheet's pixels, beside the index. After them it has the same in so many smaller sizes,
-    // each half of the one before: making these takes longer than reading them.
+    // Beside the index.
     static std::string FileOf(int sheet);
-    static constexpr int smallerSizes = 2;
 };

@@ -1,6 +1,7 @@
 #include "engine/draw/Renderer.h"
 
 #include "engine/draw/Device.h"
+#include "engine/draw/FolderSheet.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Errors.h"
 
@@ -21,6 +22,7 @@ void Renderer::AddPainter(Painter painter) {
 
 void Renderer::DrawFrame() {
     counted = {};
+    FolderSheet::BeginFrame();
     Device::SetTarget(nullptr);
     // Clearing twice would cost a driver without a graphics chip more than all tiles.
     const auto clearsScreen = [](const Ref<Camera>& camera) { return camera->clears && !camera->target; };

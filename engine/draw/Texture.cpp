@@ -45,6 +45,8 @@ Texture::Texture(glm::ivec2 size, Format format, int wantedSizes)
             glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
         }
     }
+    // A driver that clears the memory itself does so on its own thread, if it is told to begin.
+    glFlush();
 }
 
 Texture::Texture(glm::ivec2 size, Format format, const void* pixels) : Texture(size, format) {

@@ -1,6 +1,7 @@
 #include "game/menu/ScreenSwitcherMainMenu.h"
 
 #include "engine/App.h"
+#include "engine/draw/PicturesAhead.h"
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
@@ -146,6 +147,7 @@ void ScreenSwitcherMainMenu::LeaveRooms() {
 // One that is still coming or going does so at once.
 void ScreenSwitcherMainMenu::SwitchScreens(Ref<SceneObject> target) {
     SwitchWindow(target->Get<IWindow>());
+    ReadPicturesAhead(*target);
     const Ref<SceneObject> old = std::exchange(currentScreen, target);
     if (old == target && (showRoutine || target->IsActive())) return ReleaseButtons();
     Stop(showRoutine);

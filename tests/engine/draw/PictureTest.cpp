@@ -1,11 +1,6 @@
 #include "engine/draw/Picture.h"
-#include "engine/App.h"
-#include "engine/draw/FolderSheet.h"
 #include "engine/draw/PictureIndex.h"
-#include "engine/scene/Frames.h"
-#include "engine/store/Files.h"
 #include "engine/text/Log.h"
-#include "tests/DataFolder.h"
 #include "tests/LogLines.h"
 
 #include <gtest/gtest.h>
@@ -44,27 +39,6 @@ TEST(Picture, missing_or_broken_has_a_stand_in_and_one_log_line) {
         EXPECT_GT(Picture::FromBytes("photo", photo)->Size().x, 0);
         EXPECT_EQ(errors, 1);
     }
-}
-
-TEST(FolderSheet, is_read_again_when_nobody_has_seen_it_for_a_while) {
-    CountErrors();
-    ExpectError("sheet is missing or broken");
-    ASSERT_TRUE(App::Start({.isHidden = true}));
-    const DataFolder folder;
-    const std::filesystem::path file = folder.path / "sheet";
-    Files::Write(file, std::string(4 * (8 * 4 + 4 * 2 + 2 * 1), '\xff'));
-    FolderSheet sheet(file, {8, 4});
-    sheet.Pixels();
-    std::filesystem::remove(file);
-
-    for (int i = 0; i < 100; ++i) {
-        Frames::Run(0.3);
-        sheet.Pixels();
-    }
-    EXPECT_EQ(errors, 0);
-    for (int i = 0; i < 100; ++i) Frames::Run(0.3);
-    sheet.Pixels();
-    EXPECT_EQ(errors, 1);
 }
 
 TEST(PictureIndex, tells_a_broken_file_from_a_whole_one) {
