@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <list>
 #include <map>
 #include <memory>
 #include <string>
@@ -24,10 +25,14 @@ constexpr std::string_view standIn = "Lato-Medium";
 // With this size in points, a resolution in dots per inch is a size in quarters of a pixel.
 constexpr int points = 18;
 
+// It stays in memory: from a file, each letter would be read anew for its width, its look and each neighbour.
 TTF_Font* Open(std::string_view name) {
     if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
     const auto path = Files::ResourceFolder() / "fonts" / (std::string(name) + ".ttf");
-    TTF_Font* file = TTF_OpenFont(path.c_str(), points);
+    static auto& files = *new std::list<std::string>;
+    const std::string& bytes = files.emplace_back(Files::Read(path).value_or(""));
+    SDL_RWops* memory = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    TTF_Font* file = memory ? TTF_OpenFontRW(memory, 1, points) : nullptr;
     if (!file) Log::Error("There is no font {}", path.string());
     if (file) TTF_SetFontHinting(file, TTF_HINTING_NONE);
     return file;
