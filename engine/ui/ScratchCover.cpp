@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -95,6 +96,7 @@ ScratchCover::Part ScratchCover::Part::With(const Part& other) const {
 void ScratchCover::Enabled() {
     Graphic::Enabled();
     if (area) area->OnStroke.AddForNow(this, &ScratchCover::Follow);
+    ReadAhead();
 }
 
 void ScratchCover::Follow(const PointerEvent& stroke) {
@@ -171,7 +173,6 @@ void ScratchCover::Show(int y, glm::ivec2 ends) {
 
 // Each cell of a card may ask for it, and all but the first then have nothing to do.
 void ScratchCover::Clear() {
-    Read();
     if (touchedPart.IsEmpty()) return;
     const glm::ivec2 start = touchedPart.start, size = touchedPart.end - start;
     for (int y = start.y; y < touchedPart.end.y; ++y) {
@@ -186,12 +187,12 @@ void ScratchCover::Clear() {
 // --- What has gone
 
 float ScratchCover::Scratched() {
-    Read();
+    if (picture != readPicture) return 0;
     return left.empty() ? 0 : static_cast<float>(gone) / static_cast<float>(left.size());
 }
 
 float ScratchCover::Scratched(const Rect& area) {
-    Read();
+    if (picture != readPicture) return 0;
     const Part part = ToPixels(area);
     if (left.empty() || part.IsEmpty()) return 0;
     std::ptrdiff_t count = 0;
@@ -211,15 +212,34 @@ bool ScratchCover::Overlap(const Rect& part, const Rect& touched) {
 
 // --- Pixels
 
+ScratchCover::Pixels ScratchCover::ReadPixels(const std::string& name) {
+    const Bitmap whole = ReadPicture(name);
+    return {whole, whole, std::vector<std::uint8_t>(whole.bytes.size() / 4, 255), whole};
+}
+
+void ScratchCover::ReadAhead() {
+    if (!picture || picture == readPicture || picture == awaitedPicture) return;
+    awaitedPicture = picture;
+    reading = std::async(std::launch::async, &ReadPixels, std::string(picture->ResourcePath()));
+}
+
+bool ScratchCover::IsAhead() const {
+    return picture == awaitedPicture && reading.valid() &&
+           reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 void ScratchCover::Read() {
     if (picture == readPicture) return;
+    ReadAhead();
+    Pixels pixels = picture ? reading.get() : Pixels();
+    whole = std::move(pixels.whole);
+    seen = std::move(pixels.seen);
+    left = std::move(pixels.left);
     readPicture = picture;
-    whole = picture ? ReadPicture(picture->ResourcePath()) : Bitmap();
-    seen = whole;
-    left.assign(whole.bytes.size() / 4, 255);
+    awaitedPicture = nullptr;
     gone = 0;
     changed = touchedPart = {};
-    shown = left.empty() ? nullptr : Picture::FromBitmap(picture->ResourcePath(), whole);
+    shown = left.empty() ? nullptr : Picture::FromBitmap(picture->ResourcePath(), std::move(pixels.fresh));
 }
 
 glm::vec2 ScratchCover::PixelsPerUnit() const {
@@ -238,16 +258,22 @@ ScratchCover::Part ScratchCover::ToPixels(const Rect& area) const {
 }
 
 bool ScratchCover::IsOutdated() {
-    return picture != readPicture || !changed.IsEmpty();
+    return picture != paintedPicture || !changed.IsEmpty() || (picture != readPicture && IsAhead());
 }
 
 void ScratchCover::Paint(Brush& brush) {
-    Read();
-    if (!shown) return;
-    if (!changed.IsEmpty()) shown->Pixels().Repaint(seen, changed.start, changed.end - changed.start);
-    changed = {};
-    brush.picture = shown.get();
-    brush.PaintPicture(Object().Rectangle(), shown->Part(), color);
+    paintedPicture = picture;
+    ReadAhead();
+    if (picture == readPicture || IsAhead()) Read();
+    Ref<Picture> present = picture;
+    if (picture == readPicture) {
+        if (!changed.IsEmpty()) shown->Pixels().Repaint(seen, changed.start, changed.end - changed.start);
+        changed = {};
+        present = shown.get();
+    }
+    if (!present) return;
+    brush.picture = present;
+    brush.PaintPicture(Object().Rectangle(), present->Part(), color);
 }
 
 void ScratchCover::Fields(FieldList& f) {

@@ -7,6 +7,8 @@
 #include "engine/ui/ScratchArea.h"
 
 #include <cstdint>
+#include <future>
+#include <string>
 #include <vector>
 
 // A picture that a finger scratches off what lies behind it, as on a scratch card. It follows the finger on
@@ -14,7 +16,8 @@
 //
 //     <ScratchCover picture="scratch-cover" area="#card"/>
 //
-// It lives in memory, where it is also known how much of it has gone.
+// It lives in memory, where it is also known how much of it has gone. Another thread brings it there, while
+// the picture is shown as any other.
 class ScratchCover : public Graphic {
 public:
     Ref<Picture> picture;      // one of assets/pictures; another one covers all again
@@ -42,6 +45,13 @@ protected:
     void Paint(Brush& brush) override;
 
 private:
+    struct Pixels {
+        Bitmap whole, seen;
+        std::vector<std::uint8_t> left;
+        Bitmap fresh; // for the graphics chip
+    };
+    static Pixels ReadPixels(const std::string& name);
+
     // Some of its pixels, counted from the upper left. The end is not among them.
     struct Part {
         glm::ivec2 start{0}, end{0};
@@ -51,6 +61,8 @@ private:
     struct Line;
 
     void Follow(const PointerEvent& stroke);
+    void ReadAhead();
+    bool IsAhead() const;
     void Read();
     glm::vec2 PixelsPerUnit() const;
     glm::vec2 ToPixels(glm::vec2 ownPoint) const;
@@ -58,7 +70,8 @@ private:
     void Rub(const Line& line, int y, glm::ivec2 ends);
     void Show(int y, glm::ivec2 ends);
 
-    Ref<Picture> readPicture;
+    Ref<Picture> readPicture, awaitedPicture, paintedPicture;
+    std::future<Pixels> reading;
     Bitmap whole;                   // as it is untouched
     Bitmap seen;                    // as it is now
     std::vector<std::uint8_t> left; // for each pixel, how much of it is still there
