@@ -55,6 +55,7 @@
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
 #include "tests/speed/Report.h"
+#include "tests/speed/WindowsCheck.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -540,6 +541,7 @@ int main() {
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     const bool isMatchFast = IsGoodAlone(&MeasureMatch);
     const bool isLeadersFast = IsGoodAlone(&MeasureLeaders);
+    const bool areWindowsFast = IsGoodAlone(&MeasureWindows);
     Report report;
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
@@ -557,5 +559,7 @@ int main() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast ? 0 : 1;
+    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast && areWindowsFast
+               ? 0
+               : 1;
 }
