@@ -2,10 +2,12 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/scene/Frames.h"
+#include "engine/scene/Scenes.h"
 #include "engine/text/Log.h"
 
 #include <algorithm>
 #include <chrono>
+#include <string>
 #include <vector>
 
 namespace {
@@ -20,7 +22,18 @@ constexpr std::size_t bytesAtOnce = 1 << 17;
 constexpr std::size_t readAtOnce = 2;
 
 std::size_t roomForUnseen = 32 << 20;
+
+// Drawn ones are counted, and changes of the scene.
 std::int64_t presentFrame = 1;
+std::string presentScene;
+std::int64_t firstOfScene = 0;
+constexpr int framesUntilSceneShows = 3;
+
+void NoticeScene() {
+    if (Scenes::PresentName() == presentScene) return;
+    presentScene = Scenes::PresentName();
+    firstOfScene = ++presentFrame;
+}
 
 // With a texture; and those that are to have one, in the order in which they were asked for.
 std::vector<FolderSheet*>& Held() {
@@ -48,6 +61,7 @@ const Texture& FolderSheet::Pixels() {
 }
 
 void FolderSheet::ReadAhead() {
+    NoticeScene();
     lastSeen = presentFrame;
     if (IsThere() || std::ranges::find(Awaited(), this) != Awaited().end()) return;
     Awaited().push_back(this);
@@ -103,7 +117,9 @@ void FolderSheet::SetRoomForUnseen(std::size_t bytes) {
 }
 
 void FolderSheet::RunFrame() {
+    NoticeScene();
     BringAwaited();
+    LetGoOfOldScene();
     LetGoOfUnseen();
 }
 
@@ -121,6 +137,15 @@ void FolderSheet::BringAwaited() {
         next.BringRows();
     }
     if (next.IsThere()) awaited.erase(awaited.begin());
+}
+
+void FolderSheet::LetGoOfOldScene() {
+    if (presentFrame != firstOfScene + framesUntilSceneShows) return;
+    std::erase_if(Held(), [](FolderSheet* sheet) {
+        const bool isOld = sheet->lastSeen < firstOfScene && sheet->IsThere();
+        if (isOld) sheet->texture.reset();
+        return isOld;
+    });
 }
 
 void FolderSheet::LetGoOfUnseen() {

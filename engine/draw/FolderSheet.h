@@ -12,7 +12,8 @@
 // of them takes few drawing calls. Once somebody knows that they are about to be seen, another thread reads
 // them, and they go to the graphics chip bit by bit. Otherwise both happen when the first one is drawn.
 //
-// Out of sight they stay for as long as there is room. Then those go that were seen first.
+// Out of sight they stay for as long as there is room. Then those go that were seen first. Once another scene
+// is there, all go that it has no use for.
 class FolderSheet : public PictureSheet {
 public:
     FolderSheet(std::filesystem::path file, glm::ivec2 size);
@@ -35,6 +36,7 @@ private:
 
     static void RunFrame();
     static void BringAwaited();
+    static void LetGoOfOldScene();
     static void LetGoOfUnseen();
 
     const std::filesystem::path file;

@@ -3,6 +3,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Frames.h"
+#include "engine/scene/Scenes.h"
 #include "engine/store/Files.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
@@ -120,6 +121,29 @@ TEST_F(FolderSheetTest, stays_in_sight_and_beyond_as_long_as_there_is_room) {
     EXPECT_EQ(log.lines.size(), 0u);
     for (const std::size_t gone : {1, 2}) sheets[gone]->Pixels();
     EXPECT_EQ(log.lines.size(), 2u);
+}
+
+TEST_F(FolderSheetTest, goes_with_the_scene_that_has_shown_it) {
+    const std::filesystem::path file = Write("sheet", packed);
+    FolderSheet old(file, size), ofBoth(file, size), ofNew(file, size);
+    shown = {&old, &ofBoth};
+    Frames::Run(1);
+    ExpectError("There is no scenes/Table.xml");
+    Scenes::Load("Table");
+    Frames::Run(1);
+    shown = {&ofBoth, &ofNew};
+    Frames::Run(1);
+    shown = {&ofBoth};
+    for (int i = 0; i < 10; ++i) Frames::Run(1);
+    shown = {};
+    std::filesystem::remove(file);
+
+    const LogLines log;
+    ofNew.Pixels();
+    ofBoth.Pixels();
+    EXPECT_EQ(log.lines.size(), 0u);
+    old.Pixels();
+    EXPECT_EQ(log.lines.size(), 1u);
 }
 
 TEST_F(FolderSheetTest, is_empty_and_says_so_if_its_file_is_damaged) {
