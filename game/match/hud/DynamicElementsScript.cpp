@@ -8,6 +8,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/ViewAhead.h"
 #include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
@@ -40,9 +41,11 @@
 #include <algorithm>
 #include <glm/common.hpp>
 #include <iterator>
+#include <optional>
 
 namespace {
 
+constexpr float secondsUntilBannerStands = 0.3f;
 constexpr float secondsBeforeResults = 0.2f;
 constexpr float shadowSeconds = 0.2f;
 constexpr float lightShadow = 0.65f;
@@ -318,6 +321,9 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
 
     co_await While([this] { return IsAnimationPlaying(); });
     ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);
+    co_await Seconds(secondsUntilBannerStands);
+    std::optional<ViewAhead> results;
+    if (!isTutorial) results.emplace(*VictoryWindowTemplate);
     co_await While([this] { return IsAnimationPlaying(); });
     co_await Seconds(secondsBeforeResults);
     if (!pictureOfTable) co_await KeepPictureOfTable();
@@ -331,7 +337,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     co_await UpdateFinishData();
     Own<Picture> table = std::move(pictureOfTable);
     DisableObjects();
-    SceneObject& window = VictoryWindowTemplate->Create(Object().Parent());
+    SceneObject& window = results->Show(*Object().Parent());
     Level::I->VictoryScreen = &window;
     Situation::SwitchWindow(WindowType::Victory);
     SoundManager::PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
