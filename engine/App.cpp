@@ -22,6 +22,8 @@
 
 namespace {
 
+using Time = std::chrono::steady_clock;
+
 // After a hitch or a pause the game goes on from where it was, in place of jumping.
 constexpr double longestFrame = 1 / 3.0;
 
@@ -88,12 +90,32 @@ Device::Surface UnsavedSurface() {
 }
 
 double SecondsSinceLastCall() {
-    using Time = std::chrono::steady_clock;
     static std::optional<Time::time_point> last;
     const Time::time_point now = Time::now();
     const std::chrono::duration<double> passed = now - last.value_or(now);
     last = now;
     return std::min(passed.count(), longestFrame);
+}
+
+// How long the display shows each frame.
+std::chrono::duration<double> FrameLength() {
+    constexpr int usualRate = 60;
+    SDL_DisplayMode display{};
+    SDL_GetWindowDisplayMode(window, &display);
+    const int rate = display.refresh_rate > 0 ? display.refresh_rate : usualRate;
+    return std::chrono::duration<double>(std::max(SDL_GL_GetSwapInterval(), 1) / static_cast<double>(rate));
+}
+
+// When nothing is handed over, the display does not hold the game up until the next frame is due.
+void WaitForNextFrame(Time::time_point frameBegin) {
+    const auto due = frameBegin + FrameLength();
+    const auto millisecondsLeft = [=] {
+        return static_cast<int>(std::chrono::duration<double, std::milli>(due - Time::now()).count());
+    };
+    for (int left = millisecondsLeft(); left > 0; left = millisecondsLeft()) {
+        SDL_WaitEventTimeout(nullptr, left);
+        WindowEvents::HandleAll();
+    }
 }
 
 }
@@ -133,14 +155,16 @@ bool App::RunFrame() {
         SDL_WaitEvent(nullptr);
         WindowEvents::HandleAll();
     }
+    const Time::time_point begin = Time::now();
     RunFrame(SecondsSinceLastCall());
+    if (!Renderer::HasDrawn()) WaitForNextFrame(begin);
     return !WindowEvents::HasQuit();
 }
 
 void App::RunFrame(double seconds) {
     WindowEvents::HandleAll();
     Frames::Run(seconds);
-    if (HasWindow()) SDL_GL_SwapWindow(window);
+    if (HasWindow() && Renderer::HasDrawn()) SDL_GL_SwapWindow(window);
 }
 
 Bitmap App::TakePicture() {

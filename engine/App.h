@@ -20,8 +20,8 @@ public:
     // Whether a player sees it, or all is drawn in memory.
     static bool HasWindow();
 
-    // One frame of real time: takes the window's events, runs the frame, shows it. False once the player has
-    // closed the game.
+    // One frame of real time: takes the window's events, runs the frame, shows it if anything in it is new.
+    // False once the player has closed the game.
     static bool RunFrame();
     // One frame of this length: for pictures and tests, which do not wait.
     static void RunFrame(double seconds);

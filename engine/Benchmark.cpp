@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -38,6 +39,7 @@ struct FrameTimes {
     void TakeOne() {
         const Time::time_point begin = Time::now();
         const double worked = Benchmark::MillisecondsWorked();
+        Screen::Outdate();
         App::RunFrame(gameSecondsPerFrame);
         Device::Finish();
         whole.push_back(MillisecondsSince(begin));

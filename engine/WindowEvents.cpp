@@ -84,6 +84,7 @@ void HandleWheel(const SDL_MouseWheelEvent& event) {
 void SetInBackground(bool isNow) {
     if (isNow == isInBackground) return;
     isInBackground = isNow;
+    Screen::Outdate(); // the system may have taken the screen's memory meanwhile
     Speakers::SetPaused(isNow);
     Steps::TellPaused(isNow);
 }
@@ -94,6 +95,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
         Screen::SetSize(WindowEvents::PixelSize(*SDL_GetWindowFromID(event.windowID)));
         break;
+    case SDL_WINDOWEVENT_EXPOSED: Screen::Outdate(); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Steps::TellFocus(true); break;
     case SDL_WINDOWEVENT_FOCUS_LOST: Steps::TellFocus(false); break;
     case SDL_WINDOWEVENT_MINIMIZED: SetInBackground(true); break;

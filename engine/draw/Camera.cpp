@@ -46,9 +46,21 @@ void Camera::Disabled() {
 }
 
 void Camera::Draw() {
+    See();
+    Paint();
+}
+
+// Whoever shows the picture that it draws into can't see that there is something new in it.
+void Camera::See() {
+    if (target) Screen::Outdate();
+    if (!painter) painter = std::make_shared<WorldPainter>();
+    painter->See(*this);
+    Renderer::See(this);
+}
+
+void Camera::Paint() {
     const RenderTarget* picture = target ? target->Target() : nullptr;
     Device::SetTarget(picture);
-    if (!painter) painter = std::make_shared<WorldPainter>();
     painter->Draw(*this);
     Renderer::Paint(this);
     if (picture) picture->Finish();

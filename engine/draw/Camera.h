@@ -39,6 +39,9 @@ public:
 
     // Draws now what it sees, also while it is switched off.
     void Draw();
+    // The two steps of that: outdates the screen if it sees something new, and paints.
+    void See();
+    void Paint();
 
     // Screen points are in pixels from the lower left, with the distance from the camera as their depth.
     // Viewport points are the same from 0 to 1.

@@ -7,11 +7,14 @@
 #include <algorithm>
 #include <glm/common.hpp>
 #include <memory>
+#include <optional>
 
 namespace {
 
 Device::Surface surface = Device::Surface::Window;
-bool isSeen = true; // what is drawn now; else all of it is clipped away
+const RenderTarget* screenPicture = nullptr; // in place of the screen
+Rect screenPart;                             // of that picture
+std::optional<Rect> limits;                  // of what is drawn now: the rest is clipped away
 
 // As large as the screen is now.
 const RenderTarget& Memory() {
@@ -26,9 +29,12 @@ const RenderTarget& Memory() {
 
 void Device::SetTarget(const RenderTarget* newTarget) {
     target = newTarget;
-    isSeen = target || surface != Surface::Nowhere;
+    limits.reset();
+    if (!target && !IsSeen()) limits = Rect();
+    if (!target && screenPicture) limits = screenPart;
     // Also when nothing will be seen of it: Mesa's shaders lose their way after frames that go elsewhere.
-    const RenderTarget* picture = !target && surface != Surface::Window ? &Memory() : target;
+    const RenderTarget* screen = screenPicture || surface == Surface::Window ? screenPicture : &Memory();
+    const RenderTarget* picture = target ? target : screen;
     const glm::ivec2 size = picture ? picture->Size() : Screen::Size();
     glBindFramebuffer(GL_FRAMEBUFFER, picture ? picture->frame : 0);
     glViewport(0, 0, size.x, size.y);
@@ -57,14 +63,15 @@ void Device::SetSides(Sides sides) {
 }
 
 void Device::SetClip(const Rect& area) {
-    const glm::ivec2 min = area.min;
-    const glm::ivec2 size = isSeen ? glm::max(glm::ivec2(area.Max()) - min, glm::ivec2(0)) : glm::ivec2(0);
+    const Rect within = limits.value_or(area);
+    const glm::ivec2 min = glm::max(area.min, within.min), max = glm::min(area.Max(), within.Max());
+    const glm::ivec2 size = glm::max(max - min, 0);
     glEnable(GL_SCISSOR_TEST);
     glScissor(min.x, min.y, size.x, size.y);
 }
 
 void Device::ClearClip() {
-    isSeen ? glDisable(GL_SCISSOR_TEST) : SetClip({});
+    limits ? SetClip(*limits) : glDisable(GL_SCISSOR_TEST);
 }
 
 void Device::Replace(const RenderTarget& picture) {
@@ -77,8 +84,18 @@ void Device::Finish() {
     glFinish();
 }
 
+void Device::DrawScreenInto(const RenderTarget* picture, const Rect& part) {
+    screenPicture = picture;
+    screenPart = part;
+}
+
 void Device::SetSurface(Surface newSurface) {
     surface = newSurface;
+    Screen::Outdate();
+}
+
+bool Device::IsSeen() {
+    return surface != Surface::Nowhere;
 }
 
 Bitmap Device::ReadMemory() {

@@ -49,6 +49,10 @@ public:
     // Waits until all is drawn. Only measurements need it.
     static void Finish();
 
+    // What is meant for the screen is drawn into this picture instead, and there only in one part. Null ends
+    // it.
+    static void DrawScreenInto(const RenderTarget* picture, const Rect& part);
+
     // Where the screen is drawn from now on.
     enum class Surface : std::uint8_t {
         Window,
@@ -56,6 +60,7 @@ public:
         Nowhere, // like all other frames, but for the last step: nobody sees them, so no pixels are filled
     };
     static void SetSurface(Surface surface);
+    static bool IsSeen(); // or nowhere
     // What was drawn in memory. App::TakePicture cares for all that it takes.
     static Bitmap ReadMemory();
 

@@ -5,6 +5,7 @@
 #include "engine/draw/PictureIndex.h"
 #include "engine/draw/PictureReader.h"
 #include "engine/draw/RenderTarget.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/SheetFile.h"
 #include "engine/store/Files.h"
 #include "engine/text/Log.h"
@@ -26,7 +27,10 @@ class BitmapSheet : public PictureSheet {
 public:
     explicit BitmapSheet(Bitmap bitmap) : fresh(std::move(bitmap)) {}
 
-    void SetBitmap(Bitmap bitmap) { fresh = std::move(bitmap); }
+    void SetBitmap(Bitmap bitmap) {
+        fresh = std::move(bitmap);
+        Screen::Outdate();
+    }
 
     const Texture& Pixels() override {
         if (fresh && texture && texture->Size() == fresh->size) {

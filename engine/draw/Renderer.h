@@ -3,19 +3,34 @@
 
 // Draws the frame: for each camera in its order the world's objects, then what painters add to it, and at
 // last, over everything, what they add without a camera.
+//
+// It looks first, as most of the time nothing moves: a frame that is on the screen already is not drawn
+// again.
 class Renderer {
 public:
     // The interface draws its canvases through this. The camera is null for what lies over everything: there
     // the world is measured in the screen's pixels, from the lower left.
-    using Painter = void (*)(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
-    static void AddPainter(Painter painter);
+    struct Painter {
+        using Step = void (*)(const Camera* camera, const glm::mat4& toScreen);
+        Step see; // outdates the parts of the screen in which something has changed
+        Step draw;
+        bool operator==(const Painter&) const = default;
+    };
+    static void AddPainter(const Painter& painter);
 
-    // All of the above. Called once in each frame that is drawn.
+    // All of the above. Called once in each frame.
     static void DrawFrame();
-    // What painters add to a camera's picture. The camera calls it.
-    static void Paint(const Camera* camera);
+    // Whether the last frame brought something new to the screen.
+    static bool HasDrawn();
 
-    // How much the last frame asked of the driver.
+    // What painters add to a camera's picture. The camera calls it.
+    static void See(const Camera* camera);
+    static void Paint(const Camera* camera);
+    // For a painter that found while it saw that it has to begin anew with all that it has seen in this
+    // frame.
+    static void SeeAgain();
+
+    // How much the last frame that was drawn asked of the driver.
     struct Figures {
         int drawCalls = 0;
         int triangles = 0;

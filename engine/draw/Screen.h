@@ -16,4 +16,11 @@ public:
     static void SetSafeArea(Rect area);
 
     static inline Event<> OnResized;
+
+    // What stands on it is not what the game shows: all of it, or a part in pixels. The next frame draws that
+    // anew. Whoever changes objects needs none of this: the frame finds that out itself.
+    static void Outdate();
+    static void Outdate(const Rect& part);
+    // Around all that was outdated since this was asked last.
+    static Rect TakeOutdated();
 };

@@ -1,5 +1,7 @@
 #include "engine/draw/Texture.h"
 
+#include "engine/draw/Screen.h"
+
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <array>
@@ -63,6 +65,7 @@ Texture::~Texture() {
 }
 
 void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels, int halvings) {
+    if (isShown) Screen::Outdate();
     Bind(uploadUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
@@ -81,6 +84,7 @@ void Texture::Update(const Bitmap& bitmap) {
 }
 
 void Texture::Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 part) const {
+    if (isShown) Screen::Outdate();
     Bind(uploadUnit);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.size.x);
@@ -90,6 +94,7 @@ void Texture::Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 part) 
 }
 
 void Texture::Bind(int unit) const {
+    isShown |= unit != uploadUnit;
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     glBindTexture(GL_TEXTURE_2D, id);
 }

@@ -40,4 +40,5 @@ private:
     Format format;
     int smallerSizes;
     std::uint32_t id = 0;
+    mutable bool isShown = false; // something was drawn with it
 };

@@ -5,6 +5,7 @@
 #include "engine/draw/Lamp.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/SceneObject.h"
@@ -103,6 +104,10 @@ Box SeenBox(const Camera& camera, const Box& bounds) {
         }
     }
     return seen;
+}
+
+std::optional<Color> BackgroundOf(const Camera& camera) {
+    return camera.clears ? std::optional(camera.background) : std::nullopt;
 }
 
 // Pictures may change by themselves, so these and what lies beyond them are always drawn.
@@ -238,6 +243,7 @@ void WorldPainter::Fill(const RenderTarget& picture, const std::string& shader,
             .pixel = 1 / static_cast<float>(picture.Size().y),
             .lampLight = glm::vec2(1)};
 
+    Screen::Outdate(); // which may show the picture
     const RenderTarget* before = Device::Target();
     Device::SetTarget(&picture);
     Device::Clear({0, 0, 0, 0});
@@ -253,12 +259,14 @@ bool WorldPainter::FindChanges(const Camera& camera) {
     const auto fromAhead =
         std::ranges::mismatch(now | std::views::reverse, before | std::views::reverse).in1.base();
     const bool hasSameObjects = drawnChanges == MeshView::Changes();
-    const bool canRest = hasSameObjects && view == drawnView && !camera.target && camera.clears;
+    const bool hasSameGround = view == drawnView && BackgroundOf(camera) == drawnBackground;
+    const bool canRest = hasSameObjects && hasSameGround && !camera.target && camera.clears;
     restingBehind = canRest ? static_cast<std::size_t>(fromBehind) : 0;
     restingAhead = canRest ? static_cast<std::size_t>(now.end() - fromAhead) : 0;
     const bool hasChanged = !hasSameObjects || now.size() != before.size() || fromBehind < std::ssize(now);
     if (hasChanged) drawnItems = items;
     drawnView = view;
+    drawnBackground = BackgroundOf(camera);
     drawnChanges = MeshView::Changes();
     return hasChanged;
 }
@@ -313,9 +321,15 @@ void WorldPainter::DrawLayer(Layer& layer, const Camera& camera, std::span<const
     Device::SetTarget(nullptr);
 }
 
-void WorldPainter::Draw(const Camera& camera) {
+void WorldPainter::See(const Camera& camera) {
     Collect(camera);
     view = ViewOf(camera);
+    const bool isSame = items == drawnItems && drawnChanges == MeshView::Changes() && view == drawnView &&
+                        BackgroundOf(camera) == drawnBackground;
+    if (!isSame) Screen::Outdate();
+}
+
+void WorldPainter::Draw(const Camera& camera) {
     const bool hasChanged = FindChanges(camera);
     const bool hasNewLayers = KeepLayers(camera);
     if (behind.count > 0) {

@@ -8,6 +8,7 @@
 #include <array>
 #include <cstdint>
 #include <glm/mat4x4.hpp>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -23,6 +24,9 @@ public:
     static void Add(IWorldPart& part);
     static void Remove(IWorldPart& part);
 
+    // Finds what the camera sees, and outdates the screen if something is different from what was drawn.
+    void See(const Camera& camera);
+    // Draws what was found.
     void Draw(const Camera& camera);
 
     // Paints all of a picture in one look. What is drawn after goes where it went before.
@@ -104,6 +108,7 @@ private:
 
     std::vector<Item> drawnItems;
     View drawnView{};
+    std::optional<Color> drawnBackground; // none if the camera leaves what was there
     std::uint64_t drawnChanges = 0;
     std::size_t restingBehind = 0; // so many are as they were, from the hindmost on
     std::size_t restingAhead = 0;  // and from the foremost on

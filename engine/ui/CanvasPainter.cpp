@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <ranges>
 
@@ -17,6 +18,32 @@ constexpr float letterStep = 1.25f;
 
 std::vector<Canvas*> canvases; // from back to front
 
+// A canvas as a camera sees it.
+struct Shown {
+    const Canvas* canvas;
+    const Camera* camera;
+    glm::mat4 toScreen;
+    bool operator==(const Shown&) const = default;
+};
+
+void OutdateAround(const Box& changed, const glm::mat4& toScreen) {
+    if (changed.min.x > changed.max.x) return;
+    Box seen;
+    for (const float x : {changed.min.x, changed.max.x}) {
+        for (const float y : {changed.min.y, changed.max.y}) {
+            for (const float z : {changed.min.z, changed.max.z}) {
+                const glm::vec4 point = toScreen * glm::vec4(x, y, z, 1);
+                if (point.w <= 0) return Screen::Outdate(); // it reaches behind the camera
+                seen.Add(glm::vec3(point) / point.w);
+            }
+        }
+    }
+    const glm::vec2 half = glm::vec2(Screen::Size()) * 0.5f;
+    const glm::vec2 min = glm::floor(half + glm::vec2(seen.min) * half) - 1.0f;
+    const glm::vec2 max = glm::ceil(half + glm::vec2(seen.max) * half) + 1.0f;
+    Screen::Outdate({min, max - min});
+}
+
 // Nearly always in order already.
 void Sort(auto& list) {
     const auto order = [](const auto* each) { return each->order; };
@@ -26,13 +53,14 @@ void Sort(auto& list) {
 }
 
 void CanvasPainter::Add(Canvas& canvas) {
-    Renderer::AddPainter(&Draw);
+    Renderer::AddPainter({&See, &Draw});
     Frames::Add(Frames::Place::Layout, &FitAll);
     canvases.push_back(&canvas);
 }
 
 void CanvasPainter::Remove(Canvas& canvas) {
     std::erase(canvases, &canvas);
+    Screen::Outdate();
 }
 
 // They follow their cameras, and what was changed about them.
@@ -52,18 +80,36 @@ bool CanvasPainter::Sees(const Camera* camera, const Canvas& canvas) {
 }
 
 // First what stands in the world, then what lies in front of the camera.
-void CanvasPainter::Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection) {
-    const glm::mat4 toScreen = projection * view;
+template<class Action>
+void CanvasPainter::ForEachSeen(const Camera* camera, Action action) {
     Sort(canvases);
     for (const bool isInWorld : {true, false}) {
         for (Canvas* canvas : canvases) {
-            if ((canvas->mode == Canvas::Mode::World) != isInWorld || !Sees(camera, *canvas)) continue;
-            const SceneObject& root = canvas->Object();
-            const glm::vec2 middle = isInWorld ? glm::vec2(0) : canvas->PixelSize() * 0.5f;
-            canvas->batch->Refresh(root, {canvas->PixelsPerUnit(), middle});
-            canvas->batch->Draw(toScreen * root.World());
+            if ((canvas->mode == Canvas::Mode::World) == isInWorld && Sees(camera, *canvas)) action(*canvas);
         }
     }
+}
+
+void CanvasPainter::See(const Camera* camera, const glm::mat4& toScreen) {
+    static std::vector<Shown> shown, shownBefore;
+    ForEachSeen(camera, [&](Canvas& canvas) {
+        const SceneObject& root = canvas.Object();
+        const bool isInWorld = canvas.mode == Canvas::Mode::World;
+        const glm::vec2 middle = isInWorld ? glm::vec2(0) : canvas.PixelSize() * 0.5f;
+        canvas.batch->Refresh(root, {canvas.PixelsPerUnit(), middle});
+        const glm::mat4 place = toScreen * root.World();
+        shown.push_back({&canvas, camera, place});
+        OutdateAround(canvas.batch->TakeChanged(), place);
+    });
+    if (camera) return;
+    // What lies over everything is looked at last.
+    if (shown != shownBefore) Screen::Outdate();
+    shown.swap(shownBefore);
+    shown.clear();
+}
+
+void CanvasPainter::Draw(const Camera* camera, const glm::mat4& toScreen) {
+    ForEachSeen(camera, [&](Canvas& canvas) { canvas.batch->Draw(toScreen * canvas.Object().World()); });
 }
 
 float CanvasPainter::PixelsPerUnit(const SceneObject& object) {

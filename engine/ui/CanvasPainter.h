@@ -17,6 +17,9 @@ public:
 
 private:
     static bool Sees(const Camera* camera, const Canvas& canvas);
-    static void Draw(const Camera* camera, const glm::mat4& view, const glm::mat4& projection);
+    template<class Action>
+    static void ForEachSeen(const Camera* camera, Action action);
+    static void See(const Camera* camera, const glm::mat4& toScreen);
+    static void Draw(const Camera* camera, const glm::mat4& toScreen);
     static void FitAll();
 };

@@ -1,5 +1,7 @@
 #include "engine/ui/GlyphSheet.h"
 
+#include "engine/draw/Renderer.h"
+
 #include <algorithm>
 #include <memory>
 #include <unordered_map>
@@ -47,6 +49,7 @@ struct Sheet {
         firstNewRow = sheetSize;
         lastNewRow = 0;
         ++edition;
+        Renderer::SeeAgain(); // texts that this frame has seen already lie elsewhere
     }
 
     Shelf* FindShelf(glm::ivec2 size) {

@@ -65,8 +65,12 @@ void GraphicBatch::Collect(const SceneObject& root) {
     members.clear();
     oldScopes.swap(scopes);
     scopes.clear();
+    lastPlace = 0;
     CollectFrom(root, -1);
     hasNewOrder |= members.size() != oldMembers.size() || scopes.size() != oldScopes.size();
+    for (const Member& gone : oldMembers) {
+        if (gone.graphic) NoteChange(std::span(corners).subspan(gone.first, gone.count));
+    }
 }
 
 void GraphicBatch::CollectFrom(const SceneObject& object, int around) {
@@ -96,6 +100,10 @@ void GraphicBatch::AddMember(Graphic& graphic, const SceneObject& object) {
     hasNewOrder |= !isKnown || place != members.size();
     graphic.batchPlace = static_cast<std::uint32_t>(members.size());
     members.push_back(isKnown ? oldMembers[place] : Member{&graphic, &object});
+    if (!isKnown) return;
+    oldMembers[place].graphic = nullptr; // the others are gone
+    isShuffled |= place < lastPlace;
+    lastPlace = place;
 }
 
 int GraphicBatch::AddScope(const Scope& scope) {
@@ -210,6 +218,7 @@ void GraphicBatch::Paint(Member& member) {
     member.color = graphic.color;
     const CallPlan::Cells cells = CallPlan::CellsOf(brush.lowest, brush.highest, area);
     isPlanned &= brush.kind == member.kind && cells == member.cells;
+    member.hasNewLook |= brush.kind != member.kind || brush.picture != member.picture;
     member.cells = cells;
     member.kind = brush.kind;
     member.picture = brush.picture;
@@ -222,7 +231,10 @@ void GraphicBatch::Paint(Member& member) {
 // Brings what was just painted among the rest.
 void GraphicBatch::TakeFresh() {
     if (!hasFresh && !hasNewOrder) return;
-    ++version;
+    for (const Member& member : members) {
+        if (member.isFresh) NoteChange(member);
+    }
+    if (isShuffled) NoteChange(corners);
     const auto fits = [](const Member& member) {
         return !member.isFresh || member.freshCount == member.count;
     };
@@ -241,11 +253,28 @@ void GraphicBatch::TakeFresh() {
         corners.swap(nextCorners);
         isPlanned = false;
     }
-    for (Member& member : members) member.isFresh = false;
+    if (isShuffled) NoteChange(corners);
+    for (Member& member : members) member.isFresh = member.hasNewLook = false;
+    isShuffled = false;
     brush.corners.clear();
     hasFresh = false;
     hasNewOrder = false;
     isUploaded = false;
+}
+
+void GraphicBatch::NoteChange(const Member& member) {
+    const auto before = std::span<const FlatCorner>(corners).subspan(member.first, member.count);
+    const auto now = CornersOf(member);
+    const bool isSame = !member.hasNewLook && std::ranges::equal(std::as_bytes(before), std::as_bytes(now));
+    if (isSame) return;
+    NoteChange(before);
+    NoteChange(now);
+}
+
+void GraphicBatch::NoteChange(std::span<const FlatCorner> looks) {
+    if (looks.empty()) return;
+    ++version;
+    for (const FlatCorner& corner : looks) changed.Add(corner.position);
 }
 
 std::span<const FlatCorner> GraphicBatch::CornersOf(const Member& member) const {

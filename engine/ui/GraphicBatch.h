@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/draw/VertexBuffer.h"
+#include "engine/scene/Box.h"
 #include "engine/ui/Brush.h"
 #include "engine/ui/CallPlan.h"
 #include "engine/ui/Graphic.h"
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 #include <vector>
 
 class ClipArea;
@@ -27,8 +29,10 @@ public:
 
     // Paints what has changed since the last time.
     void Refresh(const SceneObject& root, const Screen& screen);
-    // Grows whenever something was painted anew.
+    // Grows whenever something looks different.
     std::uint64_t Version() const { return version; }
+    // Around all that has looked different since this was asked last, in the root's space.
+    Box TakeChanged() { return std::exchange(changed, {}); }
     void Draw(const glm::mat4& toScreen);
 
     // The frontmost graphic at a point of the world that stops pointers.
@@ -71,6 +75,7 @@ private:
 
         // What waits in the brush
         bool isFresh = false;
+        bool hasNewLook = true; // another picture, or another kind of shape
         std::size_t freshFirst = 0;
         std::size_t freshCount = 0;
     };
@@ -85,15 +90,20 @@ private:
     bool HasMoved(Member& member);
     void Paint(Member& member);
     void TakeFresh();
+    void NoteChange(const Member& member);
+    void NoteChange(std::span<const FlatCorner> looks);
     std::span<const FlatCorner> CornersOf(const Member& member) const;
     void Upload();
     void FindTextures();
     void PlanCalls();
 
     std::uint64_t version = 0;
+    Box changed;
     std::uint32_t orderVersion = 0;
     std::uint32_t collectedMembers = 0;
     bool hasNewOrder = false;
+    std::size_t lastPlace = 0; // before, of what was collected last
+    bool isShuffled = false;   // what was there before lies in another order
     std::vector<Scope> scopes, oldScopes;
     std::vector<Member> members, oldMembers;
 

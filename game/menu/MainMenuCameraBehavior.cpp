@@ -33,5 +33,6 @@ void MainMenuCameraBehavior::StartMoveToTable() {
 
 void MainMenuCameraBehavior::MoveTo(glm::vec3 place, float seconds) {
     move.Stop();
+    if (Object().Position() == place) return; // who waits for the move would wait for nothing
     move = Tween::Move(Object(), place, seconds / speed).With(Ease::InOutQuad);
 }

@@ -6,9 +6,10 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
-#include "engine/net/WebServer.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Frames.h"
 #include "engine/scene/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
@@ -43,7 +44,6 @@
 #include "game/minigames/wheel/WheelSoundController.h"
 #include "game/ratings/LeaderboardsWindowBehavior.h"
 #include "game/ratings/RatingsScreenPage.h"
-#include "game/services/InitServer.h"
 #include "game/services/Services.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
@@ -55,6 +55,8 @@
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
 #include "tests/speed/Report.h"
+#include "tests/speed/RestCheck.h"
+#include "tests/speed/SettingsServer.h"
 #include "tests/speed/WindowsCheck.h"
 
 #include <algorithm>
@@ -136,22 +138,6 @@ bool IsGoodAlone(Measure measure) {
     waitpid(child, &status, 0);
     return status == 0;
 }
-
-// Answers what a starting game asks. Else it would ask again in each second of the match.
-class SettingsServer : public Host {
-public:
-    SettingsServer() {
-        server.Answer("/", this, &SettingsServer::Tell);
-        InitServer::Setting().address = server.Address("http");
-    }
-
-private:
-    WebAnswer Tell(const WebRequest&) {
-        return {fmt::format(R"({{"server":"{}"}})", server.Address("http"))};
-    }
-
-    WebServer server{{}};
-};
 
 void CountObjects(const SceneObject& object, int& objects, int& texts) {
     ++objects;
@@ -537,6 +523,10 @@ int main() {
     AddAllClasses();
     const DataFolder data;
     const double before = Benchmark::MillisecondsWorked();
+    const bool isMenuQuiet = IsGoodAlone(&MeasureMenuAtRest);
+    const bool isTurnQuiet = IsGoodAlone(&MeasureTurnAtRest);
+    // What follows tells how long it takes to draw: so each frame is drawn, also one without changes.
+    Frames::Add(Frames::Place::Outside, [] { Screen::Outdate(); });
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     const bool isMatchFast = IsGoodAlone(&MeasureMatch);
@@ -559,7 +549,8 @@ int main() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast && areWindowsFast
+    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast && areWindowsFast &&
+                   isMenuQuiet && isTurnQuiet
                ? 0
                : 1;
 }

@@ -1,8 +1,11 @@
 #include "game/match/hud/PlayerHalo.h"
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Panel.h"
 
 #include <algorithm>
+#include <cmath>
+#include <glm/gtc/constants.hpp>
 
 namespace {
 
@@ -35,9 +38,14 @@ Color PlayerHalo::GetColorForLerp(float fillAmount) const {
     return Lerp(yellowColor, greenColor, std::clamp(2 * (fillAmount - 0.5f), 0.0f, 1.0f));
 }
 
+// Its end moves by whole pixels, and takes the colour along: so most frames of a turn show nothing new.
 void PlayerHalo::SetFillAmount(float fillAmount) {
-    halo->fraction = fillAmount;
-    halo->color = GetColorForLerp(fillAmount);
+    const SceneObject& ring = halo->Object();
+    const Ref<Canvas> canvas = Canvas::Of(ring);
+    const float pixels = glm::pi<float>() * ring.Size().x * (canvas ? canvas->PixelsPerUnit() : 1);
+    const float seen = pixels > 0 ? std::ceil(fillAmount * pixels) / pixels : fillAmount;
+    halo->fraction = seen;
+    halo->color = GetColorForLerp(seen);
 }
 
 void PlayerHalo::ResetHalo() {

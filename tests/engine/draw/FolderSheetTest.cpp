@@ -1,6 +1,7 @@
 #include "engine/draw/FolderSheet.h"
 #include "engine/App.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
@@ -47,7 +48,10 @@ std::vector<std::uint8_t> PixelsOf(const Texture& texture, int halvings) {
 
 std::vector<FolderSheet*> shown;
 
-void Show(const Camera* camera, const glm::mat4&, const glm::mat4&) {
+void See(const Camera*, const glm::mat4&) {
+    Screen::Outdate();
+}
+void Show(const Camera* camera, const glm::mat4&) {
     if (camera) return;
     for (FolderSheet* sheet : shown) sheet->Pixels();
 }
@@ -55,7 +59,7 @@ void Show(const Camera* camera, const glm::mat4&, const glm::mat4&) {
 struct FolderSheetTest : testing::Test {
     FolderSheetTest() {
         EXPECT_TRUE(App::Start({.isHidden = true}));
-        Renderer::AddPainter(&Show);
+        Renderer::AddPainter({&See, &Show});
     }
     ~FolderSheetTest() override { FolderSheet::SetRoomForUnseen(32 << 20); }
 

@@ -70,9 +70,7 @@ struct MenuLoadTest : RunningGame {
 TEST_F(MenuLoadTest, shows_the_logo_for_a_second_and_goes_on_without_a_server) {
     BeginAtLogo();
     EXPECT_NEAR(SecondsUntilMenu(), 1, 0.15);
-    EXPECT_FALSE(Hub().Booted());
-    EXPECT_TRUE(MainManager::IsFirstLoading());
-    Run(4);
+    Run(0.2); // it waits for no camera that stands in its place already
     EXPECT_TRUE(Hub().Booted());
     EXPECT_FALSE(MainManager::IsFirstLoading());
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "WatingForProfile", "MainMenu"));

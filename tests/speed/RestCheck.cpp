@@ -1,0 +1,121 @@
+#include "tests/speed/RestCheck.h"
+
+#include "engine/App.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Random.h"
+#include "engine/scene/Scenes.h"
+#include "game/basics/LogProvider.h"
+#include "game/core/DesktopServices.h"
+#include "game/core/MatchAlone.h"
+#include "game/data/IDataService.h"
+#include "game/data/player/UserData.h"
+#include "game/match/SelfPlayer.h"
+#include "game/menu/MainMenuManager.h"
+#include "game/menu/MenuHistory.h"
+#include "game/services/Services.h"
+#include "game/social/signin/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
+#include "tests/game/net/SmallServer.h"
+#include "tests/speed/Report.h"
+#include "tests/speed/SettingsServer.h"
+
+#include <ctime>
+#include <fmt/format.h>
+
+namespace {
+
+constexpr double frameSeconds = 1 / 60.0;
+constexpr int frames = 600;
+
+// Of all threads together.
+double MillisecondsWorkedByAll() {
+    timespec worked{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &worked);
+    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6;
+}
+
+struct Rest {
+    int drawn = 0;
+    double milliseconds = 0; // for a frame
+};
+
+// As a phone shows it, or with each frame drawn whole.
+Rest Watch(bool drawsAll) {
+    Rest rest;
+    const double before = MillisecondsWorkedByAll();
+    for (int i = 0; i < frames; ++i) {
+        if (drawsAll) Screen::Outdate();
+        App::RunFrame(frameSeconds);
+        if (Renderer::HasDrawn()) Device::Finish();
+        rest.drawn += Renderer::HasDrawn();
+    }
+    rest.milliseconds = (MillisecondsWorkedByAll() - before) / frames;
+    return rest;
+}
+
+void Compare(Report& report, int mostDrawn, double largestPart, const char* what) {
+    const Rest rest = Watch(false), all = Watch(true);
+    report.AtMost(mostDrawn, "frames", rest.drawn, fmt::format("of {} drawn for {}", frames, what));
+    report.AtMost(largestPart, "times", rest.milliseconds / all.milliseconds,
+                  fmt::format("the work of drawing each of them: {:.2f} ms a frame, {:.2f} ms, all threads "
+                              "together",
+                              rest.milliseconds, all.milliseconds));
+}
+
+void Start() {
+    App::Start({.isHidden = true});
+    Device::SetSurface(Device::Surface::Memory);
+    AddDesktopServices();
+    LogProvider::Factory().Level = LogLevel::Off;
+    Clock::UseSteps();
+    Random::Seed(1);
+}
+
+// For so many seconds.
+void RunUntilStill(double seconds) {
+    for (double still = 0; still < seconds; still = Renderer::HasDrawn() ? 0 : still + frameSeconds) {
+        App::RunFrame(frameSeconds);
+    }
+}
+
+}
+
+void MeasureMenuAtRest(Report& report) {
+    Start();
+    SocialWrapperBase::SaveInternal("key", "ana", "token"); // she has played before
+    SmallServer games;
+    games.replies["profile"] = Json::Parse(R"({"code":0,"userId":"ana","userKey":"key","token":"token",)"
+                                           R"("gamesAmount":{"total":40}})");
+    const Own<SettingsServer> server = Make<SettingsServer>(games.Address());
+    Scenes::Load("BootstrapScene");
+    Scenes::RunChanges();
+    Services::Get<IDataService>()->User().SetServerTokenForOffline("token");
+    const auto isMenuThere = [] {
+        return MenuHistory::CurrentWindow() == WindowType::MainMenuScroll &&
+               !MainMenuManager::I->menuHistory->CanNotSwitchWindow();
+    };
+    while (!isMenuThere()) App::RunFrame(frameSeconds);
+    RunUntilStill(2); // its only moving part, the wheel's button, rests longer than that
+    Compare(report, 180, 1 / 20.0, "a menu at rest");
+}
+
+void MeasureTurnAtRest(Report& report) {
+    Start();
+    const Own<SettingsServer> server = Make<SettingsServer>();
+    Scenes::Load("BootstrapScene");
+    const AsyncResult<> hasBegun;
+    Routines::StartFree(MatchAlone::Begin({.players = 4}, hasBegun));
+    while (hasBegun.IsPending()) App::RunFrame(frameSeconds);
+    constexpr std::size_t longLine = 8;
+    const MatchData& match = Services::Get<IDataService>()->Match();
+    Own<SelfPlayer> finger = Make<SelfPlayer>();
+    while (match.table.Train().size() < longLine || match.IsMyTurn()) App::RunFrame(frameSeconds);
+    finger.reset();
+    while (!match.IsMyTurn()) App::RunFrame(frameSeconds);
+    constexpr int framesUntilRingRuns = 180;
+    for (int i = 0; i < framesUntilRingRuns; ++i) App::RunFrame(frameSeconds);
+    Compare(report, 200, 1 / 3.0, "a turn in which the player thinks");
+}
