@@ -16,7 +16,6 @@ using Time = std::chrono::steady_clock;
 
 // Of each frame, for pictures that nobody has seen yet.
 constexpr std::chrono::milliseconds timeToBring(1);
-constexpr std::size_t bytesAtOnce = 1 << 17;
 
 // One comes to the graphics chip while the next one is read.
 constexpr std::size_t readAtOnce = 2;
@@ -71,39 +70,33 @@ void FolderSheet::ReadAhead() {
 // --- From the file to the graphics chip
 
 void FolderSheet::StartReading() {
-    if (pixels || reading.valid()) return;
-    reading = std::async(std::launch::async, &SheetFile::Read, file, size);
+    if (source || reading.valid()) return;
+    reading = std::async(std::launch::async, [file = file, size = size] {
+        auto read = std::make_unique<SheetFile>(file, size);
+        read->UnpackAll();
+        return read;
+    });
 }
 
-void FolderSheet::TakePixels() {
-    pixels = reading.valid() ? reading.get() : SheetFile::Read(file, size);
-    if (!pixels) {
-        Log::Error("{} is missing or broken", file.string());
-        pixels = std::make_unique<std::uint8_t[]>(SheetFile::BytesOf(size));
-    }
+void FolderSheet::Open() {
+    source = reading.valid() ? reading.get() : std::make_unique<SheetFile>(file, size);
     texture = std::make_unique<Texture>(size, Texture::Format::Colors, SheetFile::smallerSizes);
-    brought = 0;
-    halvings = row = 0;
     Held().push_back(this);
     Frames::Add(Frames::Place::Outside, &RunFrame);
 }
 
-void FolderSheet::BringRows() {
-    const glm::ivec2 part = size >> halvings;
-    const std::size_t rowBytes = std::size_t{4} * part.x;
-    const int rows = std::min(static_cast<int>(bytesAtOnce / rowBytes), part.y - row);
-    texture->Update({0, row}, {part.x, rows}, pixels.get() + brought, halvings);
-    brought += rows * rowBytes;
-    row += rows;
-    if (row < part.y) return;
-    row = 0;
-    if (++halvings > SheetFile::smallerSizes) pixels.reset();
+void FolderSheet::BringPiece() {
+    const SheetFile::Piece piece = source->Next();
+    texture->Update({0, piece.firstRow}, piece.size, source->TakePixels(), piece.halvings);
+    if (source->HasMore()) return;
+    if (source->IsDamaged()) Log::Error("{} is missing or broken", file.string());
+    source.reset();
 }
 
 void FolderSheet::BringAll() {
     std::erase(Awaited(), this);
-    if (!pixels) TakePixels();
-    while (pixels) BringRows();
+    if (!source) Open();
+    while (source) BringPiece();
 }
 
 // --- From frame to frame
@@ -129,12 +122,12 @@ void FolderSheet::BringAwaited() {
     for (std::size_t i = 0; i < std::min(readAtOnce, awaited.size()); ++i) awaited[i]->StartReading();
     if (awaited.empty()) return;
     FolderSheet& next = *awaited.front();
-    if (!next.pixels) {
-        if (next.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) next.TakePixels();
+    if (!next.source) {
+        if (next.reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready) next.Open();
         return;
     }
-    for (const Time::time_point end = Time::now() + timeToBring; next.pixels && Time::now() < end;) {
-        next.BringRows();
+    for (const Time::time_point end = Time::now() + timeToBring; next.source && Time::now() < end;) {
+        next.BringPiece();
     }
     if (next.IsThere()) awaited.erase(awaited.begin());
 }

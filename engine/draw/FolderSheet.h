@@ -28,10 +28,10 @@ public:
     static void SetRoomForUnseen(std::size_t bytes);
 
 private:
-    bool IsThere() const { return texture && !pixels; }
+    bool IsThere() const { return texture && !source; }
     void StartReading();
-    void TakePixels();
-    void BringRows();
+    void Open();
+    void BringPiece();
     void BringAll();
 
     static void RunFrame();
@@ -44,9 +44,6 @@ private:
     std::unique_ptr<Texture> texture;
     std::int64_t lastSeen = 0; // in which drawn frame
 
-    std::future<SheetFile::Pixels> reading;
-    SheetFile::Pixels pixels; // until all have come to the texture
-    std::size_t brought = 0;  // bytes of them,
-    int halvings = 0;         // and where the next ones belong
-    int row = 0;
+    std::future<std::unique_ptr<SheetFile>> reading;
+    std::unique_ptr<SheetFile> source; // until all has come to the texture
 };

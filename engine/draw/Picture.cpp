@@ -105,14 +105,18 @@ Bitmap ReadPicture(std::string_view name) {
     const PictureIndex::Entry* entry = Index().Find(name);
     if (!entry) return {};
     const glm::ivec2 size = Index().sheets[entry->sheet];
-    const SheetFile::Pixels sheet = SheetFile::Read(FileOf(*entry), size);
-    if (!sheet) return {};
+    SheetFile sheet(FileOf(*entry), size);
     Bitmap bitmap(entry->pixels);
-    for (int y = 0; y < bitmap.size.y; ++y) {
-        const std::size_t first = std::size_t{4} * (size.x * (entry->corner.y + y) + entry->corner.x);
-        std::copy_n(sheet.get() + first, 4 * bitmap.size.x, bitmap.At(0, y));
+    for (int row = 0; row < entry->corner.y + bitmap.size.y;) {
+        const int rows = sheet.Next().size.y;
+        const std::uint8_t* pixels = sheet.TakePixels();
+        for (const int end = row + rows; row < end; ++row, pixels += std::ptrdiff_t{4} * size.x) {
+            const int y = row - entry->corner.y;
+            if (y < 0 || y >= bitmap.size.y) continue;
+            std::copy_n(pixels + std::ptrdiff_t{4} * entry->corner.x, 4 * bitmap.size.x, bitmap.At(0, y));
+        }
     }
-    return bitmap;
+    return sheet.IsDamaged() ? Bitmap() : std::move(bitmap);
 }
 
 void ReadPictureAhead(std::string_view name) {

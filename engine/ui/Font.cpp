@@ -7,11 +7,15 @@
 #include <SDL_ttf.h>
 #include <algorithm>
 #include <cmath>
+#include <cstddef>
+#include <fcntl.h>
 #include <limits>
-#include <list>
 #include <map>
 #include <memory>
+#include <span>
 #include <string>
+#include <sys/mman.h>
+#include <unistd.h>
 
 namespace {
 
@@ -25,12 +29,22 @@ constexpr std::string_view standIn = "Lato-Medium";
 // With this size in points, a resolution in dots per inch is a size in quarters of a pixel.
 constexpr int points = 18;
 
-// It stays in memory: from a file, each letter would be read anew for its width, its look and each neighbour.
+// For as long as the program runs. Only what is needed of them comes into memory, and stays.
+std::span<const std::byte> BytesOf(const std::filesystem::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return {};
+    const auto size = static_cast<std::size_t>(lseek(file, 0, SEEK_END));
+    const void* bytes = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
+    close(file);
+    if (bytes == MAP_FAILED) return {};
+    return {static_cast<const std::byte*>(bytes), size};
+}
+
+// Read from its file, each letter would be looked up there for its width, its look and each neighbour.
 TTF_Font* Open(std::string_view name) {
     if (!TTF_WasInit() && TTF_Init() != 0) return nullptr;
     const auto path = Files::ResourceFolder() / "fonts" / (std::string(name) + ".ttf");
-    static auto& files = *new std::list<std::string>;
-    const std::string& bytes = files.emplace_back(Files::Read(path).value_or(""));
+    const std::span bytes = BytesOf(path);
     SDL_RWops* memory = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     TTF_Font* file = memory ? TTF_OpenFontRW(memory, 1, points) : nullptr;
     if (!file) Log::Error("There is no font {}", path.string());

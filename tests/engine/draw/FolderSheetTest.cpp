@@ -10,6 +10,7 @@
 #include "tests/LogLines.h"
 
 #include <GLES3/gl3.h>
+#include <algorithm>
 #include <chrono>
 #include <gtest/gtest.h>
 #include <string>
@@ -150,18 +151,20 @@ TEST_F(FolderSheetTest, goes_with_the_scene_that_has_shown_it) {
     EXPECT_EQ(log.lines.size(), 1u);
 }
 
-TEST_F(FolderSheetTest, is_empty_and_says_so_if_its_file_is_damaged) {
+TEST_F(FolderSheetTest, is_clear_from_where_its_file_is_damaged_and_says_so) {
     std::string changed = packed;
-    changed[changed.size() / 2] ^= 1;
+    changed[changed.size() / 4] ^= 1;
     const std::string other = SheetFile::Pack(Bitmap(size / 2));
-    const std::string_view files[] = {"", "no sheet", std::string_view(packed).substr(0, packed.size() / 2),
+    const std::string_view files[] = {"", "no sheet", std::string_view(packed).substr(0, packed.size() / 4),
                                       changed, other};
     for (const std::string_view bytes : files) {
         for (const bool isAhead : {false, true}) {
             const LogLines log;
             FolderSheet sheet(Write("sheet", bytes), size);
             if (isAhead) sheet.ReadAhead();
-            EXPECT_EQ(PixelsOf(sheet.Pixels(), 0), Bitmap(size).bytes);
+            const std::vector<std::uint8_t> pixels = PixelsOf(sheet.Pixels(), 0);
+            EXPECT_TRUE(
+                std::all_of(pixels.end() - 4 * size.x, pixels.end(), [](int byte) { return byte == 0; }));
             Frames::Run(0.01);
             sheet.Pixels();
             ASSERT_EQ(log.lines.size(), 1u) << bytes.size();
