@@ -1,6 +1,6 @@
 #include "game/profile/items/RingElementDescriptionController.h"
 
-#include "engine/ui/Button.h"
+#include "engine/input/Pointer.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizedUIText.h"
 
@@ -11,23 +11,27 @@ void RingElementDescriptionController::Fields(FieldList& f) {
     f("tail", tail);
     f("name", name);
     f("description", description);
-    f("button", button);
-    f.Action("HideDescription", &RingElementDescriptionController::HideDescription);
+    f("area", area);
 }
 
 // Also when the window was left with it.
 void RingElementDescriptionController::Enabled() {
-    button->Object().SetActive(false);
+    area->SetActive(false);
+    Pointer::OnPressed.AddForNow(this, &RingElementDescriptionController::HandlePress);
+}
+
+void RingElementDescriptionController::HandlePress(const PointerEvent&) {
+    if (area->IsActive()) HideDescription();
 }
 
 void RingElementDescriptionController::ShowDescription(Ref<SceneObject> point,
                                                        const std::string& newDescription,
                                                        const std::string& newName) {
-    button->Object().SetActive(true);
+    area->SetActive(true);
     name->ReinitializeLocalization(newName);
     description->ReinitializeLocalization(newDescription);
     panelWithText->SetWorldPosition(point->WorldPosition());
-    const float room = (button->Object().Size().x - panelWithText->Size().x) / 2;
+    const float room = (area->Size().x - panelWithText->Size().x) / 2;
     const glm::vec3 wanted = panelWithText->Position();
     const float inside = std::clamp(wanted.x, -room, room);
     panelWithText->SetPosition({inside, wanted.y, wanted.z});
@@ -37,5 +41,5 @@ void RingElementDescriptionController::ShowDescription(Ref<SceneObject> point,
 
 void RingElementDescriptionController::HideDescription() {
     SoundManager::PlayOneShot(SoundEffectType::ButtonClick);
-    button->Object().SetActive(false);
+    area->SetActive(false);
 }

@@ -3,10 +3,11 @@
 
 #include <string>
 
-class Button;
 class LocalizedUIText;
+struct PointerEvent;
 
-// A bubble above a ring that tells what it is and how it is won. A press anywhere closes it.
+// A bubble above a ring that tells what it is and how it is won. A press anywhere closes it, and does besides
+// what it does without one.
 class RingElementDescriptionController : public Component {
 public:
     // Both texts are keys.
@@ -20,9 +21,11 @@ protected:
     void Enabled() override;
 
 private:
+    void HandlePress(const PointerEvent& event);
+
     Ref<SceneObject> panelWithText;
     Ref<SceneObject> tail; // points at the ring, also where the bubble has to stay beside it
     Ref<LocalizedUIText> name;
     Ref<LocalizedUIText> description;
-    Ref<Button> button; // fills the window behind the bubble
+    Ref<SceneObject> area; // the window, in which the bubble stays
 };
