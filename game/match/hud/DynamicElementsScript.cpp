@@ -84,7 +84,7 @@ public:
         second.background = camera.background;
     }
     ~Photographer() {
-        if (object) object->Destroy();
+        if (object) object->DestroyNow(); // or it would take another picture at the end of this frame
     }
     Photographer(const Photographer&) = delete;
     Photographer& operator=(const Photographer&) = delete;
