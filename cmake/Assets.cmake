@@ -7,13 +7,31 @@ foreach(folder scenes views config sounds texts shaders)
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/${folder} ${assetFolder}/${folder} SYMBOLIC)
 endforeach()
 
-# From the Debian packages fonts-lato and fonts-crosextra-caladea.
-set(fonts lato/Lato-Medium lato/Lato-Bold lato/Lato-Black crosextra/Caladea-Bold)
+# The game's own fonts, and those for what these lack in the names of players, all from Debian packages.
+set(fontFolder /usr/share/fonts/truetype)
+set(fonts lato/Lato-Medium lato/Lato-Bold lato/Lato-Black crosextra/Caladea-Bold
+    noto/NotoSansArabic-Regular noto/NotoSansArabic-Bold noto/NotoSansHebrew-Regular noto/NotoSansHebrew-Bold
+    noto/NotoSansThai-Regular noto/NotoSansThai-Bold ../../fonts-droid-fallback/truetype/DroidSansFallback)
 file(MAKE_DIRECTORY ${assetFolder}/fonts)
 foreach(font ${fonts})
     get_filename_component(name ${font} NAME)
-    file(CREATE_LINK /usr/share/fonts/truetype/${font}.ttf ${assetFolder}/fonts/${name}.ttf SYMBOLIC)
+    file(CREATE_LINK ${fontFolder}/${font}.ttf ${assetFolder}/fonts/${name}.ttf SYMBOLIC)
 endforeach()
+
+# Of these only what a phone is to download: each emoji in one skin and by itself, the brackets that players put
+# around their names, and the symbols that are no emoji, with the letters among them.
+function(cut_font name from characters)
+    add_custom_command(
+        OUTPUT ${assetFolder}/fonts/${name}.ttf
+        COMMAND hb-subset ${fontFolder}/${from} --unicodes=${characters} --no-hinting
+            -o ${assetFolder}/fonts/${name}.ttf
+        DEPENDS ${fontFolder}/${from}
+        COMMENT "Cutting the font ${name}" VERBATIM)
+    set(cutFonts ${cutFonts} ${assetFolder}/fonts/${name}.ttf PARENT_SCOPE)
+endfunction()
+cut_font(NotoColorEmoji noto/NotoColorEmoji.ttf 20,23,2A,30-39,2000-200C,200E-2FFF,3000-33FF,1F000-1F3FA,1F400-1FBFF)
+cut_font(NotoSansJavanese noto/NotoSansJavanese-Regular.ttf A9C1,A9C2)
+cut_font(Symbola ancient-scripts/Symbola_hint.ttf 2000-2BFF,1D400-1D7FF,1F100-1F1E5,1F200-1F2FF)
 
 # The pictures are drawn into sheets when one of them has changed. Sanitizers would double the time.
 add_executable(draw-pictures tools/DrawPictures.cpp engine/draw/PictureIndex.cpp engine/draw/Bitmap.cpp
@@ -46,4 +64,5 @@ add_custom_command(
     DEPENDS ${CMAKE_SOURCE_DIR}/tools/pack-bundle.sh ${upsellFiles}
     COMMENT "Packing the offers")
 
-add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt ${upsells})
+add_custom_target(assets DEPENDS ${assetFolder}/pictures/index.txt ${upsells}
+    ${cutFonts})

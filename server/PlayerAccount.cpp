@@ -1,5 +1,6 @@
 #include "server/PlayerAccount.h"
 
+#include "engine/text/Letters.h"
 #include "engine/text/Utf8.h"
 #include "server/GameRooms.h"
 #include "server/ServerTime.h"
@@ -26,11 +27,17 @@ constexpr Currency currencies[] = {
 
 }
 
+// An emoji can be several characters, of which all are shown or none.
 std::string ShownText(std::string_view text) {
     std::string shown;
+    std::size_t lastLetter = 0;
+    Letters::Beginnings beginnings;
     std::size_t at = 0;
-    for (int length = 0; length < longestText && at < text.size(); ++length) {
-        Utf8::Append(shown, Utf8::Next(text, at));
+    for (int length = 0; at < text.size(); ++length) {
+        const char32_t character = Utf8::Next(text, at);
+        if (beginnings.Is(character)) lastLetter = shown.size();
+        if (length == longestText) return lastLetter > 0 ? shown.substr(0, lastLetter) : shown;
+        Utf8::Append(shown, character);
     }
     return shown;
 }

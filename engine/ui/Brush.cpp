@@ -154,9 +154,28 @@ void Brush::PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& 
         if (character.code <= ' ') continue;
         const GlyphSheet::Glyph& glyph = GlyphSheet::Find(text.Font(), character.code, quarterPixels, blur);
         const glm::vec2 start = OnPixelRow(corner + character.start);
+        if (glyph.hasColors && blur == 0) {
+            PaintEmoji(text.Font(), character.code, quarterPixels, start, tint.a);
+            continue;
+        }
         const bool hasColor = character.color != TextLayout::noColor && blur == 0;
         PaintPicture({start + glyph.corner / pixels, glyph.size / pixels}, glyph.part,
                      hasColor ? Color::Hex(character.color, tint.a) : tint);
+    }
+}
+
+// Its shape in black, and on it the light of each colour.
+void Brush::PaintEmoji(const Font& font, char32_t emoji, int quarterPixels, glm::vec2 start, float opacity) {
+    constexpr std::array<std::uint8_t, 4> colors[] = {
+        {0, 0, 0, 255}, {255, 0, 0, 0}, {0, 255, 0, 0}, {0, 0, 255, 0}};
+    const float pixels = LetterPixels();
+    kind = Kind::Picture;
+    for (const LetterLight light :
+         {LetterLight::None, LetterLight::Red, LetterLight::Green, LetterLight::Blue}) {
+        const GlyphSheet::Glyph& glyph = GlyphSheet::Find(font, emoji, quarterPixels, 0, light);
+        Shape shape({1, 1, 1, opacity}, ground.opacity);
+        shape.corner.colors[0] = colors[static_cast<int>(light)];
+        Add({start + glyph.corner / pixels, glyph.size / pixels}, glyph.part, shape);
     }
 }
 

@@ -14,6 +14,7 @@
 #include <span>
 #include <vector>
 
+class Font;
 class TextLayout;
 struct PanelStyle;
 
@@ -94,6 +95,7 @@ private:
     void AddCorner(glm::vec2 point, const Rect& area, const glm::vec4& part, const Shape& shape);
     void Cover(glm::vec2 canvasPoint);
     void PaintLetters(const TextLayout& text, glm::vec2 corner, const Color& tint, int blur);
+    void PaintEmoji(const Font& font, char32_t emoji, int quarterPixels, glm::vec2 start, float opacity);
     glm::vec2 OnPixelRow(glm::vec2 point) const;
 
     float LetterPixels() const { return ground.pixels * ground.letterScale; }

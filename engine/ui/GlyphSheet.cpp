@@ -12,21 +12,23 @@ constexpr int sheetSize = 2048;
 
 struct Key {
     const Font* font;
-    char32_t character;
+    char32_t letter;
     std::uint16_t quarterPixels;
-    std::uint16_t blur;
+    std::uint8_t blur;
+    LetterLight light;
 
     bool operator==(const Key&) const = default;
 };
 
 struct Hash {
     std::size_t operator()(const Key& key) const {
-        const std::uint64_t number = std::uint64_t{key.character} << 32 | key.quarterPixels << 16 | key.blur;
+        const int look = key.quarterPixels << 16 | key.blur << 8 | static_cast<int>(key.light);
+        const std::uint64_t number = std::uint64_t{key.letter} << 32 | static_cast<std::uint32_t>(look);
         return (number ^ reinterpret_cast<std::uintptr_t>(key.font)) * 0x9E3779B97F4A7C15 >> 16;
     }
 };
 
-// Characters of about the same height stand side by side on shelves.
+// Letters of about the same height stand side by side on shelves.
 struct Shelf {
     int top;
     int height;
@@ -63,7 +65,7 @@ struct Sheet {
         return &shelves.emplace_back(Shelf{top, height});
     }
 
-    GlyphSheet::Glyph Add(const Font::Drawing& drawing) {
+    GlyphSheet::Glyph Add(const LetterDrawing& drawing) {
         Shelf* shelf = FindShelf(drawing.size);
         if (!shelf) {
             BeginAnew();
@@ -79,7 +81,7 @@ struct Sheet {
         firstNewRow = std::min(firstNewRow, corner.y);
         lastNewRow = std::max(lastNewRow, corner.y + drawing.size.y);
         const glm::vec2 low = corner, high = corner + drawing.size;
-        return {drawing.corner, glm::vec2(drawing.size) / glm::vec2(Font::widening, 1),
+        return {drawing.corner, glm::vec2(drawing.size) / glm::vec2(LetterDrawing::widening, 1),
                 glm::vec4(low, high) / static_cast<float>(sheetSize)};
     }
 };
@@ -91,14 +93,16 @@ Sheet& Present() {
 
 }
 
-const GlyphSheet::Glyph& GlyphSheet::Find(const Font& font, char32_t character, int quarterPixels, int blur) {
+const GlyphSheet::Glyph& GlyphSheet::Find(const Font& font, char32_t letter, int quarterPixels, int blur,
+                                          LetterLight light) {
     Sheet& sheet = Present();
-    const Key key{&font, character, static_cast<std::uint16_t>(quarterPixels),
-                  static_cast<std::uint16_t>(blur)};
+    const Key key{&font, letter, static_cast<std::uint16_t>(quarterPixels), static_cast<std::uint8_t>(blur),
+                  light};
     const auto found = sheet.glyphs.find(key);
     if (found != sheet.glyphs.end()) return found->second;
-    const Font::Drawing drawing = font.Draw(character, quarterPixels, blur);
-    const Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(drawing);
+    const LetterDrawing drawing = font.Draw(letter, quarterPixels, blur, light);
+    Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(drawing);
+    glyph.hasColors = font.HasColors(letter);
     return sheet.glyphs.emplace(key, glyph).first->second;
 }
 

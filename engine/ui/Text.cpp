@@ -33,6 +33,11 @@ Rect Text::CharacterPlace(std::size_t index) {
     return {Corner() + place.min, place.size};
 }
 
+Rect Text::CaretPlace(std::size_t index) {
+    const Rect place = Arranged().CaretPlace(index);
+    return {Corner() + place.min, place.size};
+}
+
 std::size_t Text::CharacterAt(glm::vec2 ownPoint) {
     return Arranged().CharacterAt(ownPoint - Corner());
 }

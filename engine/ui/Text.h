@@ -20,6 +20,7 @@ public:
 
     // Where its characters stand in the object's own space, now.
     Rect CharacterPlace(std::size_t index);
+    Rect CaretPlace(std::size_t index);
     std::size_t CharacterAt(glm::vec2 ownPoint);
     std::string_view LinkAt(glm::vec2 ownPoint);
 

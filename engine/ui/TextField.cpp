@@ -1,38 +1,31 @@
 #include "engine/ui/TextField.h"
 
 #include "engine/scene/Clock.h"
+#include "engine/text/Letters.h"
+#include "engine/text/Utf8.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Text.h"
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace {
 
 constexpr double blinkSeconds = 0.5;
 constexpr std::string_view dot = "•"; // for each letter of a password
 
-// --- Letters have one to four bytes, of which all but the first begin with the bits 10.
-
-bool IsStart(char byte) {
-    return (static_cast<unsigned char>(byte) & 0xC0) != 0x80;
-}
-
-std::size_t Next(const std::string& text, std::size_t place) {
-    if (place < text.size()) ++place;
-    while (place < text.size() && !IsStart(text[place])) ++place;
-    return place;
-}
-
-std::size_t Previous(const std::string& text, std::size_t place) {
-    if (place > 0) --place;
-    while (place > 0 && !IsStart(text[place])) --place;
-    return place;
+std::size_t CountCharacters(std::string_view text) {
+    std::size_t count = 0;
+    for (std::size_t at = 0; at < text.size(); ++count) Utf8::Next(text, at);
+    return count;
 }
 
 std::size_t CountLetters(std::string_view text) {
-    return static_cast<std::size_t>(std::count_if(text.begin(), text.end(), IsStart));
+    std::size_t count = 0;
+    for (std::size_t at = 0; at < text.size(); ++count) at = Letters::End(text, at);
+    return count;
 }
 
 bool IsAllowed(TextField::Kind kind, char byte) {
@@ -80,7 +73,7 @@ void TextField::PointerClick(const PointerEvent& event) {
     const std::size_t shown = label->CharacterAt(Canvas::OwnPoint(label->Object(), event.position));
     std::size_t letter = CountLetters(std::string_view(label->text).substr(0, shown));
     std::size_t at = 0;
-    while (letter-- > 0) at = Next(value, at);
+    while (letter-- > 0) at = Letters::End(value, at);
     MoveCaret(at);
 }
 
@@ -130,10 +123,10 @@ void TextField::PressKey(Keys::Key key) {
     switch (key) {
     case Keys::Key::Back: return EndTyping();
     case Keys::Key::Enter: return Submit();
-    case Keys::Key::Erase: return Erase(Previous(value, place), place);
-    case Keys::Key::EraseNext: return Erase(place, Next(value, place));
-    case Keys::Key::Left: return MoveCaret(Previous(value, place));
-    case Keys::Key::Right: return MoveCaret(Next(value, place));
+    case Keys::Key::Erase: return Erase(Letters::Before(value, place), place);
+    case Keys::Key::EraseNext: return Erase(place, Letters::End(value, place));
+    case Keys::Key::Left: return MoveCaret(PlaceBeside(-1));
+    case Keys::Key::Right: return MoveCaret(PlaceBeside(1));
     case Keys::Key::Home: return MoveCaret(0);
     case Keys::Key::End: return MoveCaret(value.size());
     case Keys::Key::Copy:
@@ -151,9 +144,9 @@ void TextField::Type(const std::string& letters) {
     std::copy_if(letters.begin(), letters.end(), std::back_inserter(allowed),
                  [this](char byte) { return IsAllowed(kind, byte); });
     while (maximumLength > 0 &&
-           CountLetters(value) + CountLetters(allowed) > static_cast<std::size_t>(maximumLength) &&
+           CountCharacters(value) + CountCharacters(allowed) > static_cast<std::size_t>(maximumLength) &&
            !allowed.empty()) {
-        allowed.resize(Previous(allowed, allowed.size()));
+        allowed.resize(Letters::Before(allowed, allowed.size()));
     }
     if (allowed.empty()) return;
     if (std::exchange(isMarked, false)) {
@@ -184,6 +177,27 @@ void TextField::MoveCaret(std::size_t newPlace) {
     Show();
 }
 
+// The next letter on that side, which is the one before where the text runs from the right.
+std::size_t TextField::PlaceBeside(float direction) const {
+    const float from = CaretX(place);
+    std::size_t nearest = place;
+    float shortest = std::numeric_limits<float>::max();
+    for (std::size_t at = 0;; at = Letters::End(value, at)) {
+        const float distance = (CaretX(at) - from) * direction;
+        if (distance > 0 && distance < shortest) {
+            shortest = distance;
+            nearest = at;
+        }
+        if (at == value.size()) return nearest;
+    }
+}
+
+float TextField::CaretX(std::size_t letter) const {
+    const bool isHidden = kind == Kind::Password;
+    const std::size_t dots = isHidden ? CountLetters(std::string_view(value).substr(0, letter)) : 0;
+    return label->CaretPlace(isHidden ? dots * dot.size() : letter).min.x;
+}
+
 void TextField::Show() {
     label->text = value;
     if (kind == Kind::Password) {
@@ -198,20 +212,19 @@ void TextField::Show() {
 
 // A text longer than the field moves aside, so that the caret is seen.
 void TextField::ShowCaret() {
-    const std::size_t letters = CountLetters(std::string_view(value).substr(0, place));
-    const Rect at = label->CharacterPlace(kind == Kind::Password ? letters * dot.size() : place);
+    const float x = CaretX(place);
     caret->SetActive(isTyping && !isMarked);
     if (mark) {
         mark->SetActive(isMarked);
-        mark->SetSize({label->CharacterPlace(label->text.size()).min.x, mark->Size().y});
+        mark->SetSize({label->ContentWidth(), mark->Size().y});
     }
-    caret->SetPosition({at.min.x, at.Center().y, 0});
+    caret->SetPosition({x, label->CaretPlace(0).Center().y, 0});
 
     SceneObject& line = label->Object();
     const float room = line.Parent()->Size().x - caret->Size().x;
-    const float end = label->CharacterPlace(label->text.size()).min.x;
-    float aside = std::clamp(line.Offset().x, -at.min.x, room - at.min.x);
-    aside = std::clamp(aside, std::min(room - end, 0.0f), 0.0f);
+    const float end = std::max(label->ContentWidth(), x);
+    float aside = std::clamp(line.Offset().x, -x, room - x);
+    aside = std::clamp(aside, std::min(room - end, 0.0f), std::max(-x, 0.0f));
     line.SetOffset({isTyping ? aside : 0, line.Offset().y});
 }
 

@@ -23,7 +23,7 @@ public:
     };
 
     Kind kind = Kind::Any;
-    int maximumLength = 0;   // in letters; 0: any
+    int maximumLength = 0;   // in characters, of which an emoji may have several; 0: any
     bool beginsAnew = false; // a tap marks all of it, and the first letter takes its place
     Ref<SceneObject> mark;   // behind what is marked, a child of the label's object
     Ref<Text> label;         // at the left side of an object that hides what does not fit
@@ -66,6 +66,8 @@ private:
     void Erase(std::size_t from, std::size_t to);
     void Submit();
     void MoveCaret(std::size_t newPlace);
+    std::size_t PlaceBeside(float direction) const;
+    float CaretX(std::size_t place) const;
     void Change();
     void Show();
     void ShowCaret();

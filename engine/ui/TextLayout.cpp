@@ -1,6 +1,8 @@
 #include "engine/ui/TextLayout.h"
 
 #include "engine/draw/Color.h"
+#include "engine/text/Letters.h"
+#include "engine/text/ReadingOrder.h"
 #include "engine/text/Utf8.h"
 #include "engine/ui/Font.h"
 
@@ -33,9 +35,25 @@ bool IsOneWord(const std::vector<TextLayout::Character>& characters) {
     return !characters.empty() && std::ranges::none_of(characters, &IsSpace, &TextLayout::Character::code);
 }
 
-// After these a word may go on in the next line.
-bool EndsWord(char32_t code) {
-    return code == ' ' || code == '-' || code == '/';
+// Chinese and Japanese have no blanks: nearly each character is a word.
+constexpr char32_t firstWord = 0x3000;
+bool IsWord(char32_t code) {
+    return (code >= firstWord && code < 0xA000) || (code >= 0xF900 && code < 0xFB00) ||
+           (code >= 0xFF00 && code < 0xFFE0) || (code >= 0x20000 && code < 0x40000);
+}
+bool AreWords(char32_t before, char32_t code) {
+    constexpr std::u32string_view neverLast = U"([{（［｛「『【〈《〔";
+    constexpr std::u32string_view neverFirst =
+        U")]}.,:;!?%…）］｝」』】〉》〕、。，．・：；！？ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々";
+    return (IsWord(before) || IsWord(code)) && neverLast.find(before) == neverLast.npos &&
+           neverFirst.find(code) == neverFirst.npos;
+}
+
+// Whether a new line may begin between two characters.
+bool MayBreak(char32_t before, char32_t code) {
+    if (code == ' ') return false;
+    const bool isPlain = before < firstWord && code < firstWord;
+    return before == ' ' || before == '-' || before == '/' || (!isPlain && AreWords(before, code));
 }
 
 // The rest of a tag that begins like this: "terms" of "link=terms" or "link=\"terms\"".
@@ -70,7 +88,7 @@ void TextLayout::Arrange(const TextContent& content, glm::vec2 newRoom) {
 
 void TextLayout::Read() {
     font = &Font::Named(asked.style.font);
-    isCut = false;
+    isCut = hasScripts = runsBothWays = beginsRight = false;
     writtenLines = 1;
     characters.clear();
     links.clear();
@@ -86,6 +104,7 @@ void TextLayout::Read() {
         const std::size_t index = at;
         Add(Utf8::Next(text, at), index);
     }
+    if (hasScripts) ReadScripts();
 }
 
 // What is no tag is text: "a < b".
@@ -110,10 +129,43 @@ bool TextLayout::ReadTag(std::string_view tag) {
 
 void TextLayout::Add(char32_t code, std::size_t index) {
     if (code == '\n') ++writtenLines;
-    if (!characters.empty()) characters.back().width += font->Kerning(characters.back().code, code);
-    characters.push_back({code, static_cast<std::uint32_t>(index),
-                          openColors.empty() ? noColor : openColors.back(), openLink,
-                          code == '\n' ? 0 : font->Width(code)});
+    if (!Letters::IsPlain(code)) hasScripts = true;
+    Character* before = characters.empty() || hasScripts ? nullptr : &characters.back();
+    if (before) before->width += font->Kerning(before->code, code);
+    characters.push_back(
+        {code, static_cast<std::uint32_t>(index), openColors.empty() ? noColor : openColors.back(), openLink,
+         0, before && MayBreak(before->code, code), code == '\n' || hasScripts ? 0 : font->Width(code)});
+}
+
+// Finds out what runs from the right. What a reader takes for one letter becomes one character.
+void TextLayout::ReadScripts() {
+    std::vector<std::uint32_t> codes;
+    for (const Character& character : characters) codes.push_back(character.code);
+    std::vector<ReadingOrder::Level> levels;
+    // The game's own texts run from the left, whatever name stands in them.
+    const auto start = asked.isPlain ? ReadingOrder::Start::AsFirstLetter : ReadingOrder::Start::Left;
+    beginsRight = ReadingOrder::Read(codes, start, levels) > 0;
+    runsBothWays = std::ranges::max(levels) > 0;
+
+    Letters::Beginnings beginnings;
+    beginnings.Is(codes.front());
+    std::size_t count = 0;
+    for (std::size_t i = 0; i < codes.size(); ++count) {
+        characters[count] = characters[i];
+        characters[count].level = levels[i];
+        std::u32string letter(1, codes[i]);
+        while (++i < codes.size() && !beginnings.Is(codes[i])) letter += codes[i];
+        characters[count].code = Font::Join(letter);
+    }
+    characters.resize(count);
+    for (std::size_t i = 0; i < count; ++i) {
+        const char32_t code = characters[i].code;
+        characters[i].width = code == '\n' ? 0 : font->Width(code);
+        if (i == 0) continue;
+        Character& before = characters[i - 1];
+        before.width += font->Kerning(before.code, code);
+        characters[i].mayBeginLine = MayBreak(before.code, code);
+    }
 }
 
 // --- Lines
@@ -192,7 +244,7 @@ std::size_t TextLayout::EndOfLine(std::size_t first, float widest, bool breaksWo
     for (std::size_t i = first; i < characters.size(); ++i) {
         const char32_t code = characters[i].code;
         if (code == '\n') return i + 1;
-        if (i > first && EndsWord(characters[i - 1].code) && code != ' ') word = i;
+        if (characters[i].mayBeginLine) word = i;
         width += characters[i].width;
         if (code == ' ' || width <= widest) continue;
         if (word > first) return word;
@@ -235,12 +287,32 @@ void TextLayout::Place() {
     end.y = firstBaseline;
     for (const Line& line : lines) {
         end.x = (room.x - line.width * size) * leftmost;
-        for (std::size_t i = line.first; i < line.end; ++i) {
-            characters[i].start = end;
-            end.x += characters[i].width * size;
+        if (runsBothWays) {
+            PlaceBothWays(line);
+        } else {
+            for (std::size_t i = line.first; i < line.end; ++i) {
+                characters[i].start = end;
+                end.x += characters[i].width * size;
+            }
         }
         if (&line != &lines.back()) end.y -= LineStep();
     }
+}
+
+// Spaces at its end take no room, on whichever side that is.
+void TextLayout::PlaceBothWays(const Line& line) {
+    const auto inLine = std::span(characters).subspan(line.first, line.end - line.first);
+    for (std::size_t i = inLine.size(); i > 0 && IsSpace(inLine[i - 1].code); --i) {
+        inLine[i - 1].level = beginsRight ? 1 : 0;
+        if (beginsRight) end.x -= inLine[i - 1].width * size;
+    }
+    std::vector<ReadingOrder::Level> levels;
+    for (const Character& character : inLine) levels.push_back(character.level);
+    for (const std::size_t i : ReadingOrder::FromLeft(levels)) {
+        inLine[i].start = end;
+        end.x += inLine[i].width * size;
+    }
+    if (!inLine.empty()) end.x = EndOf(inLine.back());
 }
 
 glm::vec2 TextLayout::Extent() const {
@@ -255,23 +327,49 @@ const TextLayout::Line& TextLayout::LineAt(float y) const {
     return lines[static_cast<std::size_t>(std::clamp(static_cast<int>(fromTop), 0, LineCount() - 1))];
 }
 
-Rect TextLayout::CharacterPlace(std::size_t index) const {
-    const auto after =
-        std::ranges::find_if(characters, [=](const Character& each) { return each.index >= index; });
-    const bool isEnd = after == characters.end();
-    const glm::vec2 start = isEnd ? end : after->start;
-    const float below = (LineStep() - font->CapitalHeight() * size) / 2;
-    return {start - glm::vec2(0, below), {isEnd ? 0 : after->width * size, LineStep()}};
+// Null behind the last one.
+const TextLayout::Character* TextLayout::Find(std::size_t index) const {
+    const auto found = std::ranges::lower_bound(characters, index, {}, &Character::index);
+    return found == characters.end() ? nullptr : &*found;
 }
 
+Rect TextLayout::CharacterPlace(std::size_t index) const {
+    const Character* character = Find(index);
+    const glm::vec2 start = character ? character->start : end;
+    const float below = (LineStep() - font->CapitalHeight() * size) / 2;
+    return {start - glm::vec2(0, below), {character ? character->width * size : 0, LineStep()}};
+}
+
+Rect TextLayout::CaretPlace(std::size_t index) const {
+    const Rect place = CharacterPlace(index);
+    const Character* character = Find(index);
+    return {{character ? BeginningOf(*character) : end.x, place.min.y}, {0, place.size.y}};
+}
+
+float TextLayout::BeginningOf(const Character& character) const {
+    return character.start.x + (IsFromRight(character) ? character.width * size : 0);
+}
+
+float TextLayout::EndOf(const Character& character) const {
+    return character.start.x + (IsFromRight(character) ? 0 : character.width * size);
+}
+
+// The blank on the right of a line belongs to its end, wherever that is.
 std::size_t TextLayout::CharacterAt(glm::vec2 point) const {
     const Line& line = LineAt(point.y);
-    for (std::size_t i = line.first; i < line.end; ++i) {
-        const Character& character = characters[i];
-        if (character.code == '\n' || point.x < character.start.x + character.width * size / 2)
-            return character.index;
+    std::size_t nearest = line.end < characters.size() ? characters[line.end].index : asked.text.size();
+    if (line.first == line.end) return nearest;
+    const Character& last = characters[line.end - 1];
+    if (last.code == '\n') nearest = last.index;
+    if (beginsRight && point.x > BeginningOf(characters[line.first])) return nearest;
+    float distance = std::abs(point.x - EndOf(last));
+    for (std::size_t i = line.end; i-- > line.first;) {
+        const float other = std::abs(point.x - BeginningOf(characters[i]));
+        if (other > distance) continue;
+        distance = other;
+        nearest = characters[i].index;
     }
-    return line.end < characters.size() ? characters[line.end].index : asked.text.size();
+    return nearest;
 }
 
 std::string_view TextLayout::LinkAt(glm::vec2 point) const {

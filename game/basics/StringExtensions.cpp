@@ -1,5 +1,6 @@
 #include "game/basics/StringExtensions.h"
 
+#include "engine/text/Letters.h"
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
@@ -8,24 +9,22 @@ namespace {
 
 // Also those of other scripts, and letters that show nothing.
 bool IsBlank(char32_t code) {
-    constexpr std::u32string_view blanks =
-        U" \t\r\n\u00A0\u00AD\u034F\u061C\u115F\u1160\u1680\u17B4\u17B5\u180E\u2028\u2029\u202F\u205F"
-        U"\u2800\u3000\u3164\uFEFF\uFFA0";
-    return blanks.find(code) != blanks.npos || (code >= 0x2000 && code <= 0x200F) ||
-           (code >= 0x202A && code <= 0x202E) || (code >= 0x2060 && code <= 0x206F);
+    constexpr std::u32string_view blanks = U" \t\r\n\u00A0\u1680\u202F\u205F\u2800\u3000";
+    return blanks.find(code) != blanks.npos || (code >= 0x2000 && code <= 0x200A) ||
+           Letters::IsInvisible(code);
 }
 
 }
 
 std::size_t StringExtensions::Length(std::string_view text) {
     std::size_t length = 0;
-    for (std::size_t at = 0; at < text.size(); ++length) Utf8::Next(text, at);
+    for (std::size_t at = 0; at < text.size(); ++length) at = Letters::End(text, at);
     return length;
 }
 
 std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t length) {
     std::size_t end = 0;
-    for (std::ptrdiff_t i = 0; i < length && end < text.size(); ++i) Utf8::Next(text, end);
+    for (std::ptrdiff_t i = 0; i < length && end < text.size(); ++i) end = Letters::End(text, end);
     return std::string(length > 0 ? text.substr(0, end) : text);
 }
 

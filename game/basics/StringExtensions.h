@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// Texts that have to fit, and what stands in them. Lengths count characters.
+// Texts that have to fit, and what stands in them. Lengths count letters.
 class StringExtensions {
 public:
     static std::size_t Length(std::string_view text);

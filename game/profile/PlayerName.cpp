@@ -1,6 +1,6 @@
 #include "game/profile/PlayerName.h"
 
-#include "engine/text/Utf8.h"
+#include "engine/text/Letters.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/basics/StringExtensions.h"
@@ -20,13 +20,14 @@ namespace {
 
 constexpr float smallestScale = 0.67f; // of the letters
 
+// With blanks that are typed behind it.
 float WidthOf(Text& label) {
-    return label.CharacterPlace(label.text.size()).min.x;
+    return std::max(label.ContentWidth(), label.CaretPlace(label.text.size()).min.x);
 }
 
 void Shorten(Text& label, float room) {
     for (std::string beginning = label.text; !beginning.empty() && WidthOf(label) > room;) {
-        beginning.resize(Utf8::Before(beginning, beginning.size()));
+        beginning.resize(Letters::Before(beginning, beginning.size()));
         label.text = beginning + "…";
     }
 }

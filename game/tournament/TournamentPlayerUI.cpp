@@ -1,9 +1,9 @@
 #include "game/tournament/TournamentPlayerUI.h"
 
 #include "engine/scene/Animator.h"
-#include "engine/text/Utf8.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/basics/StringExtensions.h"
 #include "game/profile/AvatarImage.h"
 #include "game/table/SimplePlayerInfo.h"
 
@@ -13,9 +13,7 @@ namespace {
 std::string NameOf(const SimplePlayerInfo& player) {
     if (player.FirstName().empty()) return "N/A";
     if (player.lastName.empty()) return player.FirstName();
-    std::size_t end = 0;
-    Utf8::Next(player.lastName, end);
-    return player.FirstName() + " " + player.lastName.substr(0, end) + ".";
+    return player.FirstName() + " " + StringExtensions::TrimToLength(player.lastName, 1) + ".";
 }
 
 }

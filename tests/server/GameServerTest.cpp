@@ -86,6 +86,9 @@ TEST_F(GameServerTest, nobody_is_without_a_name_and_farones_stay_whole) {
     EXPECT_EQ(SignIn("register/guest")->profile["firstName"].Text(), "Guest");
     const std::string longest(60, 'x');
     EXPECT_EQ(Guest(longest)->profile["firstName"].Text(), longest);
+    const std::string family =
+        "👨‍👩‍👧"; // of five characters, which the end of a name does not part
+    EXPECT_EQ(Guest(longest.substr(2) + family)->profile["firstName"].Text(), longest.substr(2));
 }
 
 TEST_F(GameServerTest, only_who_has_the_token_is_the_player) {

@@ -85,6 +85,15 @@ TEST_F(TextFieldTest, takes_what_is_typed_where_the_caret_is) {
              Case{"ééééé", "ééé", Kind::Any, 3},
              Case{"ab<éé", "aéb", Kind::Any, 3},
              Case{"a\n\tb", "ab"},
+             // An emoji or a letter with its marks is one, however it is written.
+             Case{"a👨‍👩‍👧👍🏽--b", "ab"},
+             Case{"🇧🇷🇵🇹<-", "🇵🇹"},
+             Case{"ที่e\u0301<-+", ""},
+             Case{"👨‍👩‍👧👨‍👩‍👧", "👨‍👩‍👧", Kind::Any, 9},
+             // The arrows go where they point, which is back to the beginning of what runs from the right.
+             Case{"שלום>>-", "שום"},
+             Case{"محمد>-<<+", "محد"},
+             Case{"|אב>|א", "אאב"},
          }) {
         field.EndTyping();
         field.SetValue("");

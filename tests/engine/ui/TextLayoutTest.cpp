@@ -65,6 +65,9 @@ constexpr FitCase fitCases[] = {
     {"wraps_before_it_shrinks", "12345 67890", {230, 104}, true, "12345 |67890", 40},
     {"shrinks_for_one_more_line", "123 456 789", {70, 115}, true, "123 |456 |789", 33},
     {"keeps_its_own_lines", "1\n2", {0, 0}, false, "1|2", 40},
+    {"breaks_chinese_between_its_characters", "王小明，王小明。", {165, 104}, true, "王小明，|王小明。", 40},
+    {"keeps_a_chinese_name_in_its_line", "王小明王小明", {130, 104}, false, "王小明…", 30},
+    {"keeps_korean_words", "김민준 김민준", {165, 104}, true, "김민준 |김민준", 40},
     {"breaks_a_word_that_is_too_long", "+234567890", {100, 104}, true, "+2345|67890", 30},
 };
 
@@ -152,8 +155,9 @@ TEST(TextLayout, counts_without_asking_for_memory) {
 TEST(Font, has_all_letters_of_the_game_and_a_box_for_what_it_lacks) {
     for (const char* name : {"Lato-Medium", "Lato-Bold", "Lato-Black", "Caladea-Bold"}) {
         const Font& font = Font::Named(name);
-        const auto box = font.Draw(U'\u4E00', 160, 0);
-        EXPECT_GT(font.Width(U'\u4E00'), 0);
+        constexpr char32_t cuneiform = 0x12000;
+        const auto box = font.Draw(cuneiform, 160, 0);
+        EXPECT_GT(font.Width(cuneiform), 0);
         EXPECT_FALSE(box.shades.empty());
         for (const char32_t letter : std::u32string_view(U"ãçéñ¡¿ÃÇÉÑ…")) {
             EXPECT_NE(font.Draw(letter, 160, 0).shades, box.shades)
