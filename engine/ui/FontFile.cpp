@@ -70,9 +70,12 @@ TTF_Font* Open(std::string_view name) {
     return file;
 }
 
-std::string Write(std::u32string_view characters) {
+// Without marks that the font lacks: the letter is seen even so.
+std::string Write(TTF_Font* file, std::u32string_view letter) {
     std::string text;
-    for (const char32_t character : characters) Utf8::Append(text, character);
+    for (const char32_t character : letter) {
+        if (text.empty() || TTF_GlyphIsProvided32(file, character)) Utf8::Append(text, character);
+    }
     return text;
 }
 
@@ -192,7 +195,7 @@ float FontFile::Width(std::u32string_view letter) const {
     if (letter.size() == 1) {
         TTF_GlyphMetrics32(file, letter.front(), nullptr, nullptr, nullptr, nullptr, &width);
     } else {
-        TTF_SizeUTF8(file, Write(letter).c_str(), &width, nullptr);
+        TTF_SizeUTF8(file, Write(file, letter).c_str(), &width, nullptr);
     }
     return static_cast<float>(width) / (hasColors ? emojiPixels / emojiScale : measuredPixels);
 }
@@ -210,7 +213,7 @@ float FontFile::Kerning(char32_t left, char32_t right) const {
 int FontFile::ShapedKerning(char32_t left, char32_t right) const {
     const auto measure = [this](std::initializer_list<char32_t> characters) {
         int width = 0;
-        TTF_SizeUTF8(file, Write({characters.begin(), characters.size()}).c_str(), &width, nullptr);
+        TTF_SizeUTF8(file, Write(file, {characters.begin(), characters.size()}).c_str(), &width, nullptr);
         return width;
     };
     return measure({'=', left, right, '='}) - measure({'=', left, '='}) - measure({'=', right, '='}) +
@@ -226,10 +229,10 @@ LetterDrawing FontFile::Draw(std::u32string_view letter, const Look& look) const
     int left = 0, right = 0, bottom = 0, top = 0;
     TTF_GlyphMetrics32(file, letter.front(), &left, &right, &bottom, &top, nullptr);
     const bool isSingle = letter.size() == 1;
-    const Surface surface(isSingle
-                              ? TTF_RenderGlyph32_Blended(file, letter.front(), {255, 255, 255, 255})
-                              : TTF_RenderUTF8_Blended(file, Write(letter).c_str(), {255, 255, 255, 255}),
-                          SDL_FreeSurface);
+    const Surface surface(
+        isSingle ? TTF_RenderGlyph32_Blended(file, letter.front(), {255, 255, 255, 255})
+                 : TTF_RenderUTF8_Blended(file, Write(file, letter).c_str(), {255, 255, 255, 255}),
+        SDL_FreeSurface);
     if (!surface) return {};
 
     // Where the letter starts in the surface, and the room around it.
@@ -263,7 +266,7 @@ LetterDrawing FontFile::Draw(std::u32string_view letter, const Look& look) const
 }
 
 LetterDrawing FontFile::DrawEmoji(std::u32string_view letter, const Look& look) const {
-    const Surface picture(TTF_RenderUTF8_Blended(file, Write(letter).c_str(), {255, 255, 255, 255}),
+    const Surface picture(TTF_RenderUTF8_Blended(file, Write(file, letter).c_str(), {255, 255, 255, 255}),
                           SDL_FreeSurface);
     if (!picture) return {};
     const float pixels = static_cast<float>(look.quarterPixels) / 4;
