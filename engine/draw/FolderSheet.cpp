@@ -26,12 +26,14 @@ std::size_t roomForUnseen = 32 << 20;
 std::int64_t presentFrame = 1;
 std::string presentScene;
 std::int64_t firstOfScene = 0;
+bool isSceneNew = false;
 constexpr int framesUntilSceneShows = 3;
 
 void NoticeScene() {
     if (Scenes::PresentName() == presentScene) return;
     presentScene = Scenes::PresentName();
     firstOfScene = ++presentFrame;
+    isSceneNew = true;
 }
 
 // With a texture; and those that are to have one, in the order in which they were asked for.
@@ -133,7 +135,8 @@ void FolderSheet::BringAwaited() {
 }
 
 void FolderSheet::LetGoOfOldScene() {
-    if (presentFrame != firstOfScene + framesUntilSceneShows) return;
+    if (!isSceneNew || presentFrame < firstOfScene + framesUntilSceneShows) return;
+    isSceneNew = false;
     std::erase_if(Held(), [](FolderSheet* sheet) {
         const bool isOld = sheet->lastSeen < firstOfScene && sheet->IsThere();
         if (isOld) sheet->texture.reset();

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <memory>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 
@@ -33,6 +34,7 @@ struct Shelf {
     int top;
     int height;
     int end = 0;
+    bool isNew = true; // not all of it is on the graphics chip yet
 };
 
 struct Sheet {
@@ -40,16 +42,15 @@ struct Sheet {
     std::vector<Shelf> shelves;
     std::vector<std::uint8_t> shades; // of all shelves
     std::unique_ptr<Texture> texture;
-    int firstNewRow = sheetSize; // rows from here up to the next one are not on the graphics chip yet
-    int lastNewRow = 0;
     int edition = 1;
+
+    // As it grows, what it holds stays where it is.
+    Sheet() { shades.reserve(std::size_t{sheetSize} * sheetSize); }
 
     void BeginAnew() {
         glyphs.clear();
         shelves.clear();
         shades.clear();
-        firstNewRow = sheetSize;
-        lastNewRow = 0;
         ++edition;
         Renderer::SeeAgain(); // texts that this frame has seen already lie elsewhere
     }
@@ -78,8 +79,7 @@ struct Sheet {
             std::copy_n(&drawing.shades[static_cast<std::size_t>(drawing.size.x) * y], drawing.size.x,
                         &shades[std::size_t{sheetSize} * (corner.y + y) + corner.x]);
         }
-        firstNewRow = std::min(firstNewRow, corner.y);
-        lastNewRow = std::max(lastNewRow, corner.y + drawing.size.y);
+        shelf->isNew = true;
         const glm::vec2 low = corner, high = corner + drawing.size;
         return {drawing.corner, glm::vec2(drawing.size) / glm::vec2(LetterDrawing::widening, 1),
                 glm::vec4(low, high) / static_cast<float>(sheetSize)};
@@ -115,11 +115,10 @@ const Texture& GlyphSheet::Pixels() {
     if (!sheet.texture) {
         sheet.texture = std::make_unique<Texture>(glm::ivec2(sheetSize), Texture::Format::Shades);
     }
-    if (sheet.firstNewRow < sheet.lastNewRow) {
-        sheet.texture->Update({0, sheet.firstNewRow}, {sheetSize, sheet.lastNewRow - sheet.firstNewRow},
-                              &sheet.shades[std::size_t{sheetSize} * sheet.firstNewRow]);
+    for (Shelf& shelf : sheet.shelves) {
+        if (!std::exchange(shelf.isNew, false)) continue;
+        sheet.texture->Update({0, shelf.top}, {sheetSize, shelf.height},
+                              &sheet.shades[std::size_t{sheetSize} * shelf.top]);
     }
-    sheet.firstNewRow = sheetSize;
-    sheet.lastNewRow = 0;
     return *sheet.texture;
 }
