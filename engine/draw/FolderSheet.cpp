@@ -92,7 +92,14 @@ void FolderSheet::BringPiece() {
     texture->Update({0, piece.firstRow}, piece.size, source->TakePixels(), piece.halvings);
     if (source->HasMore()) return;
     if (source->IsDamaged()) Log::Error("{} is missing or broken", file.string());
-    source.reset();
+    GiveBack(std::move(source));
+}
+
+// For the system, too, that takes longer than a frame may.
+void FolderSheet::GiveBack(std::unique_ptr<SheetFile> read) {
+    static auto& ending = *new std::future<void>;
+    if (read->IsUnpacked())
+        ending = std::async(std::launch::async, [read = std::move(read)]() mutable { read.reset(); });
 }
 
 void FolderSheet::BringAll() {

@@ -33,6 +33,7 @@ private:
     void Open();
     void BringPiece();
     void BringAll();
+    static void GiveBack(std::unique_ptr<SheetFile> read);
 
     static void RunFrame();
     static void BringAwaited();

@@ -28,6 +28,7 @@ public:
 
     // Else each piece is unpacked when it is asked for.
     void UnpackAll();
+    bool IsUnpacked() const { return all != nullptr; }
 
     // Some rows, in the size that is so many times halved.
     struct Piece {

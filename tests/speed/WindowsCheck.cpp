@@ -49,7 +49,6 @@ constexpr HeavyWindow heavyWindows[] = {
     {WindowType::HiLoMinigame, "Higher or Lower"},
     {WindowType::TournamentScroll, "the tournaments' window"},
     {WindowType::Leaderboards, "the leaders' window"},
-    {WindowType::RoomScroll, "the row of rooms"},
 };
 
 // As fast as a display shows them: what other threads do meanwhile has as much time as on a phone. Gives how
