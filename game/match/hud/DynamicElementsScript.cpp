@@ -56,12 +56,12 @@ bool IsInSight(const Level& level, const SimpleBone& tile) {
     return place.x >= 0 && place.y >= 0 && place.x <= screen.x && place.y <= screen.y;
 }
 
-// The line, and what others had left: the server can end a match while all hands lie open.
-std::vector<Ref<SimpleBone>> TilesOnTable(const Level& level, int ownSeat) {
+// The line, and what others had left. The player's own tiles leave with his rack, unless all hands lie open.
+std::vector<Ref<SimpleBone>> TilesOnTable(const Level& level, int ownSeat, bool areHandsOpen) {
     std::vector<Ref<SimpleBone>> tiles;
     for (const Ref<TableBone>& tile : level.TableScript->TableBones) tiles.push_back(tile->Tile());
     for (std::size_t seat = 0; seat < level.Players.size(); ++seat) {
-        if (seat == static_cast<std::size_t>(ownSeat)) continue;
+        if (seat == static_cast<std::size_t>(ownSeat) && !areHandsOpen) continue;
         std::ranges::copy_if(level.Players[seat]->simpleBones, std::back_inserter(tiles),
                              [&](const Ref<SimpleBone>& tile) { return tile && IsInSight(level, *tile); });
     }
@@ -328,8 +328,10 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     co_await Seconds(secondsBeforeResults);
     if (!pictureOfTable) co_await KeepPictureOfTable();
     Level::I->BoneyardScript->MoveFromTable();
+    Level::I->MoveBonesFromTable(
+        TilesOnTable(level, dataService->Match().myPlayerIndex, /*areHandsOpen*/ !pips.empty()));
     Level::I->MoveBoneHand(true, false);
-    Level::I->MoveBonesFromTable(TilesOnTable(level, dataService->Match().myPlayerIndex));
+    HidePips();
     if (isTutorial) {
         co_await Level::I->tutorialGame->Finish();
         co_return;
