@@ -32,7 +32,9 @@ std::vector<SheetFile::Piece> SheetFile::PiecesOf(glm::ivec2 sheet) {
 
 std::size_t SheetFile::BytesOf(glm::ivec2 sheet) {
     std::size_t bytes = 0;
-    for (const Piece& piece : PiecesOf(sheet)) bytes += piece.Bytes();
+    for (int halvings = 0; halvings <= smallerSizes; ++halvings) {
+        bytes += Piece{halvings, 0, sheet >> halvings}.Bytes();
+    }
     return bytes;
 }
 
