@@ -76,19 +76,23 @@ bool Json::ToField(const FieldType& type, void* field, Rigour rigour) const {
     };
 
     const Number* number = std::get_if<Number>(&value);
-    const std::optional<std::int64_t> whole = FindWhole();
     switch (type.kind) {
     case FieldKind::Bool:
         if (What() == Kind::Truth) type.setWhole(field, Truth());
         return What() == Kind::Truth;
     case FieldKind::Choice:
         if (rigour == Rigour::AllAsWritten) return Choose(type, field, *this);
-        if (whole) type.setWhole(field, *whole);
-        return whole.has_value();
-    case FieldKind::Whole:
+        if (const std::optional<std::int64_t> whole = FindWhole()) {
+            type.setWhole(field, *whole);
+            return true;
+        }
+        return false;
+    case FieldKind::Whole: {
         // Through its text, so that a number that is too big for the field is refused.
-        return number &&
-               (type.parse(field, number->text) || (whole && type.parse(field, std::to_string(*whole))));
+        if (number && type.parse(field, number->text)) return true;
+        const std::optional<std::int64_t> whole = FindWhole();
+        return whole && type.parse(field, std::to_string(*whole));
+    }
     case FieldKind::Fraction: return number && type.parse(field, number->text);
     case FieldKind::Record: {
         Reader reader(*this, rigour);
@@ -96,7 +100,7 @@ bool Json::ToField(const FieldType& type, void* field, Rigour rigour) const {
         return IsObject() && (reader.fits || rigour == Rigour::TakesWhatFits);
     }
     case FieldKind::List: return ToList(type, field, rigour);
-    default: return IsText() && type.parse(field, Text());
+    default: return IsText() && type.parse(field, std::get<std::string>(value));
     }
 }
 

@@ -224,8 +224,7 @@ public:
     TokenType RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction = true, int count = 1);
     // For a game that is decided when it begins. What it wins is claimed once the server has taken the token,
     // whatever has become of the window, and if there is no answer, with the next line.
-    TokenType PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
-                           const ResponseAction& action);
+    void PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount, const ResponseAction& action);
     void LoseMatch();
 
     static StoreBuyableItem GetStringItem(std::string_view item);

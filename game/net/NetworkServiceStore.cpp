@@ -237,8 +237,8 @@ TokenType NetworkService::RedeemToken(const ResponseAction& action, bool updateP
 }
 
 // What it wins is claimed after the action: a profile that this asks for does not tell of it yet.
-TokenType NetworkService::PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
-                                       const ResponseAction& action) {
+void NetworkService::PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
+                                  const ResponseAction& action) {
     const MiniGamesWinData data{game, NextToken(), prize, amount};
     UnpaidClaims::Claim claim = PrizeOf(data);
     claim.tokens = 1;
@@ -248,7 +248,6 @@ TokenType NetworkService::PlayForToken(MiniGameType game, MiniGamePrizeType priz
     };
     afterTokens.emplace(unpaidPrizes.Ask(std::move(claim)), ResponseAction{this, tell});
     Claim(unpaidPrizes, "winThing", {}, {});
-    return data.UsedToken;
 }
 
 void NetworkService::TakeTokens(const UnpaidClaims::Claim& claim) {

@@ -99,7 +99,7 @@ void MeasureMenuAtRest(Report& report) {
     };
     while (!isMenuThere()) App::RunFrame(frameSeconds);
     RunUntilStill(2); // its only moving part, the wheel's button, rests longer than that
-    Compare(report, 180, 1 / 20.0, "a menu at rest");
+    Compare(report, 180, 0.05, "a menu at rest");
 }
 
 void MeasureTurnAtRest(Report& report) {
@@ -117,5 +117,5 @@ void MeasureTurnAtRest(Report& report) {
     while (!match.IsMyTurn()) App::RunFrame(frameSeconds);
     constexpr int framesUntilRingRuns = 180;
     for (int i = 0; i < framesUntilRingRuns; ++i) App::RunFrame(frameSeconds);
-    Compare(report, 200, 1 / 3.0, "a turn in which the player thinks");
+    Compare(report, 200, 0.33, "a turn in which the player thinks");
 }

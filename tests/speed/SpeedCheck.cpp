@@ -28,6 +28,7 @@
 #include "game/data/rooms/RoomThemes.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/match/SelfPlayer.h"
+#include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
@@ -44,6 +45,8 @@
 #include "game/minigames/wheel/WheelSoundController.h"
 #include "game/ratings/LeaderboardsWindowBehavior.h"
 #include "game/ratings/RatingsScreenPage.h"
+#include "game/results/VictoryWindowPlayers.h"
+#include "game/results/rounds/RoundSummaryView.h"
 #include "game/services/Services.h"
 #include "game/store/StoreFullscreenWindowBehavior.h"
 #include "game/table/MatchData.h"
@@ -60,15 +63,20 @@
 #include "tests/speed/WindowsCheck.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <fstream>
 #include <ranges>
 #include <string_view>
 #include <sys/wait.h>
+#include <thread>
 #include <unistd.h>
+#include <utility>
 
 namespace {
+
+using Time = std::chrono::steady_clock;
 
 constexpr double frameSeconds = 1 / 60.0;
 
@@ -201,21 +209,24 @@ void MeasureTable(Report& report) {
     MeasureFrames(report, 0.5, fmt::format("a full table: {} objects, {} texts", objects, texts), [](int) {});
 }
 
-// A round of four, against three bots. The player taps, drags and throws his tiles; in the next round he
-// takes his time.
-void MeasureMatch(Report& report) {
+// Against three bots.
+void BeginMatchOfFour() {
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
     AddDesktopServices();
     LogProvider::Factory().Level = LogLevel::Off;
     Clock::UseSteps();
     Random::Seed(1);
-    const Own<SettingsServer> server = Make<SettingsServer>();
     Scenes::Load("BootstrapScene");
     const AsyncResult<> hasBegun;
     Routines::StartFree(MatchAlone::Begin({.players = 4}, hasBegun));
     while (hasBegun.IsPending()) App::RunFrame(frameSeconds);
+}
 
+// The player taps, drags and throws his tiles for a round; in the next one he takes his time.
+void MeasureMatch(Report& report) {
+    const Own<SettingsServer> server = Make<SettingsServer>();
+    BeginMatchOfFour();
     Own<SelfPlayer> finger = Make<SelfPlayer>();
     FrameFigures figures;
     while (Level::I->CurrentRoundNumber == 1) figures.TakeOne();
@@ -232,6 +243,39 @@ void MeasureMatch(Report& report) {
     while (!canLay()) App::RunFrame(frameSeconds);
     finger.reset();
     MeasureFrames(report, 0.5, "it while the player thinks", [](int) {});
+}
+
+// The results, or what lies over the table between two rounds. Null while only the table is seen.
+const Component* ScreenOverTable() {
+    if (const Ref<VictoryWindowPlayers> results = Scenes::Find<VictoryWindowPlayers>()) return results.Get();
+    return Scenes::Find<RoundSummaryView>().Get();
+}
+
+// From the deal to the results, and a while longer. A screen that comes has two frames to make itself ready.
+void MeasureWholeMatch(Report& report) {
+    constexpr int framesToComeIn = 2, framesOfResults = 300;
+    const Own<SettingsServer> server = Make<SettingsServer>();
+    BeginMatchOfFour();
+    const Own<SelfPlayer> finger = Make<SelfPlayer>();
+    double slowest = 0, slowestToCome = 0;
+    int frames = 0;
+    const Component* screen = nullptr;
+    for (int toCome = framesToComeIn, left = framesOfResults; left > 0; ++frames, --toCome) {
+        const Time::time_point end = Time::now() + std::chrono::microseconds(16'667);
+        const double time = MillisecondsFor([] { App::RunFrame(frameSeconds); });
+        Device::Finish();
+        const Component* before = std::exchange(screen, ScreenOverTable());
+        if (screen != before) toCome = framesToComeIn;
+        double& slowestOfKind = toCome > 0 ? slowestToCome : slowest;
+        slowestOfKind = std::max(slowestOfKind, time);
+        if (Level::I->VictoryScreen) --left;
+        // What other threads make ready while a banner shows has as much time for it as on a phone.
+        if (Level::I->DynamicElementScript->IsAnimationPlaying()) std::this_thread::sleep_until(end);
+    }
+    report.AtMost(
+        2, "ms", slowest,
+        fmt::format("for the slowest of {} frames of a whole match of four with its results", frames));
+    report.AtMost(4, "ms", slowestToCome, "for the slowest of those in which another screen came");
 }
 
 // All leaders, from the first to the last, at the speed of a hard throw.
@@ -530,6 +574,7 @@ int main() {
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     const bool isMatchFast = IsGoodAlone(&MeasureMatch);
+    const bool isWholeMatchFast = IsGoodAlone(&MeasureWholeMatch);
     const bool isLeadersFast = IsGoodAlone(&MeasureLeaders);
     const bool areWindowsFast = IsGoodAlone(&MeasureWindows);
     Report report;
@@ -549,8 +594,8 @@ int main() {
     MeasureStoring(report);
     MeasureGames(report);
     MeasureReading(report);
-    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isLeadersFast && areWindowsFast &&
-                   isMenuQuiet && isTurnQuiet
+    return report.IsMet() && isStartFast && isTableSmall && isMatchFast && isWholeMatchFast &&
+                   isLeadersFast && areWindowsFast && isMenuQuiet && isTurnQuiet
                ? 0
                : 1;
 }
