@@ -22,6 +22,8 @@
 #include "game/results/rounds/RoundSummaryView.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/UniversalDialog.h"
 
 #include <algorithm>
 #include <vector>
@@ -63,9 +65,18 @@ std::vector<Ref<SimpleBone>> PlayableTiles() {
     return playable;
 }
 
+// Who comes back to a match reads that he has missed a move.
+Ref<Window> NoteOfMissedMove() {
+    const auto isOpen = [] {
+        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::MissMove);
+    };
+    return DialogManager::Instance && isOpen() ? Scenes::Find<UniversalDialog>() : nullptr;
+}
+
 // Between two rounds there is a summary. After the match he hears of missions that it has helped, and of what
 // the day's bonus has added.
 Ref<Window> WindowOverTable() {
+    if (Situation::PresentState() == GameState::Game) return NoteOfMissedMove();
     if (Situation::PresentState() == GameState::WaitRound) return Scenes::Find<RoundSummaryView>();
     if (Situation::PresentState() != GameState::Victory) return nullptr;
     if (const Ref<DailyMissionsView> missions = Scenes::Find<DailyMissionsView>()) return missions;
