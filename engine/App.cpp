@@ -13,6 +13,7 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <memory>
 #include <optional>
@@ -110,7 +111,8 @@ std::chrono::duration<double> FrameLength() {
 void WaitForNextFrame(Time::time_point frameBegin) {
     const auto due = frameBegin + FrameLength();
     const auto millisecondsLeft = [=] {
-        return static_cast<int>(std::chrono::duration<double, std::milli>(due - Time::now()).count());
+        return static_cast<int>(
+            std::ceil(std::chrono::duration<double, std::milli>(due - Time::now()).count()));
     };
     for (int left = millisecondsLeft(); left > 0; left = millisecondsLeft()) {
         SDL_WaitEventTimeout(nullptr, left);

@@ -101,21 +101,26 @@ std::vector<float> Bell(float sigma) {
     return weights;
 }
 
-// Each shade becomes a mean of those around it, in rows or in columns.
+// Each shade becomes a mean of those around it, in rows or in columns. All of a row take their share of a
+// neighbour before the next one: a large word with its shadow has a million shades, and processors add many
+// at once.
 void Smooth(Raster& raster, int direction, const std::vector<float>& weights) {
     const Raster from = raster;
+    const glm::ivec2 size = raster.size;
     const int reach = static_cast<int>(weights.size() / 2);
-    const int step = direction == 0 ? 1 : raster.size.x;
-    for (int y = 0; y < raster.size.y; ++y) {
-        for (int x = 0; x < raster.size.x; ++x) {
-            const int place = direction == 0 ? x : y;
-            const int first = std::max(-reach, -place);
-            const int last = std::min(reach, raster.size[direction] - 1 - place);
-            const std::uint8_t* middle = &from.shades[static_cast<std::size_t>(y) * raster.size.x + x];
-            float sum = 0.5f;
-            for (int i = first; i <= last; ++i) sum += weights[i + reach] * middle[i * step];
-            raster.At(x, y) = static_cast<std::uint8_t>(sum);
+    std::vector<float> sums(static_cast<std::size_t>(size.x));
+    for (int y = 0; y < size.y; ++y) {
+        std::ranges::fill(sums, 0.5f);
+        for (int i = -reach; i <= reach; ++i) {
+            const int row = direction == 0 ? y : y + i, aside = direction == 0 ? i : 0;
+            if (row < 0 || row >= size.y) continue;
+            const std::uint8_t* shades = &from.shades[static_cast<std::size_t>(row) * size.x];
+            const float weight = weights[i + reach];
+            for (int x = std::max(0, -aside); x < std::min(size.x, size.x - aside); ++x) {
+                sums[x] += weight * shades[x + aside];
+            }
         }
+        for (int x = 0; x < size.x; ++x) raster.At(x, y) = static_cast<std::uint8_t>(sums[x]);
     }
 }
 

@@ -18,6 +18,7 @@
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "tests/DataFolder.h"
 #include "tests/game/net/SmallServer.h"
 #include "tests/speed/Report.h"
 #include "tests/speed/SettingsServer.h"
@@ -84,8 +85,9 @@ void RunUntilStill(double seconds) {
 }
 
 void MeasureMenuAtRest(Report& report) {
+    const DataFolder folder; // in which she stays signed in
     Start();
-    SocialWrapperBase::SaveInternal("key", "ana", "token"); // she has played before
+    SocialWrapperBase::SaveInternal("key", "ana", "token");
     SmallServer games;
     games.replies["profile"] = Json::Parse(R"({"code":0,"userId":"ana","userKey":"key","token":"token",)"
                                            R"("gamesAmount":{"total":40}})");

@@ -1,6 +1,8 @@
 #include "game/ui/texts/LocalizationService.h"
 
+#include "engine/text/Letters.h"
 #include "engine/text/Log.h"
+#include "engine/text/Utf8.h"
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
@@ -38,6 +40,15 @@ std::string LocalizationService::GetString(std::string_view key, bool uppercase)
         StringExtensions::ReplaceAll(text, lineBreak, "\n");
     }
     return uppercase ? StringExtensions::Uppercase(text) : text;
+}
+
+// Else one that begins with a name in Arabic or Hebrew would run from the right, as the name does.
+std::string LocalizationService::FromLeft(std::string sentence) {
+    constexpr std::string_view markOfLeft = "\u200E";
+    for (std::size_t at = 0; at < sentence.size();) {
+        if (!Letters::IsPlain(Utf8::Next(sentence, at))) return sentence.insert(0, markOfLeft);
+    }
+    return sentence;
 }
 
 bool LocalizationService::HasChatPack(std::string_view id) const {

@@ -29,8 +29,8 @@ public:
     // With values in the places of "{0}", "{1}" and so on. What a player has typed stays as he typed it.
     template<class First, class... More>
     std::string GetString(std::string_view key, const First& first, const More&... more) const {
-        return StringExtensions::Format(GetString(key),
-                                        {fmt::format("{}", first), fmt::format("{}", more)...});
+        return FromLeft(
+            StringExtensions::Format(GetString(key), {fmt::format("{}", first), fmt::format("{}", more)...}));
     }
 
     bool HasChatPack(std::string_view id) const;
@@ -51,6 +51,7 @@ public:
     }
 
 private:
+    static std::string FromLeft(std::string sentence);
     void OnServersUrlFetchedHandler(const std::string& assetsUrl);
     void SetLocalizationStack(std::string_view code);
 

@@ -132,6 +132,13 @@ TEST_F(Localization, puts_values_into_their_places_and_leaves_alone_what_stands_
               "<br> wants to play again.");
 }
 
+// The name alone would make it run from the right.
+TEST_F(Localization, a_sentence_that_begins_with_a_name_in_hebrew_runs_from_the_left) {
+    const std::string sentence = Service().GetString("menu_dialog_challenge_invite_header", "דוד");
+    EXPECT_TRUE(sentence.starts_with("\u200E")) << sentence;
+    EXPECT_NE(sentence.find("דוד"), std::string::npos);
+}
+
 TEST_F(Localization, a_change_of_language_reaches_every_label_once) {
     Text& byKey = Label("", "menu_dialog_no");
     Text& byText = Label("menu_dialog_yes");
