@@ -74,7 +74,8 @@ std::uint32_t Pack(const Color& color) {
 
 void TextLayout::Arrange(const TextContent& content, glm::vec2 newRoom) {
     if (content == asked && newRoom == room) return;
-    const bool isRead = font && !isCut && content.text == asked.text && content.isPlain == asked.isPlain &&
+    const bool isWhole = !isCut && !runsBothWays; // lines change the levels of the blanks at their ends
+    const bool isRead = font && isWhole && content.text == asked.text && content.isPlain == asked.isPlain &&
                         content.style.font == asked.style.font;
     asked = content;
     room = newRoom;

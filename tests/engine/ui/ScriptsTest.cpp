@@ -88,6 +88,18 @@ TEST(Scripts, letters_join_and_run_from_their_side) {
     }
 }
 
+TEST(Scripts, words_keep_their_order_when_a_wrapped_text_gets_more_room) {
+    TextContent content;
+    content.text = "דני כהן";
+    content.style = {.font = "Lato-Bold", .size = 40};
+    content.wraps = true;
+    TextLayout layout;
+    layout.Arrange(content, {100, 200});
+    ASSERT_EQ(layout.LineCount(), 2);
+    layout.Arrange(content, {600, 200});
+    EXPECT_EQ(SeenFromLeft(layout), "ןהכ ינד");
+}
+
 TEST(Scripts, the_caret_stands_where_typing_goes_on) {
     const std::string text = "דני Ana";
     TextLayout layout = Arrange(text);
