@@ -61,17 +61,17 @@ struct Sheet {
             if (shelf.height == height && shelf.end + size.x <= sheetSize) return &shelf;
         }
         const int top = shelves.empty() ? 0 : shelves.back().top + shelves.back().height;
-        if (top + height > sheetSize || size.x > sheetSize) return nullptr;
+        if (top + height > sheetSize) return nullptr;
         shades.resize(std::size_t{sheetSize} * (top + height));
         return &shelves.emplace_back(Shelf{top, height});
     }
 
     GlyphSheet::Glyph Add(const LetterDrawing& drawing) {
+        if (std::max(drawing.size.x, drawing.size.y) > sheetSize) return {}; // larger than any screen
         Shelf* shelf = FindShelf(drawing.size);
         if (!shelf) {
             BeginAnew();
             shelf = FindShelf(drawing.size);
-            if (!shelf) return {}; // larger than any screen
         }
         const glm::ivec2 corner(shelf->end, shelf->top);
         shelf->end += drawing.size.x;

@@ -2,6 +2,7 @@
 
 #include "engine/text/Utf8.h"
 #include "engine/ui/Font.h"
+#include "engine/ui/GlyphSheet.h"
 #include "tests/Allocations.h"
 #include "tests/LogLines.h"
 
@@ -172,6 +173,15 @@ TEST(Font, a_missing_one_is_replaced_with_one_log_line) {
     Font::Named("Missing");
     EXPECT_EQ(log.lines.size(), 1u);
     EXPECT_EQ(font.Width('m'), Font::Named("Lato-Medium").Width('m'));
+}
+
+TEST(GlyphSheet, keeps_its_letters_when_one_is_too_large_for_it) {
+    const Font& font = Font::Named("Lato-Bold");
+    GlyphSheet::Find(font, 'a', 160);
+    const int edition = GlyphSheet::Edition();
+    constexpr int hugeQuarterPixels = 4 * 1200;
+    EXPECT_EQ(GlyphSheet::Find(font, 'W', hugeQuarterPixels).size, glm::vec2(0));
+    EXPECT_EQ(GlyphSheet::Edition(), edition);
 }
 
 TEST(Utf8, reads_characters_and_passes_over_broken_bytes) {
