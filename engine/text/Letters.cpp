@@ -69,6 +69,12 @@ std::size_t Letters::Before(std::string_view text, std::size_t at) {
     return start;
 }
 
+std::size_t Letters::Count(std::string_view text) {
+    std::size_t count = 0;
+    for (std::size_t at = 0; at < text.size(); ++count) at = End(text, at);
+    return count;
+}
+
 bool Letters::IsInvisible(char32_t character) {
     return std::ranges::any_of(invisible, [=](const Range& range) { return range.Has(character); });
 }

@@ -22,6 +22,8 @@ std::size_t End(std::string_view text, std::size_t at);
 // Where the letter before this place begins.
 std::size_t Before(std::string_view text, std::size_t at);
 
+std::size_t Count(std::string_view text);
+
 // Whether a text of such characters has one for each letter and runs from the left, as in Latin, Greek,
 // Russian and Chinese. What changes or joins others is not plain, and Arabic and Hebrew are not.
 constexpr bool IsPlain(char32_t character) {

@@ -52,12 +52,6 @@ std::string Utf8::Mend(std::string_view text) {
     return whole;
 }
 
-std::size_t Utf8::Before(std::string_view text, std::size_t at) {
-    while (at > 0 && IsContinued(text[--at])) {
-    }
-    return at;
-}
-
 void Utf8::Append(std::string& text, char32_t character) {
     std::size_t more = lengths.size() - 1;
     while (more > 0 && character < lengths[more].smallest) --more;

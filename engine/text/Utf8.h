@@ -12,9 +12,6 @@ char32_t Next(std::string_view text, std::size_t& at);
 // The text with that character in place of each broken byte.
 std::string Mend(std::string_view text);
 
-// Where the character before this place begins.
-std::size_t Before(std::string_view text, std::size_t at);
-
 void Append(std::string& text, char32_t character);
 
 }

@@ -22,12 +22,6 @@ std::size_t CountCharacters(std::string_view text) {
     return count;
 }
 
-std::size_t CountLetters(std::string_view text) {
-    std::size_t count = 0;
-    for (std::size_t at = 0; at < text.size(); ++count) at = Letters::End(text, at);
-    return count;
-}
-
 bool IsAllowed(TextField::Kind kind, char byte) {
     const bool isControl = static_cast<unsigned char>(byte) < ' ';
     if (kind == TextField::Kind::Number) return byte >= '0' && byte <= '9';
@@ -71,7 +65,7 @@ void TextField::PointerClick(const PointerEvent& event) {
     BeginTyping();
     if (isFirstTap && beginsAnew) return Mark(!value.empty());
     const std::size_t shown = label->CharacterAt(Canvas::OwnPoint(label->Object(), event.position));
-    std::size_t letter = CountLetters(std::string_view(label->text).substr(0, shown));
+    std::size_t letter = Letters::Count(std::string_view(label->text).substr(0, shown));
     std::size_t at = 0;
     while (letter-- > 0) at = Letters::End(value, at);
     MoveCaret(at);
@@ -194,7 +188,7 @@ std::size_t TextField::PlaceBeside(float direction) const {
 
 float TextField::CaretX(std::size_t letter) const {
     const bool isHidden = kind == Kind::Password;
-    const std::size_t dots = isHidden ? CountLetters(std::string_view(value).substr(0, letter)) : 0;
+    const std::size_t dots = isHidden ? Letters::Count(std::string_view(value).substr(0, letter)) : 0;
     return label->CaretPlace(isHidden ? dots * dot.size() : letter).min.x;
 }
 
@@ -202,7 +196,7 @@ void TextField::Show() {
     label->text = value;
     if (kind == Kind::Password) {
         label->text.clear();
-        for (std::size_t i = CountLetters(value); i > 0; --i) label->text += dot;
+        for (std::size_t i = Letters::Count(value); i > 0; --i) label->text += dot;
     }
     if (hint) hint->SetActive(value.empty());
     if (frame) frame->style = isTyping ? typingStyle : style;

@@ -16,12 +16,6 @@ bool IsBlank(char32_t code) {
 
 }
 
-std::size_t StringExtensions::Length(std::string_view text) {
-    std::size_t length = 0;
-    for (std::size_t at = 0; at < text.size(); ++length) at = Letters::End(text, at);
-    return length;
-}
-
 std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t length) {
     std::size_t end = 0;
     for (std::ptrdiff_t i = 0; i < length && end < text.size(); ++i) end = Letters::End(text, end);
@@ -30,7 +24,7 @@ std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t
 
 std::string StringExtensions::TrimToLength(std::string_view text, std::ptrdiff_t length,
                                            std::string_view postfix) {
-    const auto has = [](std::string_view part) { return static_cast<std::ptrdiff_t>(Length(part)); };
+    const auto has = [](std::string_view part) { return static_cast<std::ptrdiff_t>(Letters::Count(part)); };
     if (length >= has(text)) return std::string(text);
     return TrimToLength(text, length - has(postfix)).append(postfix);
 }

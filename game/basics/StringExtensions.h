@@ -7,8 +7,6 @@
 // Texts that have to fit, and what stands in them. Lengths count letters.
 class StringExtensions {
 public:
-    static std::size_t Length(std::string_view text);
-
     // The beginning of a text, if it is longer than that and the length is above 0.
     static std::string TrimToLength(std::string_view text, std::ptrdiff_t length);
     // With something in place of what was cut off.

@@ -1,6 +1,7 @@
 #include "game/data/player/PlayerData.h"
 
 #include "engine/store/Preferences.h"
+#include "engine/text/Letters.h"
 #include "game/basics/StringExtensions.h"
 #include "game/data/player/StoredAccount.h"
 
@@ -30,12 +31,12 @@ void PlayerData::SetXpAmount(int amount) {
 
 std::string PlayerData::FullName(std::string_view firstName, std::string_view lastName,
                                  std::size_t maxLength) {
-    const std::size_t firstLength = StringExtensions::Length(firstName);
+    const std::size_t firstLength = Letters::Count(firstName);
     if (firstLength > maxLength) {
         return StringExtensions::TrimWithDots(firstName, static_cast<std::ptrdiff_t>(maxLength));
     }
     if (lastName.empty()) return std::string(firstName);
-    if (firstLength + StringExtensions::Length(lastName) <= maxLength) {
+    if (firstLength + Letters::Count(lastName) <= maxLength) {
         return fmt::format("{} {}", firstName, lastName);
     }
     return fmt::format("{} {}.", firstName, StringExtensions::TrimToLength(lastName, 1));

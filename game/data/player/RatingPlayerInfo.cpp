@@ -1,5 +1,6 @@
 #include "game/data/player/RatingPlayerInfo.h"
 
+#include "engine/text/Letters.h"
 #include "game/basics/StringExtensions.h"
 #include "game/data/GameplayConstants.h"
 
@@ -21,7 +22,7 @@ std::string PercentOf(int wins, int games) {
 
 std::string RatingPlayerInfo::FullName() const {
     if (lastName.empty()) return firstName;
-    const std::size_t length = StringExtensions::Length(firstName) + StringExtensions::Length(lastName);
+    const std::size_t length = Letters::Count(firstName) + Letters::Count(lastName);
     const bool isShort = length <= static_cast<std::size_t>(GameplayConstants().MaxNameLength);
     return isShort ? fmt::format("{} {}", firstName, lastName)
                    : fmt::format("{} {}.", firstName, StringExtensions::TrimToLength(lastName, 1));

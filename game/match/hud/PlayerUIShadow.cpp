@@ -2,10 +2,10 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
+#include "engine/text/Letters.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/basics/StringExtensions.h"
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -47,7 +47,7 @@ void PlayerUI::ShowTheMessage(const ChatMessage& newMessage, bool block, bool fo
         message = Start(ShowBubble(MessageSmileCloud, messageSeconds, block, forever));
     } else {
         messageTextA->text = newMessage.messageContent;
-        const auto length = static_cast<float>(StringExtensions::Length(newMessage.messageContent));
+        const auto length = static_cast<float>(Letters::Count(newMessage.messageContent));
         const float seconds = messageSeconds + secondsACharacter * length;
         message = Start(ShowBubble(messageTextCloudA, seconds, block, forever));
     }
