@@ -22,6 +22,19 @@ std::size_t CountCharacters(std::string_view text) {
     return count;
 }
 
+// Where the last letter ends that is whole within so many characters.
+std::size_t EndOfWhole(std::string_view text, std::size_t characters) {
+    std::size_t end = 0;
+    while (end < text.size()) {
+        const std::size_t next = Letters::End(text, end);
+        const std::size_t needed = CountCharacters(text.substr(end, next - end));
+        if (needed > characters) break;
+        characters -= needed;
+        end = next;
+    }
+    return end;
+}
+
 bool IsAllowed(TextField::Kind kind, char byte) {
     const bool isControl = static_cast<unsigned char>(byte) < ' ';
     if (kind == TextField::Kind::Number) return byte >= '0' && byte <= '9';
@@ -137,10 +150,10 @@ void TextField::Type(const std::string& letters) {
     std::string allowed;
     std::copy_if(letters.begin(), letters.end(), std::back_inserter(allowed),
                  [this](char byte) { return IsAllowed(kind, byte); });
-    while (maximumLength > 0 &&
-           CountCharacters(value) + CountCharacters(allowed) > static_cast<std::size_t>(maximumLength) &&
-           !allowed.empty()) {
-        allowed.resize(Letters::Before(allowed, allowed.size()));
+    if (maximumLength > 0) {
+        const auto most = static_cast<std::size_t>(maximumLength);
+        const std::size_t kept = isMarked ? 0 : CountCharacters(value);
+        allowed.resize(EndOfWhole(allowed, most - std::min(most, kept)));
     }
     if (allowed.empty()) return;
     if (std::exchange(isMarked, false)) {

@@ -106,6 +106,27 @@ TEST_F(TextFieldTest, takes_what_is_typed_where_the_caret_is) {
     }
 }
 
+TEST_F(TextFieldTest, a_long_text_is_cut_to_the_room_that_is_left) {
+    field.maximumLength = 4;
+    field.SetValue("ab");
+    field.BeginTyping();
+    std::string pasted = "é";
+    for (int i = 0; i < 100'000; ++i) pasted += "👍🏽";
+    Keys::Type(pasted);
+    Frames::Run(0.02);
+    EXPECT_EQ(field.Value(), "abé") << "There is no room for half an emoji.";
+}
+
+TEST_F(TextFieldTest, a_letter_takes_the_place_of_a_full_text_that_is_marked) {
+    field.maximumLength = 4;
+    field.beginsAnew = true;
+    field.SetValue("1234");
+    field.PointerClick({});
+    Keys::Type("5");
+    Frames::Run(0.02);
+    EXPECT_EQ(field.Value(), "5");
+}
+
 TEST_F(TextFieldTest, hides_a_password) {
     field.kind = TextField::Kind::Password;
     Type("sé1");
