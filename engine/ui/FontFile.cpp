@@ -221,8 +221,14 @@ int FontFile::ShapedKerning(char32_t left, char32_t right) const {
         TTF_SizeUTF8(file, Write(file, {characters.begin(), characters.size()}).c_str(), &width, nullptr);
         return width;
     };
-    return measure({'=', left, right, '='}) - measure({'=', left, '='}) - measure({'=', right, '='}) +
-           measure({'=', '='});
+    // Each letter comes in many pairs, and to measure is what takes the time.
+    const auto alone = [&](char32_t character) {
+        const auto [width, isNew] = widthsBetweenSigns.try_emplace(character, 0);
+        if (isNew) width->second = measure({'=', character, '='}) - signs;
+        return width->second;
+    };
+    if (signs == 0) signs = measure({'=', '='});
+    return measure({'=', left, right, '='}) - alone(left) - alone(right) - signs;
 }
 
 // --- Drawing

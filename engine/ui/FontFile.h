@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <glm/vec2.hpp>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 struct _TTF_Font;
@@ -54,4 +55,8 @@ private:
     bool hasKernings = false;
     bool hasColors = false;
     mutable glm::ivec2 resolution{0}; // that the file is set to
+
+    // By how much a letter moves two signs apart, and how wide these are.
+    mutable std::unordered_map<char32_t, int> widthsBetweenSigns;
+    mutable int signs = 0;
 };
