@@ -233,6 +233,34 @@ TEST_F(GesturesTest, end_the_drawing_with_the_tile_that_fits) {
     EXPECT_EQ(Match().boneyard.size(), 2u);
 }
 
+// Nothing that invites him to draw lies in the way.
+TEST_F(GesturesTest, reach_every_tile_of_a_full_boneyard) {
+    for (const int width : {1440, 1920, 2400}) {
+        Screen::SetSize({width, 1080});
+        HaveToDraw({{1, 6},
+                    {2, 6},
+                    {3, 6},
+                    {1, 1},
+                    {1, 2},
+                    {1, 3},
+                    {1, 4},
+                    {1, 5},
+                    {2, 2},
+                    {2, 3},
+                    {2, 4},
+                    {2, 5},
+                    {3, 3},
+                    {3, 4}});
+        Run(3);
+        EXPECT_EQ(Level::I->BoneyardBones.size(), 14u);
+        for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) {
+            const Ref<SceneObject> touched = Pointer::ObjectAt(PlaceOf(*tile));
+            EXPECT_EQ(touched, &tile->Object()) << width << ": " << (touched ? touched->Path() : "nothing");
+        }
+    }
+    Screen::SetSize({1920, 1080});
+}
+
 TEST_F(GesturesTest, hold_no_tile_over_the_others_when_the_hands_are_laid_open) {
     AtTable::SetTable({fitting, other, {0, 1}}, {{4, 6}}, false);
     const std::vector<Ref<SimpleBone>> hand = Level::I->MyPlayer().simpleBones;
