@@ -1,3 +1,4 @@
+#include "engine/input/Pointer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/profile/RingInfo.h"
@@ -111,8 +112,10 @@ TEST_F(ItemInUseTest, has_to_be_bought_or_won_first) {
     window.SetActive(true);
     EXPECT_FALSE(hint.IsActive()) << "nobody has asked for it since";
     Press(*window.Find("window/list/rings"), 2);
-    hint.Get<Button>()->Click();
+    Pointer::Press(0, {10, 10}); // anywhere
+    Wait(0.1);
     EXPECT_FALSE(hint.IsActive());
+    Pointer::Release(0, {10, 10});
     EXPECT_THAT(server.TakeNames(), testing::IsEmpty());
 }
 
