@@ -10,10 +10,6 @@ glm::ivec2 size{1920, 1080};
 std::optional<Rect> safeArea;
 Rect outdated;
 
-bool IsEmpty(const Rect& area) {
-    return area.size.x <= 0 || area.size.y <= 0;
-}
-
 }
 
 glm::ivec2 Screen::Size() {
@@ -41,12 +37,13 @@ void Screen::Outdate() {
 }
 
 void Screen::Outdate(const Rect& part) {
-    const glm::vec2 min = glm::max(part.min, 0.0f), max = glm::min(part.Max(), glm::vec2(size));
-    const Rect seen{min, max - min};
-    if (IsEmpty(seen)) return;
-    const bool isFirst = IsEmpty(outdated);
-    outdated.size = isFirst ? seen.size : glm::max(outdated.Max(), max) - glm::min(outdated.min, min);
-    outdated.min = isFirst ? min : glm::min(outdated.min, min);
+    glm::vec2 min = glm::max(part.min, 0.0f), max = glm::min(part.Max(), glm::vec2(size));
+    if (min.x >= max.x || min.y >= max.y) return;
+    if (outdated.size.x > 0) {
+        min = glm::min(min, outdated.min);
+        max = glm::max(max, outdated.Max());
+    }
+    outdated = {min, max - min};
 }
 
 Rect Screen::TakeOutdated() {

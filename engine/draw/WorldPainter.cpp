@@ -98,11 +98,7 @@ Box SeenBox(const Camera& camera, const Box& bounds) {
     const glm::vec3 lean(bounds.Size().y);
     const Box around{bounds.min - lean, bounds.max + lean};
     Box seen;
-    for (const float x : {around.min.x, around.max.x}) {
-        for (const float y : {around.min.y, around.max.y}) {
-            for (const float z : {around.min.z, around.max.z}) seen.Add(camera.WorldToScreen({x, y, z}));
-        }
-    }
+    for (const glm::vec3 corner : around.Corners()) seen.Add(camera.WorldToScreen(corner));
     return seen;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/mat4x4.hpp>
@@ -22,14 +23,21 @@ struct Box {
         return glm::all(glm::lessThanEqual(min, other.max)) && glm::all(glm::lessThanEqual(other.min, max));
     }
 
+    std::array<glm::vec3, 8> Corners() const {
+        return {min,
+                {max.x, min.y, min.z},
+                {min.x, max.y, min.z},
+                {max.x, max.y, min.z},
+                {min.x, min.y, max.z},
+                {max.x, min.y, max.z},
+                {min.x, max.y, max.z},
+                max};
+    }
+
     // The box around this one once it is turned, moved and scaled.
     Box In(const glm::mat4& place) const {
         Box around;
-        for (int corner = 0; corner < 8; ++corner) {
-            const glm::vec3 point(corner & 1 ? max.x : min.x, corner & 2 ? max.y : min.y,
-                                  corner & 4 ? max.z : min.z);
-            around.Add(glm::vec3(place * glm::vec4(point, 1)));
-        }
+        for (const glm::vec3 corner : Corners()) around.Add(glm::vec3(place * glm::vec4(corner, 1)));
         return around;
     }
 };

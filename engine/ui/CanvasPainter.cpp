@@ -29,14 +29,10 @@ struct Shown {
 void OutdateAround(const Box& changed, const glm::mat4& toScreen) {
     if (changed.min.x > changed.max.x) return;
     Box seen;
-    for (const float x : {changed.min.x, changed.max.x}) {
-        for (const float y : {changed.min.y, changed.max.y}) {
-            for (const float z : {changed.min.z, changed.max.z}) {
-                const glm::vec4 point = toScreen * glm::vec4(x, y, z, 1);
-                if (point.w <= 0) return Screen::Outdate(); // it reaches behind the camera
-                seen.Add(glm::vec3(point) / point.w);
-            }
-        }
+    for (const glm::vec3 corner : changed.Corners()) {
+        const glm::vec4 point = toScreen * glm::vec4(corner, 1);
+        if (point.w <= 0) return Screen::Outdate(); // it reaches behind the camera
+        seen.Add(glm::vec3(point) / point.w);
     }
     const glm::vec2 half = glm::vec2(Screen::Size()) * 0.5f;
     const glm::vec2 min = glm::floor(half + glm::vec2(seen.min) * half) - 1.0f;

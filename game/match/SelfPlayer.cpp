@@ -67,10 +67,9 @@ std::vector<Ref<SimpleBone>> PlayableTiles() {
 
 // Who comes back to a match reads that he has missed a move.
 Ref<Window> NoteOfMissedMove() {
-    const auto isOpen = [] {
-        return DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::MissMove);
-    };
-    return DialogManager::Instance && isOpen() ? Scenes::Find<UniversalDialog>() : nullptr;
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    const bool isOpen = dialogs && dialogs->DialogOfTypeExist(UniversalDialogType::MissMove);
+    return isOpen ? Scenes::Find<UniversalDialog>() : nullptr;
 }
 
 // Between two rounds there is a summary. After the match he hears of missions that it has helped, and of what

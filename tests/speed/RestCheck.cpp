@@ -1,25 +1,16 @@
 #include "tests/speed/RestCheck.h"
 
-#include "engine/App.h"
-#include "engine/draw/Device.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Clock.h"
-#include "engine/scene/Random.h"
-#include "engine/scene/Scenes.h"
-#include "game/basics/LogProvider.h"
-#include "game/core/DesktopServices.h"
-#include "game/core/MatchAlone.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/UserData.h"
 #include "game/match/SelfPlayer.h"
-#include "game/menu/MainMenuManager.h"
-#include "game/menu/MenuHistory.h"
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "tests/DataFolder.h"
 #include "tests/game/net/SmallServer.h"
+#include "tests/speed/HiddenGame.h"
 #include "tests/speed/Report.h"
 #include "tests/speed/SettingsServer.h"
 
@@ -28,7 +19,6 @@
 
 namespace {
 
-constexpr double frameSeconds = 1 / 60.0;
 constexpr int frames = 600;
 
 // Of all threads together.
@@ -66,15 +56,6 @@ void Compare(Report& report, int mostDrawn, double largestPart, const char* what
                               rest.milliseconds, all.milliseconds));
 }
 
-void Start() {
-    App::Start({.isHidden = true});
-    Device::SetSurface(Device::Surface::Memory);
-    AddDesktopServices();
-    LogProvider::Factory().Level = LogLevel::Off;
-    Clock::UseSteps();
-    Random::Seed(1);
-}
-
 // For so many seconds.
 void RunUntilStill(double seconds) {
     for (double still = 0; still < seconds; still = Renderer::HasDrawn() ? 0 : still + frameSeconds) {
@@ -86,7 +67,7 @@ void RunUntilStill(double seconds) {
 
 void MeasureMenuAtRest(Report& report) {
     const DataFolder folder; // in which she stays signed in
-    Start();
+    StartHiddenGame();
     SocialWrapperBase::SaveInternal("key", "ana", "token");
     SmallServer games;
     games.replies["profile"] = Json::Parse(R"({"code":0,"userId":"ana","userKey":"key","token":"token",)"
@@ -95,22 +76,14 @@ void MeasureMenuAtRest(Report& report) {
     Scenes::Load("BootstrapScene");
     Scenes::RunChanges();
     Services::Get<IDataService>()->User().SetServerTokenForOffline("token");
-    const auto isMenuThere = [] {
-        return MenuHistory::CurrentWindow() == WindowType::MainMenuScroll &&
-               !MainMenuManager::I->menuHistory->CanNotSwitchWindow();
-    };
-    while (!isMenuThere()) App::RunFrame(frameSeconds);
+    while (!IsMenuAt(WindowType::MainMenuScroll)) App::RunFrame(frameSeconds);
     RunUntilStill(2); // its only moving part, the wheel's button, rests longer than that
     Compare(report, 180, 0.05, "a menu at rest");
 }
 
 void MeasureTurnAtRest(Report& report) {
-    Start();
     const Own<SettingsServer> server = Make<SettingsServer>();
-    Scenes::Load("BootstrapScene");
-    const AsyncResult<> hasBegun;
-    Routines::StartFree(MatchAlone::Begin({.players = 4}, hasBegun));
-    while (hasBegun.IsPending()) App::RunFrame(frameSeconds);
+    BeginMatchOfFour();
     constexpr std::size_t longLine = 8;
     const MatchData& match = Services::Get<IDataService>()->Match();
     Own<SelfPlayer> finger = Make<SelfPlayer>();

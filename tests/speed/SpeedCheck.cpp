@@ -57,6 +57,7 @@
 #include "tests/Allocations.h"
 #include "tests/DataFolder.h"
 #include "tests/game/table/RandomMatch.h"
+#include "tests/speed/HiddenGame.h"
 #include "tests/speed/Report.h"
 #include "tests/speed/RestCheck.h"
 #include "tests/speed/SettingsServer.h"
@@ -77,8 +78,6 @@
 namespace {
 
 using Time = std::chrono::steady_clock;
-
-constexpr double frameSeconds = 1 / 60.0;
 
 template<class Action>
 double MillisecondsFor(Action&& action) {
@@ -209,20 +208,6 @@ void MeasureTable(Report& report) {
     MeasureFrames(report, 0.5, fmt::format("a full table: {} objects, {} texts", objects, texts), [](int) {});
 }
 
-// Against three bots.
-void BeginMatchOfFour() {
-    App::Start({.isHidden = true});
-    Device::SetSurface(Device::Surface::Memory);
-    AddDesktopServices();
-    LogProvider::Factory().Level = LogLevel::Off;
-    Clock::UseSteps();
-    Random::Seed(1);
-    Scenes::Load("BootstrapScene");
-    const AsyncResult<> hasBegun;
-    Routines::StartFree(MatchAlone::Begin({.players = 4}, hasBegun));
-    while (hasBegun.IsPending()) App::RunFrame(frameSeconds);
-}
-
 // The player taps, drags and throws his tiles for a round; in the next one he takes his time.
 void MeasureMatch(Report& report) {
     const Own<SettingsServer> server = Make<SettingsServer>();
@@ -281,18 +266,10 @@ void MeasureWholeMatch(Report& report) {
 // All leaders, from the first to the last, at the speed of a hard throw.
 void MeasureLeaders(Report& report) {
     constexpr int players = 300;
-    App::Start({.isHidden = true});
-    Device::SetSurface(Device::Surface::Memory);
-    AddDesktopServices();
-    LogProvider::Factory().Level = LogLevel::Off;
-    Clock::UseSteps();
+    StartHiddenGame();
     const Own<SettingsServer> server = Make<SettingsServer>();
     Scenes::Load("BootstrapScene");
-    const auto isMenuThere = [] { // and has shown its first screen
-        return MenuHistory::CurrentWindow() == WindowType::LoginScreen &&
-               !MainMenuManager::I->menuHistory->CanNotSwitchWindow();
-    };
-    while (!isMenuThere()) App::RunFrame(frameSeconds);
+    while (!IsMenuAt(WindowType::LoginScreen)) App::RunFrame(frameSeconds);
     MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
     const auto window = windows.GetWindow<LeaderboardsWindowBehavior>(WindowType::Leaderboards);
     windows.OpenWindow(WindowType::Leaderboards);

@@ -21,6 +21,7 @@
 #include "server/SharedServer.h"
 #include "tests/DataFolder.h"
 #include "tests/server/ScriptedPlayer.h"
+#include "tests/speed/HiddenGame.h"
 #include "tests/speed/Process.h"
 #include "tests/speed/Report.h"
 
@@ -32,7 +33,6 @@ namespace {
 
 using Time = std::chrono::steady_clock;
 
-constexpr double frameSeconds = 1 / 60.0;
 constexpr std::chrono::microseconds frameTime(16'667);
 constexpr double secondsOfGreetings = 15;
 constexpr double secondsInWindow = 1;
@@ -79,11 +79,6 @@ std::string SignIn(const std::string& server) {
     return player->token;
 }
 
-bool IsAt(WindowType type) {
-    return MainMenuManager::I && MenuHistory::CurrentWindow() == type &&
-           !MainMenuManager::I->menuHistory->CanNotSwitchWindow();
-}
-
 // What greets a player there is closed, until nothing more comes.
 void ComeToMenu(const std::string& token) {
     Scenes::Load("BootstrapScene");
@@ -91,13 +86,13 @@ void ComeToMenu(const std::string& token) {
     IDataService& data = *Services::Get<IDataService>();
     data.User().SetServerTokenForOffline(token);
     data.Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
-    RunUntil([] { return IsAt(WindowType::MainMenuScroll); });
+    RunUntil([] { return IsMenuAt(WindowType::MainMenuScroll); });
     for (const double end = Clock::RealTime() + secondsOfGreetings; Clock::RealTime() < end; RunFrame()) {
         for (const Ref<Window>& window : Scenes::FindAll<Window>()) window->Close();
         DialogManager::Instance->CloseAllOpenDialogs();
         if (MenuHistory::IsInMiniGameScene()) MainMenuManager::I->menuHistory->Back();
     }
-    RunUntil([] { return IsAt(WindowType::MainMenuScroll); });
+    RunUntil([] { return IsMenuAt(WindowType::MainMenuScroll); });
 }
 
 // On the way there and back.
@@ -107,7 +102,7 @@ double SlowestFrame(WindowType type) {
         const double before = Benchmark::MillisecondsWorked();
         go();
         slowest = std::max(slowest, Benchmark::MillisecondsWorked() - before + RunFrame());
-        while (!IsAt(target)) slowest = std::max(slowest, RunFrame());
+        while (!IsMenuAt(target)) slowest = std::max(slowest, RunFrame());
         for (const double end = Clock::RealTime() + secondsInWindow; Clock::RealTime() < end;)
             slowest = std::max(slowest, RunFrame());
     };

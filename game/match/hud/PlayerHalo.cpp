@@ -31,6 +31,7 @@ void PlayerHalo::Fields(FieldList& f) {
 
 void PlayerHalo::Created() {
     for (Color* color : {&greenColor, &yellowColor, &redColor}) *color = Vivid(*color);
+    canvas = Canvas::Of(Object());
 }
 
 Color PlayerHalo::GetColorForLerp(float fillAmount) const {
@@ -40,9 +41,7 @@ Color PlayerHalo::GetColorForLerp(float fillAmount) const {
 
 // Its end moves by whole pixels, and takes the colour along: so most frames of a turn show nothing new.
 void PlayerHalo::SetFillAmount(float fillAmount) {
-    const SceneObject& ring = halo->Object();
-    const Ref<Canvas> canvas = Canvas::Of(ring);
-    const float pixels = glm::pi<float>() * ring.Size().x * (canvas ? canvas->PixelsPerUnit() : 1);
+    const float pixels = glm::pi<float>() * halo->Object().Size().x * (canvas ? canvas->PixelsPerUnit() : 1);
     const float seen = pixels > 0 ? std::ceil(fillAmount * pixels) / pixels : fillAmount;
     halo->fraction = seen;
     halo->color = GetColorForLerp(seen);

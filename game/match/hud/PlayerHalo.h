@@ -2,6 +2,7 @@
 #include "engine/draw/Color.h"
 #include "engine/scene/Component.h"
 
+class Canvas;
 class Panel;
 
 // The ring around a portrait, which runs down with the time for a turn: green, yellow, red.
@@ -18,6 +19,7 @@ protected:
 
 private:
     Ref<Panel> halo;
+    Ref<Canvas> canvas;
     Color greenColor;
     Color yellowColor;
     Color redColor;

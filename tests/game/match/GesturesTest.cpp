@@ -235,22 +235,15 @@ TEST_F(GesturesTest, end_the_drawing_with_the_tile_that_fits) {
 
 // Nothing that invites him to draw lies in the way.
 TEST_F(GesturesTest, reach_every_tile_of_a_full_boneyard) {
+    std::vector<Bone> boneyard;
+    for (const int low : {1, 2, 3}) {
+        for (int high = low; high <= 6; ++high) {
+            if (Bone(low, high) != other) boneyard.emplace_back(low, high);
+        }
+    }
     for (const int width : {1440, 1920, 2400}) {
         Screen::SetSize({width, 1080});
-        HaveToDraw({{1, 6},
-                    {2, 6},
-                    {3, 6},
-                    {1, 1},
-                    {1, 2},
-                    {1, 3},
-                    {1, 4},
-                    {1, 5},
-                    {2, 2},
-                    {2, 3},
-                    {2, 4},
-                    {2, 5},
-                    {3, 3},
-                    {3, 4}});
+        HaveToDraw(boneyard);
         Run(3);
         EXPECT_EQ(Level::I->BoneyardBones.size(), 14u);
         for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) {
