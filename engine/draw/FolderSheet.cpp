@@ -1,5 +1,6 @@
 #include "engine/draw/FolderSheet.h"
 
+#include "engine/Worker.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Frames.h"
 #include "engine/scene/Scenes.h"
@@ -17,8 +18,13 @@ using Time = std::chrono::steady_clock;
 // Of each frame, for pictures that nobody has seen yet.
 constexpr std::chrono::milliseconds timeToBring(1);
 
-// One comes to the graphics chip while the next one is read.
-constexpr std::size_t readAtOnce = 2;
+// One comes to the graphics chip while the next ones are read, for as long as these are few bytes.
+constexpr std::size_t bytesReadAhead = 5 << 20;
+
+Worker& Reader() {
+    static auto& reader = *new Worker;
+    return reader;
+}
 
 std::size_t roomForUnseen = 32 << 20;
 
@@ -48,7 +54,9 @@ std::vector<FolderSheet*>& Awaited() {
 
 }
 
-FolderSheet::FolderSheet(std::filesystem::path file, glm::ivec2 size) : file(std::move(file)), size(size) {}
+FolderSheet::FolderSheet(std::filesystem::path file, glm::ivec2 size) : file(std::move(file)), size(size) {
+    Reader(); // a thread takes longer to begin than a frame may
+}
 
 FolderSheet::~FolderSheet() {
     std::erase(Held(), this);
@@ -66,14 +74,24 @@ void FolderSheet::ReadAhead() {
     lastSeen = presentFrame;
     if (IsThere() || std::ranges::find(Awaited(), this) != Awaited().end()) return;
     Awaited().push_back(this);
+    ReadNext();
     Frames::Add(Frames::Place::Outside, &RunFrame);
 }
 
 // --- From the file to the graphics chip
 
+void FolderSheet::ReadNext() {
+    std::size_t bytes = 0;
+    for (FolderSheet* sheet : Awaited()) {
+        if (bytes >= bytesReadAhead) break;
+        sheet->StartReading();
+        bytes += SheetFile::BytesOf(sheet->size);
+    }
+}
+
 void FolderSheet::StartReading() {
     if (source || reading.valid()) return;
-    reading = std::async(std::launch::async, [file = file, size = size] {
+    reading = Reader().Do([file = file, size = size] {
         auto read = std::make_unique<SheetFile>(file, size);
         read->UnpackAll();
         return read;
@@ -97,9 +115,7 @@ void FolderSheet::BringPiece() {
 
 // For the system, too, that takes longer than a frame may.
 void FolderSheet::GiveBack(std::unique_ptr<SheetFile> read) {
-    static auto& ending = *new std::future<void>;
-    if (read->IsUnpacked())
-        ending = std::async(std::launch::async, [read = std::move(read)]() mutable { read.reset(); });
+    if (read->IsUnpacked()) Reader().Do([read = std::move(read)]() mutable { read.reset(); });
 }
 
 void FolderSheet::BringAll() {
@@ -128,7 +144,7 @@ void FolderSheet::RunFrame() {
 // The driver has until the next frame to make room for a new one.
 void FolderSheet::BringAwaited() {
     std::vector<FolderSheet*>& awaited = Awaited();
-    for (std::size_t i = 0; i < std::min(readAtOnce, awaited.size()); ++i) awaited[i]->StartReading();
+    ReadNext();
     if (awaited.empty()) return;
     FolderSheet& next = *awaited.front();
     if (!next.source) {

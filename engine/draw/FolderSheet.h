@@ -20,7 +20,7 @@ public:
     ~FolderSheet() override;
 
     const Texture& Pixels() override;
-    void ReadAhead();
+    void ReadAhead() override;
 
     // A frame is drawn. Whatever it shows asks for its pixels, and is in sight until the next one is drawn.
     static void BeginFrame();
@@ -29,6 +29,7 @@ public:
 
 private:
     bool IsThere() const { return texture && !source; }
+    static void ReadNext();
     void StartReading();
     void Open();
     void BringPiece();

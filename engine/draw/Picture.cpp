@@ -119,10 +119,6 @@ Bitmap ReadPicture(std::string_view name) {
     return sheet.IsDamaged() ? Bitmap() : std::move(bitmap);
 }
 
-void ReadPictureAhead(std::string_view name) {
-    if (const PictureIndex::Entry* entry = Index().Find(name)) SheetOf(*entry)->ReadAhead();
-}
-
 Picture::Picture(std::string_view name, std::shared_ptr<PictureSheet> sheet, glm::vec2 size)
     : Asset(name),
       sheet(std::move(sheet)),
@@ -179,6 +175,10 @@ void Picture::SetBitmap(Bitmap bitmap) {
 
 const Texture& Picture::Pixels() const {
     return sheet->Pixels();
+}
+
+void Picture::ReadAhead() const {
+    sheet->ReadAhead();
 }
 
 const RenderTarget* Picture::Target() const {

@@ -33,6 +33,8 @@ public:
 
     glm::vec2 Size() const { return size; } // in units of the canvas
     const Texture& Pixels() const;
+    // It is about to be seen: another thread reads it, with all that lies in its folder.
+    void ReadAhead() const;
     glm::vec4 Part() const { return part; } // of the texture: left, top, right, bottom, from 0 to 1
     glm::vec4 Slices() const {
         return slices;

@@ -11,6 +11,8 @@ public:
 
     // To be asked for in each frame, as they may have gone and come again since the last one.
     virtual const Texture& Pixels() = 0;
+    // They will be asked for soon.
+    virtual void ReadAhead() {}
     // Where a camera draws, null for all other sheets.
     virtual const RenderTarget* Target() { return nullptr; }
 };

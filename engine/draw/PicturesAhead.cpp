@@ -1,7 +1,6 @@
 #include "engine/draw/PicturesAhead.h"
 
 #include "engine/draw/Picture.h"
-#include "engine/draw/PictureReader.h"
 #include "engine/scene/SceneObject.h"
 
 namespace {
@@ -18,8 +17,7 @@ private:
 
     void Read(void* value, const FieldType& type) {
         if (&type == &FieldTypeOf<Ref<Picture>>()) {
-            if (const Ref<Picture>& picture = *static_cast<Ref<Picture>*>(value))
-                ReadPictureAhead(picture->ResourcePath());
+            if (const Ref<Picture>& picture = *static_cast<Ref<Picture>*>(value)) picture->ReadAhead();
         } else if (type.kind == FieldKind::Record) {
             type.fields(value, *this);
         } else if (type.kind == FieldKind::List && type.element->kind >= FieldKind::Asset) {

@@ -1,5 +1,6 @@
 #include "engine/draw/Texture.h"
 
+#include "engine/draw/BufferFiller.h"
 #include "engine/draw/Screen.h"
 
 #include <GLES3/gl3.h>
@@ -16,10 +17,11 @@ constexpr int uploadUnit = 15;
 struct PixelFormat {
     GLenum stored;
     GLenum given;
+    std::size_t bytes;
 };
 constexpr std::array formats = {
-    PixelFormat{GL_RGBA8, GL_RGBA},
-    PixelFormat{GL_R8, GL_RED},
+    PixelFormat{GL_RGBA8, GL_RGBA, 4},
+    PixelFormat{GL_R8, GL_RED, 1},
 };
 
 const PixelFormat& Of(Texture::Format format) {
@@ -70,6 +72,31 @@ void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels, int
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
                     GL_UNSIGNED_BYTE, pixels);
+}
+
+// By way of a buffer: from the game's own memory the driver would have to take them before the game goes on,
+// and first do all that came before.
+void Texture::Add(std::span<const Part> parts) {
+    static const GLuint buffer = [] {
+        GLuint id = 0;
+        glGenBuffers(1, &id);
+        return id;
+    }();
+    const auto bytesOf = [this](const Part& part) { return Of(format).bytes * part.size.x * part.size.y; };
+    std::size_t bytes = 0;
+    for (const Part& part : parts) bytes += bytesOf(part);
+    glBindBuffer(GL_PIXEL_UNPACK_BUFFER, buffer);
+    BufferFiller filler(GL_PIXEL_UNPACK_BUFFER, bytes);
+    for (const Part& part : parts) filler.Add(part.pixels, bytesOf(part));
+    Bind(uploadUnit);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    std::size_t start = 0;
+    for (const Part& part : parts) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, part.corner.x, part.corner.y, part.size.x, part.size.y,
+                        Of(format).given, GL_UNSIGNED_BYTE, reinterpret_cast<const void*>(start));
+        start += bytesOf(part);
+    }
+    glBindBuffer(GL_PIXEL_UNPACK_BUFFER, 0);
 }
 
 // The driver could make the smaller sizes too. One that draws without a graphics chip takes ten times as

@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <glm/vec2.hpp>
+#include <span>
 
 // Pixels on the graphics chip. Colours are stored multiplied by their opacity, so that edges stay clean when
 // they are scaled and blended; a tint is multiplied the same way before it meets them.
@@ -24,6 +25,13 @@ public:
 
     // Replaces a part, counted from the upper left, of the size that is so many times halved.
     void Update(glm::ivec2 corner, glm::ivec2 size, const void* pixels, int halvings = 0);
+    // Brings small parts where nothing was shown before. The game does not wait for them.
+    struct Part {
+        glm::ivec2 corner;
+        glm::ivec2 size;
+        const void* pixels;
+    };
+    void Add(std::span<const Part> parts);
     // Replaces all, in each of its sizes.
     void Update(const Bitmap& bitmap);
     // Takes over a part of a bitmap that has its size, as something is painted bit by bit. From then on only

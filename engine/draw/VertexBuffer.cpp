@@ -1,10 +1,10 @@
 #include "engine/draw/VertexBuffer.h"
 
 #include "engine/Benchmark.h"
+#include "engine/draw/BufferFiller.h"
 #include "engine/draw/Shader.h"
 
 #include <GLES3/gl3.h>
-#include <algorithm>
 #include <optional>
 
 namespace {
@@ -13,18 +13,6 @@ GLenum TypeOf(const VertexBuffer::Part& part) {
     if (part.bytes == 0) return GL_FLOAT;
     if (part.bytes == 1) return part.isSigned ? GL_BYTE : GL_UNSIGNED_BYTE;
     return part.isSigned ? GL_SHORT : GL_UNSIGNED_SHORT;
-}
-
-// In pieces: for a larger one the game would have to wait until a driver that works on a thread of its own
-// has done all that came before.
-void Fill(GLenum target, const void* data, std::size_t bytes) {
-    constexpr std::size_t piece = 4096;
-    glBufferData(target, static_cast<GLsizeiptr>(bytes), nullptr, GL_DYNAMIC_DRAW);
-    for (std::size_t done = 0; done < bytes; done += piece) {
-        glBufferSubData(target, static_cast<GLintptr>(done),
-                        static_cast<GLsizeiptr>(std::min(piece, bytes - done)),
-                        static_cast<const char*>(data) + done);
-    }
 }
 
 const void* AsOffset(std::size_t bytes) {
@@ -56,13 +44,13 @@ VertexBuffer::~VertexBuffer() {
 
 void VertexBuffer::SetCorners(const void* data, std::size_t bytes) {
     glBindBuffer(GL_ARRAY_BUFFER, corners);
-    Fill(GL_ARRAY_BUFFER, data, bytes);
+    BufferFiller(GL_ARRAY_BUFFER, bytes).Add(data, bytes);
 }
 
 void VertexBuffer::SetIndexes(std::span<const std::uint32_t> data) {
     indexCount = data.size();
     glBindVertexArray(layout);
-    Fill(GL_ELEMENT_ARRAY_BUFFER, data.data(), data.size_bytes());
+    BufferFiller(GL_ELEMENT_ARRAY_BUFFER, data.size_bytes()).Add(data.data(), data.size_bytes());
 }
 
 void VertexBuffer::Draw(std::size_t firstIndex, std::size_t count) const {

@@ -34,6 +34,8 @@ public:
     // Lets the files be read again when they are next needed.
     static void ForgetAll();
 
+    // Leaves less to do for who makes something from it first.
+    void Read();
     SceneObject& Create(Ref<SceneObject> parent = nullptr);
     void CreateScene(LoadedScene& scene);
 
@@ -57,7 +59,6 @@ private:
 
     enum class State : std::uint8_t { Unread, Reading, Read };
 
-    void Read();
     void Forget();
 
     State state = State::Unread;

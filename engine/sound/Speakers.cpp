@@ -1,5 +1,6 @@
 #include "engine/sound/Speakers.h"
 
+#include "engine/Worker.h"
 #include "engine/scene/Frames.h"
 #include "engine/sound/MusicStream.h"
 #include "engine/sound/Sound.h"
@@ -32,8 +33,10 @@ bool IsMusic(const std::filesystem::path& file, float length) {
 // An effect's samples in the device. Another thread decodes them and brings them there.
 class Effect {
 public:
-    explicit Effect(const std::filesystem::path& file)
-        : buffer(std::async(std::launch::async, &Effect::Read, file)) {}
+    explicit Effect(const std::filesystem::path& file) {
+        static auto& reader = *new Worker;
+        buffer = reader.Do([file] { return Read(file); }).share();
+    }
     ~Effect() {
         const ALuint name = buffer.get();
         alDeleteBuffers(1, &name);

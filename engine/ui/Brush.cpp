@@ -138,6 +138,7 @@ void Brush::PaintRoundPicture(const Rect& area, const glm::vec4& part, const Col
 
 void Brush::PaintText(const TextLayout& text, glm::vec2 corner, const Color& tint, bool hasShadow) {
     hasLetters = true;
+    if (ground.opacity * tint.a <= 0) return; // its letters are drawn once somebody sees them
     if (hasShadow) {
         const int blur = std::max(1, static_cast<int>(std::lround(shadowBlur * LetterPixels())));
         PaintLetters(text, corner - glm::vec2(0, shadowBelow), shadowColor.WithAlpha(shadowColor.a * tint.a),

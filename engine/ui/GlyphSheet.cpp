@@ -1,11 +1,13 @@
 #include "engine/ui/GlyphSheet.h"
 
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 
 #include <algorithm>
 #include <memory>
 #include <unordered_map>
 #include <utility>
+#include <vector>
 
 namespace {
 
@@ -34,24 +36,26 @@ struct Shelf {
     int top;
     int height;
     int end = 0;
-    bool isNew = true; // not all of it is on the graphics chip yet
+};
+
+struct NewGlyph {
+    glm::ivec2 corner;
+    LetterDrawing drawing;
 };
 
 struct Sheet {
     std::unordered_map<Key, GlyphSheet::Glyph, Hash> glyphs;
     std::vector<Shelf> shelves;
-    std::vector<std::uint8_t> shades; // of all shelves
+    std::vector<NewGlyph> fresh; // not on the graphics chip yet
     std::unique_ptr<Texture> texture;
     int edition = 1;
-
-    // As it grows, what it holds stays where it is.
-    Sheet() { shades.reserve(std::size_t{sheetSize} * sheetSize); }
 
     void BeginAnew() {
         glyphs.clear();
         shelves.clear();
-        shades.clear();
+        fresh.clear();
         ++edition;
+        Screen::Outdate();
         Renderer::SeeAgain(); // texts that this frame has seen already lie elsewhere
     }
 
@@ -62,27 +66,26 @@ struct Sheet {
         }
         const int top = shelves.empty() ? 0 : shelves.back().top + shelves.back().height;
         if (top + height > sheetSize) return nullptr;
-        shades.resize(std::size_t{sheetSize} * (top + height));
         return &shelves.emplace_back(Shelf{top, height});
     }
 
-    GlyphSheet::Glyph Add(const LetterDrawing& drawing) {
+    // What lies around it on the sheet is never seen: its outermost pixels are clear, and are left out by
+    // half.
+    GlyphSheet::Glyph Add(LetterDrawing drawing) {
         if (std::max(drawing.size.x, drawing.size.y) > sheetSize) return {}; // larger than any screen
         Shelf* shelf = FindShelf(drawing.size);
         if (!shelf) {
             BeginAnew();
             shelf = FindShelf(drawing.size);
         }
-        const glm::ivec2 corner(shelf->end, shelf->top);
-        shelf->end += drawing.size.x;
-        for (int y = 0; y < drawing.size.y; ++y) {
-            std::copy_n(&drawing.shades[static_cast<std::size_t>(drawing.size.x) * y], drawing.size.x,
-                        &shades[std::size_t{sheetSize} * (corner.y + y) + corner.x]);
-        }
-        shelf->isNew = true;
-        const glm::vec2 low = corner, high = corner + drawing.size;
-        return {drawing.corner, glm::vec2(drawing.size) / glm::vec2(LetterDrawing::widening, 1),
-                glm::vec4(low, high) / static_cast<float>(sheetSize)};
+        constexpr glm::vec2 pixel(1.0f / LetterDrawing::widening, 1); // on the screen
+        const glm::vec2 low(shelf->end, shelf->top), size(drawing.size);
+        const GlyphSheet::Glyph glyph{drawing.corner + pixel / 2.0f, (size - 1.0f) * pixel,
+                                      glm::vec4(low + 0.5f, low + size - 0.5f) /
+                                          static_cast<float>(sheetSize)};
+        fresh.push_back({{shelf->end, shelf->top}, std::move(drawing)});
+        shelf->end += fresh.back().drawing.size.x;
+        return glyph;
     }
 };
 
@@ -100,8 +103,8 @@ const GlyphSheet::Glyph& GlyphSheet::Find(const Font& font, char32_t letter, int
                   light};
     const auto found = sheet.glyphs.find(key);
     if (found != sheet.glyphs.end()) return found->second;
-    const LetterDrawing drawing = font.Draw(letter, quarterPixels, blur, light);
-    Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(drawing);
+    LetterDrawing drawing = font.Draw(letter, quarterPixels, blur, light);
+    Glyph glyph = drawing.shades.empty() ? Glyph() : sheet.Add(std::move(drawing));
     glyph.hasColors = font.HasColors(letter);
     return sheet.glyphs.emplace(key, glyph).first->second;
 }
@@ -115,10 +118,12 @@ const Texture& GlyphSheet::Pixels() {
     if (!sheet.texture) {
         sheet.texture = std::make_unique<Texture>(glm::ivec2(sheetSize), Texture::Format::Shades);
     }
-    for (Shelf& shelf : sheet.shelves) {
-        if (!std::exchange(shelf.isNew, false)) continue;
-        sheet.texture->Update({0, shelf.top}, {sheetSize, shelf.height},
-                              &sheet.shades[std::size_t{sheetSize} * shelf.top]);
+    if (sheet.fresh.empty()) return *sheet.texture;
+    std::vector<Texture::Part> parts;
+    for (const NewGlyph& glyph : sheet.fresh) {
+        parts.push_back({glyph.corner, glyph.drawing.size, glyph.drawing.shades.data()});
     }
+    sheet.texture->Add(parts);
+    sheet.fresh.clear();
     return *sheet.texture;
 }

@@ -20,6 +20,7 @@ namespace {
 // What a place may differ by and still be the same: a hundredth of a unit, which nobody sees.
 constexpr float tolerance = 0.01f;
 constexpr float scaleTolerance = 0.0001f; // beyond it somebody changes the scale on purpose
+constexpr int framesUntilScaleStands = 4; // what begins to move may do so a little later
 
 bool IsSamePlace(const glm::mat4& a, const glm::mat4& b) {
     for (int i = 0; i < 3; ++i) {
@@ -198,7 +199,9 @@ void GraphicBatch::Paint(Member& member) {
     // While its scale changes, a text is shown with the letters of its plain size, scaled: each step has no
     // use for letters of its own.
     const float scale = glm::length(glm::vec3(member.toRoot[0]));
-    const bool isScaling = std::abs(scale - member.scale) > scaleTolerance;
+    if (std::abs(scale - member.scale) > scaleTolerance) member.framesUntilLetters = framesUntilScaleStands;
+    const bool isScaling = member.framesUntilLetters > 0;
+    if (isScaling) --member.framesUntilLetters;
     member.scale = scale;
     Brush::Ground ground{member.toRoot};
     ground.pixels = screen.pixels;
@@ -222,6 +225,7 @@ void GraphicBatch::Paint(Member& member) {
     member.cells = cells;
     member.kind = brush.kind;
     member.picture = brush.picture;
+    if (member.picture && ground.opacity <= 0) member.picture->ReadAhead(); // most that fades in begins so
     member.hasLetters = brush.hasLetters;
     member.isUnfinished = brush.hasLetters && isScaling && std::abs(scale - 1) > tolerance;
 }

@@ -64,6 +64,7 @@ private:
         glm::vec2 size{0};
         Color color;
         float scale = 1;
+        int framesUntilLetters = 0; // of its present scale, if that stands
         Brush::Kind kind = Brush::Kind::Plain;
         Ref<Picture> picture;
         bool hasLetters = false;

@@ -1,5 +1,6 @@
 #include "engine/ui/ScratchCover.h"
 
+#include "engine/Worker.h"
 #include "engine/draw/PictureReader.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/Brush.h"
@@ -220,7 +221,8 @@ ScratchCover::Pixels ScratchCover::ReadPixels(const std::string& name) {
 void ScratchCover::ReadAhead() {
     if (!picture || picture == readPicture || picture == awaitedPicture) return;
     awaitedPicture = picture;
-    reading = std::async(std::launch::async, &ReadPixels, std::string(picture->ResourcePath()));
+    static auto& reader = *new Worker;
+    reading = reader.Do([name = std::string(picture->ResourcePath())] { return ReadPixels(name); });
 }
 
 bool ScratchCover::IsAhead() const {

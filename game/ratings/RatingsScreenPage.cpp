@@ -1,10 +1,13 @@
 #include "game/ratings/RatingsScreenPage.h"
 
+#include "engine/draw/Picture.h"
+#include "engine/draw/PicturesAhead.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Log.h"
 #include "engine/ui/Column.h"
 #include "engine/ui/ScrollBar.h"
 #include "game/analytics/AnalyticsManager.h"
+#include "game/core/MainManager.h"
 #include "game/data/GameplayConstants.h"
 #include "game/data/IDataService.h"
 #include "game/data/OldUiFlow.h"
@@ -16,6 +19,7 @@
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
+#include "game/profile/CountryCodes.h"
 #include "game/profile/LevelInfo.h"
 #include "game/services/Services.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -68,6 +72,7 @@ void RatingsScreenPage::GenerateScrollElements() {
         row.SetActive(false); // until there is somebody to show
         AddElement(*row.Get<RatingsScreenPageElement>());
     }
+    ReadPicturesAhead(Elements().front()->Object());
 }
 
 void RatingsScreenPage::Enabled() {
@@ -134,6 +139,8 @@ Routine RatingsScreenPage::TakePage(int offset) {
         if (!isHere) co_await RealSeconds(secondsUntilAskedAgain);
         if (!isHere && Situation::LostConnectionMain()) co_return;
     }
+    ReadFlagsAhead(*page);
+    co_await NextFrame();
     awaitedOffset.reset();
     cover.reset();
     if (offset == 0) playersData.clear();
@@ -144,6 +151,14 @@ Routine RatingsScreenPage::TakePage(int offset) {
     } else if (newPlayers > 0) { // else the last ones have come already
         OnAdditionalPlayersInfoLoaded.Raise(newPlayers);
         OnAdditionalDataLoaded.Raise();
+    }
+}
+
+// They lie in many sheets, of which the list may need any.
+void RatingsScreenPage::ReadFlagsAhead(const std::vector<RatingPlayerInfo>& page) {
+    const CountryCodes& countries = *MainManager::I->countryCodesHolder;
+    for (const RatingPlayerInfo& player : page) {
+        if (const Ref<Picture> flag = countries.GetFlag(player.country)) flag->ReadAhead();
     }
 }
 

@@ -50,6 +50,7 @@ private:
     void StopLoad();
     void HideCoverWithoutLine(bool isLost);
     void LoadAgain();
+    static void ReadFlagsAhead(const std::vector<RatingPlayerInfo>& page);
     void AddPlayers(const std::vector<RatingPlayerInfo>& page);
 
     void Show();

@@ -36,7 +36,7 @@ struct ShownFramesTest : RunningGame {
     // Where objects that rest are shown as a picture of them, colours are rounded twice.
     static bool IsSame(int one, int other) { return std::abs(one - other) <= 1; }
     void Compare() const {
-        Frames::Draw(); // a text that has come to rest gets the letters of its size one frame later
+        for (int i = 0; i < 5; ++i) Frames::Draw(); // a text that has come to rest gets letters of its size
         const Bitmap shown = Device::ReadMemory();
         Screen::Outdate();
         Frames::Draw();

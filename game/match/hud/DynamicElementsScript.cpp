@@ -109,6 +109,7 @@ void DynamicElementsScript::Fields(FieldList& f) {
 
 void DynamicElementsScript::Created() {
     dataService = Services::Get<IDataService>();
+    VictoryWindowTemplate->Read(); // the match has no frame for it
 }
 
 // --- The shadow behind an open panel
