@@ -1,5 +1,6 @@
 #include "engine/draw/Material.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -50,7 +51,10 @@ std::uint64_t Material::NextVersion() {
 }
 
 Ref<Material> Material::Load(std::string_view path) {
-    return LoadData<Material>(fmt::format("materials/{}", path));
+    const Ref<Material> material = LoadData<Material>(fmt::format("materials/{}", path));
+    const bool isNew = material && std::ranges::find(usedShaders, material->shader) == usedShaders.end();
+    if (isNew) usedShaders.push_back(material->shader);
+    return material;
 }
 
 Own<Material> Material::Copy() const {

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What an object's surface looks like: a shader with its colours, numbers and pictures, which go by names
 // that start with "_". It is an asset in assets/config/materials:
@@ -24,6 +25,8 @@ public:
     Own<Material> Copy() const;
 
     const std::string& Shader() const { return shader; }
+    // Of all that were loaded so far.
+    static const std::vector<std::string>& UsedShaders() { return usedShaders; }
 
     // What has a lower number is drawn first; with equal ones what is farther from the camera.
     int Order() const { return order; }
@@ -52,6 +55,8 @@ public:
 private:
     template<class T>
     void Set(T& value, const std::type_identity_t<T>& newValue);
+
+    static inline std::vector<std::string> usedShaders;
 
     std::string shader;
     int order = 0;

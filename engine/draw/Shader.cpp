@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <array>
 #include <glm/gtc/type_ptr.hpp>
+#include <map>
 #include <optional>
 
 namespace {
@@ -27,7 +28,7 @@ std::string Read(std::string_view name) {
     return text.value_or("");
 }
 
-GLuint Compile(std::string_view name, GLenum kind, const std::string& base, const std::string& text) {
+void Compile(GLuint shader, GLenum kind, const std::string& base, const std::string& text) {
     constexpr std::string_view corners = "#define VERTEX\n#line 1\n", pixels = "#define FRAGMENT\n#line 1\n";
     constexpr std::string_view ownLines = "\n#line 1\n"; // what the compiler says counts from there
     const std::string_view which = kind == GL_VERTEX_SHADER ? corners : pixels;
@@ -35,36 +36,64 @@ GLuint Compile(std::string_view name, GLenum kind, const std::string& base, cons
     const std::array sizes = {static_cast<GLint>(common.size()), static_cast<GLint>(which.size()),
                               static_cast<GLint>(base.size()), static_cast<GLint>(ownLines.size()),
                               static_cast<GLint>(text.size())};
-    const GLuint shader = glCreateShader(kind);
     glShaderSource(shader, parts.size(), parts.data(), sizes.data());
     glCompileShader(shader);
-    GLint isCompiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
-    if (!isCompiled) Log::Error("shaders/{}.glsl: {}", name, PrintedBy(shader, glGetShaderInfoLog));
-    return shader;
 }
 
-bool Build(std::string_view name, std::string_view baseName, GLuint program) {
-    const std::string text = Read(name);
-    if (text.empty()) return false;
-    const std::string base = baseName.empty() ? "" : Read(baseName);
-    for (const GLenum kind : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
-        const GLuint part = Compile(name, kind, base, text);
-        glAttachShader(program, part);
-        glDeleteShader(part);
+// A program that the driver builds, on a thread of its own if it has one, until somebody asks how it went.
+struct Begun {
+    GLuint program = glCreateProgram();
+    std::array<GLuint, 2> parts{};
+
+    Begun(std::string_view name, std::string_view baseName) {
+        const std::string text = Read(name);
+        if (text.empty()) return;
+        const std::string base = baseName.empty() ? "" : Read(baseName);
+        constexpr std::array<GLenum, 2> kinds = {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER};
+        std::ranges::transform(kinds, parts.begin(), &glCreateShader); // for this the game has to wait
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            Compile(parts[i], kinds[i], base, text);
+            glAttachShader(program, parts[i]);
+        }
+        glLinkProgram(program);
     }
-    glLinkProgram(program);
-    GLint isLinked = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
-    if (!isLinked) Log::Error("shaders/{}.glsl: {}", name, PrintedBy(program, glGetProgramInfoLog));
-    return isLinked;
+
+    bool Finish(std::string_view name) const {
+        GLint isLinked = 0;
+        if (parts[0] != 0) glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+        for (const GLuint part : parts) {
+            if (part != 0 && !isLinked) LogFault(name, PrintedBy(part, glGetShaderInfoLog));
+            glDeleteShader(part);
+        }
+        if (parts[0] != 0 && !isLinked) LogFault(name, PrintedBy(program, glGetProgramInfoLog));
+        return isLinked;
+    }
+
+private:
+    static void LogFault(std::string_view name, const std::string& words) {
+        if (!words.empty()) Log::Error("shaders/{}.glsl: {}", name, words);
+    }
+};
+
+std::map<std::string, Begun, std::less<>>& BuiltAhead() {
+    static auto& begun = *new std::map<std::string, Begun, std::less<>>;
+    return begun;
 }
 
 }
 
-Shader::Shader(std::string_view name, std::string_view base) : program(glCreateProgram()) {
+void Shader::BuildAhead(const std::string& name, std::string_view base) {
+    BuiltAhead().try_emplace(name, name, base);
+    glFlush(); // the driver begins
+}
+
+Shader::Shader(std::string_view name, std::string_view base) {
     const Benchmark::Part part("shaders");
-    if (!Build(name, base, program)) return;
+    const auto ahead = BuiltAhead().find(name);
+    const Begun begun = ahead != BuiltAhead().end() ? ahead->second : Begun(name, base);
+    program = begun.program;
+    if (ahead != BuiltAhead().end()) BuiltAhead().erase(ahead);
+    if (!begun.Finish(name)) return;
     GLint count = 0;
     glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {

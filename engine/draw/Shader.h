@@ -21,6 +21,9 @@ public:
     Shader(const Shader&) = delete;
     Shader& operator=(const Shader&) = delete;
 
+    // Leaves less to wait for when it is made.
+    static void BuildAhead(const std::string& name, std::string_view base = {});
+
     // For the draw calls that follow.
     void Use() const;
     // Once for each shader in use: drivers finish it only when something is drawn with it.

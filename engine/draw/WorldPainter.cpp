@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/Frames.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
@@ -31,9 +32,19 @@ public:
         Shader::Set(shader.Find("_MainTex02"), 1);
     }
 
-    static const Look& Named(const std::string& name) {
-        static auto& looks = *new std::map<std::string, Look>;
-        return looks.try_emplace(name, name).first->second;
+    static const Look& Named(const std::string& name) { return All().try_emplace(name, name).first->second; }
+
+    // What was loaded will be seen. The driver builds one shader at a time, and none while the game still
+    // loads.
+    static void BuildNext() {
+        constexpr int framesOfLoading = 8;
+        static std::size_t begun = 0, known = 0;
+        static int framesLeft = 0;
+        const std::vector<std::string>& used = Material::UsedShaders();
+        if (std::exchange(known, used.size()) != used.size()) framesLeft = framesOfLoading;
+        if (begun == known || framesLeft-- > 0) return;
+        const std::string& next = used[begun++];
+        if (!All().contains(next)) Shader::BuildAhead(next, "world");
     }
 
     void Use(const View& view) const {
@@ -61,6 +72,11 @@ public:
     }
 
 private:
+    static std::map<std::string, Look>& All() {
+        static auto& looks = *new std::map<std::string, Look>;
+        return looks;
+    }
+
     Shader shader;
     int pictureCount = shader.Find("_MainTex02") >= 0 ? 2 : shader.Find("_MainTex") >= 0 ? 1 : 0;
     int camera = shader.Find("camera");
@@ -326,6 +342,7 @@ void WorldPainter::See(const Camera& camera) {
 }
 
 void WorldPainter::Draw(const Camera& camera) {
+    Frames::Add(Frames::Place::Outside, &Look::BuildNext);
     const bool hasChanged = FindChanges(camera);
     const bool hasNewLayers = KeepLayers(camera);
     if (behind.count > 0) {

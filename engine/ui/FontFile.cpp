@@ -151,6 +151,16 @@ Raster Shrink(const SDL_Surface& picture, glm::ivec2 size, glm::ivec2 margin, Le
     return raster;
 }
 
+// Each shade becomes that of a whole pixel, whose left half it is.
+void TakeWholePixels(Raster& raster) {
+    for (int y = 0; y < raster.size.y; ++y) {
+        std::uint8_t* shades = &raster.At(0, y);
+        for (int x = 0; x + 1 < raster.size.x; ++x) {
+            shades[x] = static_cast<std::uint8_t>((shades[x] + shades[x + 1] + 1) / 2);
+        }
+    }
+}
+
 void Blur(Raster& raster, int blur) {
     Smooth(raster, 0, Bell(widening * blur / 2.0f));
     Smooth(raster, 1, Bell(blur / 2.0f));
@@ -237,14 +247,14 @@ LetterDrawing FontFile::Draw(std::u32string_view letter, const Look& look) const
     if (!file) return {};
     if (hasColors) return DrawEmoji(letter, look);
     SetSize(look.quarterPixels, widening, look.isBolder);
-    int left = 0, right = 0, bottom = 0, top = 0;
-    TTF_GlyphMetrics32(file, letter.front(), &left, &right, &bottom, &top, nullptr);
     const bool isSingle = letter.size() == 1;
     const Surface surface(
         isSingle ? TTF_RenderGlyph32_Blended(file, letter.front(), {255, 255, 255, 255})
                  : TTF_RenderUTF8_Blended(file, Write(file, letter).c_str(), {255, 255, 255, 255}),
         SDL_FreeSurface);
     if (!surface) return {};
+    int left = 0, right = 0, bottom = 0, top = 0; // known, now that it was drawn
+    TTF_GlyphMetrics32(file, letter.front(), &left, &right, &bottom, &top, nullptr);
 
     // Where the letter starts in the surface, and the room around it.
     glm::ivec2 start(std::max(-left, 0), std::max(TTF_FontAscent(file), top));
@@ -258,19 +268,17 @@ LetterDrawing FontFile::Draw(std::u32string_view letter, const Look& look) const
     }
     const glm::ivec2 margin(widening * look.blur + 2, look.blur + 1);
     Raster raster(glm::ivec2(right - left, top - bottom) + 2 * margin);
-    for (int y = 0; y < top - bottom; ++y) {
-        for (int x = 0; x < right - left; ++x) {
-            const glm::ivec2 from = start + glm::ivec2(left + x, y - top);
-            const bool isInside = from.x >= 0 && from.y >= 0 && from.x < surface->w && from.y < surface->h;
-            if (!isInside) continue;
-            raster.At(margin.x + x, margin.y + y) = ShadeOf(*surface, from.x, from.y, LetterLight::None);
+    // Of the letter, what the surface holds.
+    const glm::ivec2 from = start + glm::ivec2(left, -top), size(right - left, top - bottom);
+    const glm::ivec2 first = glm::max(-from, 0),
+                     end = glm::min(glm::ivec2(surface->w, surface->h) - from, size);
+    for (int y = first.y; y < end.y; ++y) {
+        for (int x = first.x; x < end.x; ++x) {
+            raster.At(margin.x + x, margin.y + y) =
+                ShadeOf(*surface, from.x + x, from.y + y, LetterLight::None);
         }
     }
-    // Without a blur, each shade is that of a whole pixel, whose left half it is.
-    if (look.blur > 0)
-        Blur(raster, look.blur);
-    else
-        Smooth(raster, 0, {0, 0.5f, 0.5f});
+    look.blur > 0 ? Blur(raster, look.blur) : TakeWholePixels(raster);
     const float half = look.blur > 0 ? 0 : 0.5f;
     const glm::vec2 corner((static_cast<float>(left - margin.x) + half) / widening, bottom - margin.y);
     return {raster.size, corner, std::move(raster.shades)};
