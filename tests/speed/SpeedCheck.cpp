@@ -119,15 +119,19 @@ double MegabytesHeldAfterFrames() {
     return static_cast<double>(held * sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-void MeasureMemory(Report& report) {
+// Beyond those of an empty window.
+double MegabytesOfTable() {
     App::Start({.isHidden = true});
     Device::SetSurface(Device::Surface::Memory);
     AddDesktopServices();
     const double emptyWindow = MegabytesHeldAfterFrames();
     Scenes::Load("FullTable");
     Scenes::RunChanges();
-    report.AtMost(62, "MB", MegabytesHeldAfterFrames() - emptyWindow,
-                  "of memory for a full table, beyond an empty window");
+    return MegabytesHeldAfterFrames() - emptyWindow;
+}
+
+void MeasureMemory(Report& report) {
+    report.AtMost(62, "MB", MegabytesOfTable(), "of memory for a full table, beyond an empty window");
 }
 
 // In a process of its own, in which nothing else has begun.
@@ -549,6 +553,8 @@ int main() {
     // What follows tells how long it takes to draw: so each frame is drawn, also one without changes.
     Frames::Add(Frames::Place::Outside, [] { Screen::Outdate(); });
     const bool isStartFast = IsGoodAlone([=](Report& report) { MeasureStart(report, before); });
+    // The driver builds its shaders in memory of the game, but only once: then it finds them on the disk.
+    IsGoodAlone([](Report&) { MegabytesOfTable(); });
     const bool isTableSmall = IsGoodAlone(&MeasureMemory);
     const bool isMatchFast = IsGoodAlone(&MeasureMatch);
     const bool isWholeMatchFast = IsGoodAlone(&MeasureWholeMatch);
