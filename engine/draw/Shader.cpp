@@ -59,13 +59,14 @@ struct Begun {
     }
 
     bool Finish(std::string_view name) const {
+        if (parts[0] == 0) return false; // there is no such file
         GLint isLinked = 0;
-        if (parts[0] != 0) glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+        glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
         for (const GLuint part : parts) {
-            if (part != 0 && !isLinked) LogFault(name, PrintedBy(part, glGetShaderInfoLog));
+            if (!isLinked) LogFault(name, PrintedBy(part, glGetShaderInfoLog));
             glDeleteShader(part);
         }
-        if (parts[0] != 0 && !isLinked) LogFault(name, PrintedBy(program, glGetProgramInfoLog));
+        if (!isLinked) LogFault(name, PrintedBy(program, glGetProgramInfoLog));
         return isLinked;
     }
 
@@ -75,8 +76,8 @@ private:
     }
 };
 
-std::map<std::string, Begun, std::less<>>& BuiltAhead() {
-    static auto& begun = *new std::map<std::string, Begun, std::less<>>;
+std::map<std::string, Begun>& BuiltAhead() {
+    static auto& begun = *new std::map<std::string, Begun>;
     return begun;
 }
 
@@ -89,10 +90,9 @@ void Shader::BuildAhead(const std::string& name, std::string_view base) {
 
 Shader::Shader(std::string_view name, std::string_view base) {
     const Benchmark::Part part("shaders");
-    const auto ahead = BuiltAhead().find(name);
-    const Begun begun = ahead != BuiltAhead().end() ? ahead->second : Begun(name, base);
+    const auto ahead = BuiltAhead().extract(std::string(name));
+    const Begun begun = ahead ? ahead.mapped() : Begun(name, base);
     program = begun.program;
-    if (ahead != BuiltAhead().end()) BuiltAhead().erase(ahead);
     if (!begun.Finish(name)) return;
     GLint count = 0;
     glGetProgramiv(program, GL_ACTIVE_UNIFORMS, &count);

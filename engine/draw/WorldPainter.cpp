@@ -30,6 +30,7 @@ public:
         shader.Use();
         Shader::Set(shader.Find("_MainTex"), 0);
         Shader::Set(shader.Find("_MainTex02"), 1);
+        Frames::Add(Frames::Place::Outside, &BuildNext);
     }
 
     static const Look& Named(const std::string& name) { return All().try_emplace(name, name).first->second; }
@@ -342,7 +343,6 @@ void WorldPainter::See(const Camera& camera) {
 }
 
 void WorldPainter::Draw(const Camera& camera) {
-    Frames::Add(Frames::Place::Outside, &Look::BuildNext);
     const bool hasChanged = FindChanges(camera);
     const bool hasNewLayers = KeepLayers(camera);
     if (behind.count > 0) {
