@@ -23,6 +23,7 @@ class MatchWay {
         bool isRevenge = false;
         bool isChallenge = false;
         bool isNetworkGame = false;
+        bool hasSeat = false;
         std::optional<MatchStartConfig> config;
     };
     Flags flags;
@@ -40,6 +41,12 @@ public:
     const bool& IsRevenge() const { return flags.isRevenge; } // it begins at the table of the last one
     const bool& IsChallenge = flags.isChallenge;
     const bool& IsNetworkGame = flags.isNetworkGame;
+    // The server keeps a place for him: at a table since he has heard who plays with him, or in a tournament.
+    // Neither a broken line nor a new start of the game ends that, only he himself, the server, or the end of
+    // the match or the tournament.
+    bool HasSeat() const { return flags.hasSeat; }
+    void TakeSeat() { flags.hasSeat = true; }
+    void LoseSeat() { flags.hasSeat = false; }
     // Still known in the menu, which leads back to where the match was chosen.
     const std::optional<MatchStartConfig>& MatchConfig = flags.config;
 };
