@@ -95,10 +95,7 @@ Routine GameTable::AwaitReady() {
     if (state.phase != TablePhase::Opening) co_return;
     if (!state.hasBegun) GoOnWithoutLate();
     if (state.phase != TablePhase::Opening) co_return;
-    if (!state.hasBegun) {
-        state.hasBegun = true;
-        ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo&) { account.roomId = state.roomId; });
-    }
+    state.hasBegun = true;
     match.isMatchFullyStarted = true;
     StartTurn();
 }
@@ -186,6 +183,7 @@ void GameTable::OpenMatch(TablePhase phase) {
     Deal(true);
     Enter(phase);
     ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
+        account.roomId = state.roomId;
         account.Credit("dominoChips", -Stake());
         player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
     });
@@ -254,8 +252,10 @@ void GameTable::CancelMatch(int leaver) {
     const auto together = store.ChangeTogether();
     SettleLeaver(leaver);
     state.seats[leaver].isPlayer = false;
-    ChangeAccounts(
-        [this](PlayerAccount& account, SimplePlayerInfo&) { account.Credit("dominoChips", room.wager); });
+    ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo&) {
+        account.roomId.clear();
+        account.Credit("dominoChips", room.wager);
+    });
     SendToOthers(leaver, WithCode(NetworkCodes::Error::opponentLeftRoomTooEarly, state.roomId));
     Close();
 }
@@ -313,6 +313,7 @@ void GameTable::LoseSeat(int seat) {
 
 void GameTable::SettleLeaver(int seat) {
     PlayerAccount& account = *accounts.Find(match.players[seat].Id);
+    account.roomId.clear();
     if (!match.gameWinnerId.empty()) {
         Settle(account); // he only does not watch the end
     } else if (!state.hasBegun && !state.seats[seat].hasSeenHand) {
@@ -320,7 +321,6 @@ void GameTable::SettleLeaver(int seat) {
     } else {
         PlayerResults::CountForfeit(account);
         PlayerResults::RefundLeaver(account, Stake());
-        account.roomId.clear();
     }
     accounts.Save(account);
 }

@@ -66,13 +66,20 @@ bool Matchmaker::IsPlaying(std::string_view accountId) const {
 
 void Matchmaker::Return(const std::string& accountId) {
     if (Tournament* tournament = tournaments.FindOf(accountId)) return tournament->Return(accountId);
-    const GameTable* table = tables.FindOf(accountId);
-    if (!table || table->IsOver()) return;
-    if (table->HasBegun()) {
-        lobby.ShowPlace(accountId, table->RoomId()); // the server may have moved since he sat down
+    if (!IsPlaying(accountId)) return ForgetLostTable(*accounts.Find(accountId));
+    const GameTable& table = *tables.FindOf(accountId);
+    if (table.HasBegun()) {
+        lobby.ShowPlace(accountId, table.RoomId()); // the server may have moved since he sat down
     } else {
-        Start(ShowWay(table->RoomId(), accountId));
+        Start(ShowWay(table.RoomId(), accountId));
     }
+}
+
+// It may have gone with a damaged part of the server's file.
+void Matchmaker::ForgetLostTable(PlayerAccount& account) {
+    if (account.roomId.empty()) return;
+    account.roomId.clear();
+    accounts.Save(account);
 }
 
 // Ends early with his wait.

@@ -39,6 +39,7 @@ private:
     Routine FillUp(std::string accountId);
     Routine Announce(std::string roomId, std::vector<std::string> accountIds);
     Routine ShowWay(std::string roomId, std::string accountId);
+    void ForgetLostTable(PlayerAccount& account);
     void Wait(const std::string& accountId, const GameRoom& room);
     bool IsWaiting(std::string_view accountId) const { return waiting.contains(accountId); }
     bool CanSomebodyCome() const;

@@ -87,7 +87,7 @@ struct PlayerAccount {
     bool hasRatedUs = false;
     bool hasApology = false; // it is given once
 
-    std::string roomId;     // of the table at which he plays
+    std::string roomId;     // of the table or tournament in which he has a seat
     std::string templateId; // of the room that he chose last
 
     int Level() const;

@@ -75,6 +75,8 @@ protected:
         return players;
     }
 
+    // Where his game would go after a new start.
+    static std::string RoomOf(ScriptedPlayer& player) { return Ask(player, "profile")["roomId"].Text(); }
     // The code of the answer.
     static std::int64_t ClaimRefund(ScriptedPlayer& player) {
         const Json claim =
@@ -254,6 +256,43 @@ TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_
     EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
     players[1]->AskGame("closeMe");
     EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
+}
+
+TEST_F(GameTableTest, a_seat_is_known_from_the_tables_opening_until_it_is_gone) {
+    struct Case {
+        std::string_view end;
+        const char* until; // the other one has heard of it
+        bool isOverForBoth;
+    };
+    constexpr Case cases[] = {{"he leaves", "roomIsReady", true},
+                              {"he is late", "turnStart", false},
+                              {"he leaves", "turnStart", false},
+                              {"it is over", "matchEnd", true}};
+    for (const auto& [end, until, isOverForBoth] : cases) {
+        SCOPED_TRACE(testing::Message() << end << ", " << until);
+        const Players players = Guests(2);
+        for (const auto& player : players) Choose(*player, roomForTwo);
+        ASSERT_TRUE(WaitForAll(players, "roomInfo", 10));
+        const std::string room = players[0]->room["roomId"].Text();
+        for (const auto& player : players) EXPECT_EQ(RoomOf(*player), room);
+        if (end == "he is late") players[0]->main.reset();
+        ASSERT_TRUE(WaitFor(*players[1], until, 3000));
+        if (end == "he leaves") Ask(*players[0], "matchmakingLeave");
+        if (end == "he is late") players[0]->OpenMain();
+        ASSERT_TRUE(WaitUntil(5, [&] { return players[0]->main->IsOpen(); }));
+        EXPECT_EQ(RoomOf(*players[0]), "");
+        EXPECT_EQ(RoomOf(*players[1]), isOverForBoth ? "" : room);
+    }
+}
+
+TEST_F(GameTableTest, a_table_that_is_lost_with_a_part_of_the_servers_file_holds_nobody) {
+    const Players players = SitDown();
+    Stop();
+    ServerStore(folder.path / "server").tables.Remove(players[0]->room["roomId"].Text());
+    Restart();
+    players[0]->OpenMain();
+    ASSERT_TRUE(WaitUntil(5, [&] { return players[0]->main->IsOpen(); }));
+    EXPECT_EQ(RoomOf(*players[0]), "");
 }
 
 TEST_F(GameTableTest, nobody_sees_the_tiles_before_the_match_starts) {
@@ -437,6 +476,7 @@ TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     AskGame(*players[1], "proposeRematch");
     ASSERT_TRUE(WaitForAll(players, "turnStart", 10));
     EXPECT_EQ(Chips(*players[0]) + Chips(*players[1]), before - 2 * wager);
+    for (const auto& player : players) EXPECT_EQ(RoomOf(*player), player->room["roomId"].Text());
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
 
     const bool hasFirstWon = players[0]->Heard("matchEnd")["winnerId"].Text() == players[0]->id;
