@@ -423,6 +423,7 @@ Json MenuRequests::TellRooms(Asker& asker, const RequestBody&) {
 
 Json MenuRequests::ChooseRoom(Asker& asker, const RequestBody& body) {
     const GameRoom& room = FindRoom(body);
+    if (tournaments.ShowWayAgain(asker.account.id, room)) return Accepted();
     if (asker.account.chips < room.wager) throw Refusal("he has too few chips");
     if (!room.isTournament) { // whoever plays again does not mean another tournament
         asker.account.templateId = room.templateId;

@@ -76,7 +76,7 @@ void Tournament::Join(std::string_view id) {
         Save();
     }
     TellAll();
-    Start(ShowWay(std::string(id)));
+    ShowWayTo(id);
 }
 
 // His game first hears that his choice is accepted.
@@ -105,20 +105,28 @@ void Tournament::Leave(std::string_view id) {
     if (player == nobody || !state.players[player].isIn) return;
     guests[player].line = nullptr;
     const auto together = store.ChangeTogether();
-    if (!state.hasBegun) {
-        const Json left = TableMessages::PlayerLeft(state.players[player].info);
-        FreeSeat(player);
-        if (!state.HasPlayers()) return Close();
-        Save();
-        for (const Guest& guest : guests) {
-            if (guest.line) guest.line->Send(left);
-        }
-        TellAll();
-        return;
-    }
-    if (TournamentMatch* match = MatchOf(player)) match->Leave(id);
+    TournamentMatch* match = MatchOf(player);
+    if (!match && state.IsToPlayFirst(player)) return GiveUpSeat(player);
+    if (match) match->Leave(id);
     if (state.players[player].isIn) Forfeit(player); // also if he has just won a match
     Save();
+}
+
+// Before his first match. Once all seats are taken, a bot sits down, so that nobody wins without playing.
+void Tournament::GiveUpSeat(int player) {
+    const Json left = TableMessages::PlayerLeft(state.players[player].info);
+    FreeSeat(player);
+    if (state.hasBegun) {
+        FillWithBots();
+        Start(SeatBots());
+    } else if (!state.HasPlayers()) {
+        return Close();
+    }
+    Save();
+    for (int other = 0; other < static_cast<int>(guests.size()); ++other) {
+        if (!MatchOf(other) && guests[other].line) guests[other].line->Send(left);
+    }
+    TellAll();
 }
 
 // --- What the players' games ask
@@ -220,8 +228,12 @@ bool Tournament::TakeWager(int player) {
     return true;
 }
 
+// With his wager, if that is paid.
 void Tournament::FreeSeat(int player) {
-    SetRoom(player, "");
+    PlayerAccount& account = *accounts.Find(state.players[player].info.Id);
+    if (state.hasBegun) account.Credit("dominoChips", room.wager);
+    account.roomId.clear();
+    accounts.Save(account);
     state.players[player] = {};
     guests[player] = {};
 }
@@ -271,8 +283,8 @@ Routine Tournament::AwaitPlayers(int place) {
     for (const int player : couple) {
         if (isLate(player)) Forfeit(player);
     }
-    StartMatch(place);
-    DecideWithoutPlayers();
+    if (state.IsAwaited(place)) StartMatch(place);
+    DecideWithoutPlayers(); // also this one, once all of its players have left
     Save();
     TellAll();
 }

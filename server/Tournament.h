@@ -32,7 +32,8 @@
 //     < {event:"matchEnd", winnerId, tables}
 //   m > readyToStartTournament                     if he has won, and on with the next "matchStart"
 //
-// He leaves with "gameLeave" over t or "matchmakingLeave" over m, at any time.
+// He leaves with "gameLeave" over t or "matchmakingLeave" over m, at any time. Before his first match he gets
+// his wager back, and a bot takes his seat. If he asks again for the room, he is only shown the way again.
 //
 // "tables" is a list of seven, {players, index, winnerId}: four of the first round, two of the second, the
 // final. In it players are up to two, with their seats 0 and 1 as "index", and winnerId is empty until the
@@ -56,10 +57,12 @@ public:
     Event<Tournament&> OnClosed; // and nobody looks at it any more
 
     const std::string& RoomId() const { return state.roomId; }
+    const GameRoom& Room() const { return room; }
     bool HasSeatFor(const GameRoom& wanted) const;
     bool HasPlayer(std::string_view id) const; // also if he has lost, since he may watch
 
     void Join(std::string_view id);
+    void ShowWayTo(std::string_view id) { Start(ShowWay(std::string(id))); }
     void Leave(std::string_view id);
     void BeReady(std::string_view id);
     // His game has signed in again, and may not know the way yet.
@@ -76,6 +79,8 @@ private:
         bool isReady = false;
         bool hasHeardEnd = false; // of his last match, over this line
     };
+
+    void GiveUpSeat(int player);
 
     // --- What the players' games ask
     void Answer(GuestLine& line, const Json& request);

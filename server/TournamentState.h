@@ -57,6 +57,7 @@ struct TournamentState {
     bool HasPlayers() const; // who are still in
     int NextToCome() const;  // of the bots
     int Champion() const { return couples[finalPlace].winner; }
+    bool IsToPlayFirst(int player) const { return !couples[player / 2].IsDecided(); } // of his matches
 
     // At a table with this place.
     bool IsAwaited(int place) const;         // a player who is still in

@@ -26,6 +26,13 @@ void Tournaments::Join(std::string_view accountId, const GameRoom& room) {
     tournament.Join(accountId);
 }
 
+bool Tournaments::ShowWayAgain(std::string_view accountId, const GameRoom& room) const {
+    Tournament* present = FindOf(accountId);
+    if (!present || &present->Room() != &room) return false;
+    present->ShowWayTo(accountId);
+    return true;
+}
+
 Tournament& Tournaments::Add(TournamentState state) {
     Own<Tournament> made = Make<Tournament>(std::move(state), store, lobby, accounts);
     Tournament& tournament = *made;

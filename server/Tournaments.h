@@ -13,6 +13,8 @@ public:
 
     // He takes a seat in one that has not begun.
     void Join(std::string_view accountId, const GameRoom& room);
+    // False if he plays in none of this kind. His game asks twice if the answer was lost: he has one seat.
+    bool ShowWayAgain(std::string_view accountId, const GameRoom& room) const;
     // Null if there is none.
     Tournament* Find(std::string_view roomId) const;
     // In which he may still win.

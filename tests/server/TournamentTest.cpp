@@ -178,6 +178,45 @@ TEST_F(TournamentTest, who_leaves_later_has_lost_and_the_other_goes_on) {
     })) << "the others play on";
 }
 
+// It is taken some seconds earlier, as the seats fill. The other one still has to win: a bot sits down.
+TEST_F(TournamentTest, who_leaves_before_his_first_match_gets_his_entry_back) {
+    const Players players = Enter(8);
+    const auto hasPaid = [](const auto& player) { return Chips(*player) == startChips - stake; };
+    ASSERT_TRUE(WaitUntil(3, [&] { return std::ranges::all_of(players, hasPaid); }));
+    AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1));
+    Ask(*players[1], "matchmakingLeave");
+    for (int leaver = 0; leaver < 2; ++leaver) {
+        const Json profile = Ask(*players[leaver], "profile");
+        EXPECT_EQ(profile["dominoChipsAmount"].Whole(), startChips);
+        EXPECT_EQ(profile["gamesAmount"]["total"].Whole(), 0);
+        EXPECT_EQ(profile["roomId"].Text(), "");
+    }
+    const auto isDone = [](const auto& player) { return IsDone(*player); };
+    ASSERT_TRUE(WaitUntil(20000, [&] { return std::all_of(players.begin() + 2, players.end(), isDone); }));
+    for (int stayer = 2; stayer < 8; ++stayer) {
+        EXPECT_TRUE(players[stayer]->HasHeard("turnStart"));
+        ExpectPaid(*players[stayer]);
+    }
+}
+
+// Their table is decided early, as another one of its round ends.
+TEST_F(TournamentTest, those_who_left_before_their_second_match_do_not_disturb_the_final) {
+    const Players players = Enter(8); // 0 meets 4, 2 meets 6, 1 meets 5, and 3 meets 7
+    const auto leave = [&](int player) {
+        AskGame(*players[player], "gameLeave", Json::Object().Add("leftForever", 1));
+    };
+    const auto haveBegun = [&](int match) {
+        return WaitUntil(20, [&] { return CountOf(*players[1], "matchStart") == match; });
+    };
+    ASSERT_TRUE(haveBegun(1));
+    for (const int leaver : {6, 2, 5, 7}) leave(leaver);
+    ASSERT_TRUE(haveBegun(2));
+    for (const int leaver : {4, 0, 3}) leave(leaver);
+    ASSERT_TRUE(haveBegun(3));
+    ASSERT_TRUE(WaitUntil(20000, [&] { return IsDone(*players[1]); }));
+    EXPECT_EQ(Ask(*players[1], "profile")["gamesAmount"]["forfeits"].Whole(), 0);
+}
+
 // While he waits for the others, at the table, or before his next match.
 TEST_F(TournamentTest, whoever_deletes_his_account_has_left) {
     const Players players = Enter(7);
@@ -234,6 +273,23 @@ TEST_F(TournamentTest, a_game_that_was_killed_is_not_taken_for_ready) {
     ana.Ask("readyToStartTournament");
     EXPECT_TRUE(WaitUntil(1, [&] { return ana.HasHeard("matchStart"); }));
     EXPECT_EQ(CountOf(ana, "roomIsReady"), 1);
+}
+
+// The second time he has no chips left for another one.
+TEST_F(TournamentTest, whose_game_asks_again_as_it_has_heard_no_answer_has_one_seat) {
+    const Players players = Enter(1);
+    ScriptedPlayer& ana = *players[0];
+    Choose(ana, tournament);
+    ASSERT_TRUE(WaitUntil(1, [&] { return CountOf(ana, "131") == 2; }));
+    EXPECT_EQ(CountSeated(ana), 1);
+    const int rest = startChips - stake - 1;
+    Ask(ana, "winThing",
+        Json::Object().Add("type", "dominoChips").Add("amount", -rest).Add("reason", "offlineGame"));
+    ASSERT_TRUE(WaitUntil(30, [&] { return CountSeated(ana) == 8; }));
+    EXPECT_EQ(Chips(ana), 1);
+    Choose(ana, tournament);
+    EXPECT_TRUE(WaitUntil(10, [&] { return ana.HasHeard("matchStart"); }));
+    EXPECT_EQ(Chips(ana), 1);
 }
 
 TEST_F(TournamentTest, nobody_plays_for_another) {
