@@ -21,6 +21,7 @@ constexpr double drawSeconds = 1;    // that each tile from the boneyard takes
 constexpr double continueLimit = 30; // where others wait
 constexpr double advertLimit = 600;  // who plays alone may watch what he likes
 constexpr double rematchLimit = 60;
+constexpr double waitForLine = 10;   // of who has closed his game
 constexpr double waitForWindows = 2; // until the games of all show that there is another match
 constexpr float shortestThought = 1;
 constexpr float longestThought = 2.5f;
@@ -41,7 +42,8 @@ GameTable::GameTable(TableState newState, ServerStore& store, Accounts& accounts
       store(store),
       accounts(accounts),
       state(std::move(newState)),
-      lines(state.seats.size()) {
+      lines(state.seats.size()),
+      leftAt(state.seats.size(), Clock::RealTime()) {
     match.SetValues(state.match);
 }
 
@@ -293,8 +295,7 @@ void GameTable::GoOnWithoutLate() {
     if (HaveAllAnswered()) return;
     const auto together = store.ChangeTogether();
     for (const SimplePlayerInfo& player : match.players) {
-        const TableSeat& seat = state.seats[player.index];
-        if (!seat.isPlayer || seat.hasAnswered) continue;
+        if (!Awaits(player.index)) continue;
         Send(player.index, WithCode(NetworkCodes::Error::roomNotFound, state.roomId));
         LoseSeat(player.index);
     }
@@ -410,9 +411,17 @@ int GameTable::PlayerCount() const {
     return static_cast<int>(std::ranges::count(state.seats, true, &TableSeat::isPlayer));
 }
 
+// Nobody waits for long for a game that was closed: its player keeps his seat, and misses his turns. After a
+// match that would be a yes to another one.
+bool GameTable::Awaits(int seat) const {
+    if (!IsPlayer(seat) || state.seats[seat].hasAnswered) return false;
+    const bool canGoOn = state.phase == TablePhase::Opening || state.phase == TablePhase::Summary;
+    return !canGoOn || !IsAwaited() || lines[seat] || Clock::RealTime() < leftAt[seat] + waitForLine;
+}
+
 bool GameTable::HaveAllAnswered() const {
-    return std::ranges::all_of(state.seats,
-                               [](const TableSeat& seat) { return !seat.isPlayer || seat.hasAnswered; });
+    return std::ranges::none_of(match.players,
+                                [this](const SimplePlayerInfo& player) { return Awaits(player.index); });
 }
 
 template<class Change>

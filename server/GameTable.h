@@ -65,6 +65,7 @@ protected:
     void LoseSeat(int seat);
     int SeatOf(std::string_view id) const; // -1 if he has none
     int NextSeat(int seat) const;
+    bool Awaits(int seat) const; // he has not done yet what the table waits for
     bool HaveAllAnswered() const;
     void SendToAll(const Json& message) const { SendToOthers(-1, message); }
 
@@ -92,6 +93,7 @@ private:
     void ProposeRematch(int seat, const Json& request);
     void LeaveGame(int seat, const Json& request);
     void Accept(int seat, const Json& request);
+    void TakeLine(int seat, GuestLine& line);
 
     // --- The phases, each of which ends when the state has another one
     Routine Gather();
@@ -133,6 +135,7 @@ private:
     void SendTable(int seat) const;
     void Save();
 
+    std::vector<double> leftAt; // by seat, when his line broke
     double turnStart = 0;
     double turnEnd = 0;
     bool isMaintenance = false;

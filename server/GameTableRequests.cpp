@@ -1,4 +1,6 @@
+#include "engine/scene/Clock.h"
 #include "engine/text/Log.h"
+#include "game/net/messages/NetworkCodes.h"
 #include "server/GameTable.h"
 #include "server/RequestBody.h"
 #include "server/Shop.h"
@@ -29,7 +31,9 @@ void GameTable::Welcome(GuestLine& line) {
 
 void GameTable::LoseLine(GuestLine& line) {
     const int seat = SeatOf(line.accountId);
-    if (lines[seat] == &line) match.players[seat].isDisconnected = true;
+    if (lines[seat] != &line) return;
+    match.players[seat].isDisconnected = true;
+    leftAt[seat] = Clock::RealTime();
 }
 
 void GameTable::Answer(GuestLine& line, const Json& request) {
@@ -58,15 +62,22 @@ void GameTable::Run(GuestLine& line, const Json& request, std::string_view name)
     const auto operation = std::ranges::find(operations, name, &Operation::name);
     if (operation == std::end(operations)) throw Refusal("there is no such request");
     const int seat = SeatOf(line.accountId);
-    if (!IsPlayer(seat)) throw Refusal("he does not play here");
-    if (IsClosed() && !operation->isForClosed) throw Refusal("the table is closed");
+    // Who has been on his way meanwhile has to hear that he has no seat any more.
+    const int code = name == "play" ? NetworkCodes::Error::roomOrTableNotFound : Refusal::generalCode;
+    if (!IsPlayer(seat)) throw Refusal("he does not play here", code);
+    if (IsClosed() && !operation->isForClosed) throw Refusal("the table is closed", code);
     if (name != "pass") { // which comes without a token
         const PlayerAccount* account = accounts.FindByToken(request["token"].Text());
         if (!account || account->id != line.accountId) throw Refusal("the token is not his");
     }
-    if (name == "play") lines[seat] = &line;
+    if (name == "play") TakeLine(seat, line);
     if (lines[seat] != &line) throw Refusal("he plays over another line");
     (this->*operation->run)(seat, request);
+}
+
+void GameTable::TakeLine(int seat, GuestLine& line) {
+    if (lines[seat] && lines[seat] != &line) lines[seat]->Cut();
+    lines[seat] = &line;
 }
 
 void GameTable::Accept(int seat, const Json& request) {

@@ -2,6 +2,7 @@
 
 #include "engine/text/Log.h"
 #include "engine/text/Utf8.h"
+#include "game/net/messages/NetworkCodes.h"
 
 #include <utility>
 
@@ -77,11 +78,13 @@ void GuestLine::Read(const std::string& text) {
     // Text that is not UTF-8 would break the line of whoever gets to see it.
     const Json message = Utf8::Mend(text) == text ? Json::Parse(text) : Json();
     if (message["msg"].Text() == "closeMe") {
-        Close("closeMe"); // also where nobody listens any more: the account or the table may be gone
-    } else if (message.IsObject()) {
+        Close("closeMe");
+    } else if (!message.IsObject()) {
+        Log::Warning("{}: what came is no request", Path());
+    } else if (OnRequest.HasHandlers()) {
         OnRequest.Raise(*this, message);
     } else {
-        Log::Warning("{}: what came is no request", Path());
+        Refuse(message, Refusal("the table is gone", NetworkCodes::Error::roomOrTableNotFound));
     }
     CountMessage();
 }

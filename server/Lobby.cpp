@@ -1,10 +1,14 @@
 #include "server/Lobby.h"
 
 void Lobby::Enter(GuestLine& line) {
-    GuestLine* before = Find(line.accountId);
-    if (before && before->phone != line.phone) {
-        before->Send(Json::Object().Add("event", "signedOut"));
-        before->Close("signedOut");
+    if (GuestLine* before = Find(line.accountId)) {
+        if (before->phone != line.phone) {
+            before->Send(Json::Object().Add("event", "signedOut"));
+            before->Close("signedOut"); // after which that game stays away
+        } else {
+            before->Cut();
+        }
+        Leave(*before);
     }
     lines[line.accountId] = &line;
     line.OnEnd.Add(this, &Lobby::Leave);

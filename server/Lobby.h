@@ -12,9 +12,9 @@ class Lobby : public Host {
 public:
     using Lines = std::map<std::string, Ref<GuestLine>, std::less<>>; // by the players' accounts
 
-    Event<const std::string&> OnLeft; // whose line has ended without a new one
+    Event<const std::string&> OnLeft; // whose line has ended, or has made room for a new one
 
-    // Signs him out on another phone.
+    // His line until now ends, and he is signed out if it is that of another phone.
     void Enter(GuestLine& line);
     // Null if he is not there.
     GuestLine* Find(std::string_view accountId) const;

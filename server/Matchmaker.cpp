@@ -128,18 +128,17 @@ void Matchmaker::Seat(const GameRoom& room, const std::vector<std::string>& acco
 
 Routine Matchmaker::Announce(std::string roomId, std::vector<std::string> accountIds) {
     co_await NextFrame(); // the games first hear that their choice is accepted
-    const GameTable* table = tables.Find(roomId);
-    for (const std::string& accountId : accountIds) {
-        if (table && table->HasPlayer(accountId)) {
-            for (const Json& player : table->Opponents(accountId)) {
-                lobby.Tell(accountId, Json::Object().Add("event", "playerEntered").Add("player", player));
-            }
-        }
-        Start(ShowWay(roomId, accountId));
-    }
+    for (const std::string& accountId : accountIds) Start(ShowWay(roomId, accountId));
 }
 
+// Again for whoever comes back before the match: all of it may have gone with his line.
 Routine Matchmaker::ShowWay(std::string roomId, std::string accountId) {
+    const GameTable* table = tables.Find(roomId);
+    if (table && table->HasPlayer(accountId)) {
+        for (const Json& player : table->Opponents(accountId)) {
+            lobby.Tell(accountId, Json::Object().Add("event", "playerEntered").Add("player", player));
+        }
+    }
     lobby.ShowPlace(accountId, roomId);
     co_await RealSeconds(waitForWindows);
     const GameTable* present = tables.FindOf(accountId);

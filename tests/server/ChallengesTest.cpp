@@ -65,6 +65,16 @@ TEST_F(ChallengesTest, end_with_the_line_of_either) {
     }
 }
 
+TEST_F(ChallengesTest, end_at_once_when_a_phone_comes_back_over_another_network) {
+    EXPECT_EQ(Challenge(*ana, *rui), 0);
+    Heard(*rui);
+    const Own<WebSocket> before = std::move(rui->main); // of which the server does not know that it is broken
+    rui->OpenMain();
+    EXPECT_EQ(Heard(*ana), "challengeRejected ");
+    EXPECT_EQ(Heard(*rui), "") << "it has gone with his line";
+    EXPECT_FALSE(before->IsOpen());
+}
+
 TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {
     const Own<ScriptedPlayer> mia = SignInAs("mia");
     EXPECT_EQ(Challenge(*ana, *rui), 0);

@@ -245,7 +245,10 @@ TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_
         ASSERT_TRUE(WaitForAll(players, hasSeen ? "matchStart" : "roomInfo", 10));
         EXPECT_EQ(Chips(*players[1]), startChips - wager);
         Ask(*players[0], "matchmakingLeave", Json::Object().Add("leftForever", 1).Add("when", "x"));
-        if (hasSeen) EXPECT_TRUE(WaitFor(*players[1], "129", 1));
+        if (hasSeen) {
+            EXPECT_TRUE(WaitFor(*players[1], "129", 1));
+            EXPECT_EQ(AskGame(*players[1], "play")["code"].Whole(), 130) << "if that was on its way";
+        }
         EXPECT_EQ(Chips(*players[0]), hasSeen ? startChips - wager : startChips);
         EXPECT_EQ(Chips(*players[1]), startChips);
     }
@@ -254,6 +257,7 @@ TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_
     EXPECT_EQ(Chips(*players[0]), startChips - wager / 2);
     players[1]->OpenGame();
     EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
+    EXPECT_EQ(AskGame(*players[1], "play")["code"].Whole(), 130);
     players[1]->AskGame("closeMe");
     EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
 }
@@ -325,6 +329,48 @@ TEST_F(GameTableTest, a_bot_sits_down_for_whoever_does_not_come_in_time) {
         WaitUntil(5, [&] { return players[0]->main->IsOpen(); });
         EXPECT_EQ(Chips(*players[0]), hasSeen ? startChips - wager : startChips);
     }
+}
+
+TEST_F(GameTableTest, whose_line_breaks_once_he_knows_his_opponent_comes_to_the_table_later) {
+    for (const double seconds : {3, 8, 20}) {
+        const Players players = Guests(2);
+        for (const auto& player : players) Choose(*player, roomForTwo);
+        ASSERT_TRUE(WaitFor(*players[0], "playerEntered", 10));
+        for (GuestLine* line : server->LinesOf(players[0]->id)) line->Cut();
+        players[0]->pushes.clear();
+        Wait(seconds);
+        players[0]->OpenMain();
+        ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+        EXPECT_EQ(players[0]->Heard("playerEntered")["player"]["Id"].Text(), players[1]->id);
+        for (const auto& player : players) ExpectPaid(*player, prizeOfTwo);
+    }
+}
+
+TEST_F(GameTableTest, nobody_waits_for_long_for_a_game_that_was_closed) {
+    const Players players = Guests(2);
+    ScriptedPlayer& absent = *players[0];
+    const ScriptedPlayer& other = *players[1];
+    const auto closeAndAwait = [&](std::string_view next) {
+        absent.game.reset();
+        players[1]->pushes.clear();
+        return WaitFor(other, next, 20);
+    };
+    absent.isLoading = true;
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitForAll(players, "matchStart", 10));
+    EXPECT_TRUE(closeAndAwait("turnStart"));
+
+    absent.OpenGame();
+    ASSERT_TRUE(WaitFor(absent, "gameTableInfo", 5)) << "his seat is still his";
+    ASSERT_TRUE(WaitUntil(1000, [&] { return !other.match.roundWinnerId.empty(); }));
+    EXPECT_TRUE(closeAndAwait("roundStart"));
+    EXPECT_TRUE(WaitFor(other, "turnStart", 1));
+
+    absent.isLoading = false;
+    absent.OpenGame();
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    AskGame(*players[1], "proposeRematch");
+    EXPECT_FALSE(closeAndAwait("matchStart")) << "he has not said yes";
 }
 
 TEST_F(GameTableTest, matches_go_on_in_maintenance_and_no_other_one_follows) {

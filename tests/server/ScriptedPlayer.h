@@ -249,7 +249,7 @@ private:
         Process(move);
         ++moves;
         AskGame("putBone", Json::From(move));
-        if (move.isLastTurn) AskGame("continueMatch");
+        if (move.isLastTurn && !isLoading) AskGame("continueMatch");
     }
     void Process(const TurnDescription& move) {
         match.ProcessTurn(move);
@@ -273,7 +273,7 @@ private:
             EXPECT_EQ(table.players[seat].bones, match.players[seat].bones);
             EXPECT_EQ(table.players[seat].statisticsPoints, match.players[seat].statisticsPoints);
         }
-        if (move.isLastTurn) AskGame("continueMatch");
+        if (move.isLastTurn && !isLoading) AskGame("continueMatch");
     }
     void FollowDraw(const Json& message) {
         Bone bone;
