@@ -44,13 +44,17 @@ void Matchmaker::Wait(const std::string& accountId, const GameRoom& room) {
     waiting[accountId] = {&room, inQueue, Start(FillUp(accountId))};
 }
 
-void Matchmaker::Leave(std::string_view accountId) {
+void Matchmaker::StopWaiting(std::string_view accountId) {
     store.waiting.Remove(accountId);
-    if (const auto place = waiting.find(accountId); place != waiting.end()) {
-        Stop(place->second.fillUp);
-        queues[place->second.room].erase(place->second.inQueue);
-        waiting.erase(place);
-    }
+    const auto place = waiting.find(accountId);
+    if (place == waiting.end()) return;
+    Stop(place->second.fillUp);
+    queues[place->second.room].erase(place->second.inQueue);
+    waiting.erase(place);
+}
+
+void Matchmaker::Leave(std::string_view accountId) {
+    StopWaiting(accountId);
     tables.Leave(accountId);
     if (Tournament* tournament = tournaments.FindOf(accountId)) tournament->Leave(accountId);
 }

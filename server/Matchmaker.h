@@ -20,6 +20,8 @@ public:
     // He leaves whatever else he waits for or plays.
     void Join(const PlayerAccount& account, const GameRoom& room);
     void Leave(std::string_view accountId);
+    // He looks for no table any more, and keeps a seat that he has been given.
+    void StopWaiting(std::string_view accountId);
     // He waits for a table, or plays at one.
     bool IsBusy(std::string_view accountId) const;
     bool IsPlaying(std::string_view accountId) const;

@@ -433,8 +433,10 @@ Json MenuRequests::ChooseRoom(Asker& asker, const RequestBody& body) {
     return Accepted();
 }
 
-Json MenuRequests::LeaveMatchmaking(Asker& asker, const RequestBody&) {
-    matchmaker.Leave(asker.account.id);
+// It is not for good where his search has ended without his doing.
+Json MenuRequests::LeaveMatchmaking(Asker& asker, const RequestBody& body) {
+    const bool isForGood = body.WholeOr("leftForever", 0, 1, 1) == 1;
+    isForGood ? matchmaker.Leave(asker.account.id) : matchmaker.StopWaiting(asker.account.id);
     return Accepted();
 }
 

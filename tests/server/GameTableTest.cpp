@@ -346,6 +346,18 @@ TEST_F(GameTableTest, whose_line_breaks_once_he_knows_his_opponent_comes_to_the_
     }
 }
 
+TEST_F(GameTableTest, whose_search_ends_without_his_doing_keeps_the_seat_that_he_has_by_then) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Json notForGood = Json::Object().Add("leftForever", 0);
+    Choose(*ana, roomForTwo);
+    EXPECT_EQ(Ask(*ana, "matchmakingLeave", notForGood)["code"].Whole(-1), 0);
+    EXPECT_FALSE(WaitFor(*ana, "roomInfo", 15));
+    Choose(*ana, roomForTwo);
+    ASSERT_TRUE(WaitFor(*ana, "roomInfo", 15));
+    Ask(*ana, "matchmakingLeave", notForGood);
+    EXPECT_TRUE(WaitFor(*ana, "turnStart", 10));
+}
+
 TEST_F(GameTableTest, nobody_waits_for_long_for_a_game_that_was_closed) {
     const Players players = Guests(2);
     ScriptedPlayer& absent = *players[0];
