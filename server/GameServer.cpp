@@ -85,6 +85,11 @@ std::vector<GuestLine*> GameServer::LinesOf(std::string_view accountId) const {
     return found;
 }
 
+const PlayerAccount* GameServer::AccountOf(std::string_view id) const {
+    const auto found = accounts.All().find(id);
+    return found == accounts.All().end() ? nullptr : &found->second;
+}
+
 template<WebAnswer (GameServer::*operation)(const WebRequest&)>
 AsyncResult<WebAnswer> GameServer::Answer(const WebRequest& request) {
     AsyncResult<WebAnswer> answer;

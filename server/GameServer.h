@@ -40,6 +40,9 @@ public:
     void SetWithinReach(bool isNow); // if not, all lines are cut, and searches and matches go on
     // All lines of a player, to say something unasked, close or cut them.
     std::vector<GuestLine*> LinesOf(std::string_view accountId) const;
+    const PlayerAccount* AccountOf(std::string_view id) const; // null if there is none
+    // At a table whose match goes on, or in a tournament.
+    bool HasSeat(std::string_view accountId) const { return matchmaker.IsPlaying(accountId); }
 
 private:
     template<WebAnswer (GameServer::*operation)(const WebRequest&)>

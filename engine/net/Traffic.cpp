@@ -21,7 +21,7 @@ constexpr std::chrono::milliseconds longest(5);
 bool isBehind = false;
 
 // How long a frame of a stepped clock waits for others, in seconds.
-constexpr double mostPatience = 0.05;
+double mostPatience = 0.05;
 
 std::list<Traffic*> parts; // one may begin while another one moves
 std::vector<std::function<void()>> connecting;
@@ -54,6 +54,10 @@ void Traffic::RunFrame() {
 
 bool Traffic::IsBehind() {
     return isBehind;
+}
+
+void Traffic::WaitForNobody() {
+    mostPatience = 0;
 }
 
 void Traffic::Settle(int& patience, Time::time_point end) {

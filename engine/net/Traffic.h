@@ -21,6 +21,9 @@ public:
     // Whether the last frame had no time for all that had arrived.
     static bool IsBehind();
 
+    // For tests: those outside have their turn between two frames.
+    static void WaitForNobody();
+
 protected:
     ~Traffic() = default;
 

@@ -28,10 +28,10 @@ std::optional<Shortener::Deeds> Shortener::FindGuilty(const std::vector<Deeds>& 
         std::vector<std::unique_ptr<Trial>> trials;
         const std::size_t last = std::min(first + atOnce, lists.size());
         for (std::size_t i = first; i < last; ++i)
-            trials.push_back(std::make_unique<Trial>(seed, lists[i], fault));
+            trials.push_back(std::unique_ptr<Trial>(new Trial(Trial::Again(seed, lists[i], fault))));
         for (const std::unique_ptr<Trial>& trial : trials) {
             Trial::Result result = trial->Await();
-            const auto found = std::ranges::find(result.faults, fault, &Trial::Fault::kind);
+            const auto found = std::ranges::find(result.faults, fault, &Evening::Fault::kind);
             if (found == result.faults.end()) continue;
             const Deeds& list = lists[first + static_cast<std::size_t>(&trial - trials.data())];
             result.deeds.resize(std::min({result.deeds.size(), found->deeds, list.size()}));
@@ -41,12 +41,12 @@ std::optional<Shortener::Deeds> Shortener::FindGuilty(const std::vector<Deeds>& 
     return std::nullopt;
 }
 
-// Most faults come from what was done last, and to a player who is known already.
+// Most faults come from what was done last.
 std::optional<Shortener::Deeds> Shortener::Shorten(Deeds deeds) {
     deeds = JoinWaits(deeds);
     std::vector<Deeds> ends;
     for (std::size_t count = 6; count < deeds.size(); count *= 2) {
-        ends.push_back({{.kind = Deed::Kind::Known}, {.kind = Deed::Kind::Wait, .seconds = 10}});
+        ends.push_back({{.kind = Deed::Kind::Wait, .seconds = 10}});
         ends.back().insert(ends.back().end(), deeds.end() - static_cast<std::ptrdiff_t>(count), deeds.end());
     }
     ends.push_back(deeds);

@@ -1,14 +1,14 @@
 #include "tests/game/fingers/Trial.h"
 
-#include "engine/scene/Random.h"
+#include "engine/scene/Clock.h"
 #include "game/basics/LogProvider.h"
-#include "tests/game/fingers/CarelessPlayer.h"
+#include "tests/game/fingers/CarelessPlayers.h"
+#include "tests/game/fingers/Walk.h"
 
 #include <algorithm>
 #include <csignal>
 #include <fcntl.h>
 #include <fstream>
-#include <sodium.h>
 #include <sys/personality.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -17,58 +17,31 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr unsigned longestDeed = 120; // in real seconds, then the game hangs
-constexpr double doubtful = 8;        // seconds without a change
-constexpr double aftermath = 30;      // seconds in which a fault may show after the last deed
-
-// Ids and keys are the same each time too.
-const char* NameOfChance() {
-    return "seeded";
-}
-std::uint32_t Chance() {
-    static std::mt19937 source;
-    return source();
-}
-void Fill(void* bytes, std::size_t count) {
-    std::ranges::generate_n(static_cast<unsigned char*>(bytes), static_cast<std::ptrdiff_t>(count),
-                            [] { return static_cast<unsigned char>(Chance()); });
-}
-randombytes_implementation chance{&NameOfChance, &Chance, nullptr, nullptr, &Fill, nullptr};
-
-// What any check of the tests says.
-class Listener : public testing::EmptyTestEventListener {
-public:
-    explicit Listener(TriedGame& game) : game(game) {}
-
-    void OnTestPartResult(const testing::TestPartResult& result) override {
-        if (!result.failed()) return;
-        const fs::path file(result.file_name() ? result.file_name() : "");
-        game.AddFault(fmt::format("{} at line {}", file.filename().string(), result.line_number()),
-                      result.message());
-    }
-
-private:
-    TriedGame& game;
-};
+constexpr unsigned longestDeed = 300; // in real seconds, then it hangs
+constexpr double aftermath = 80;      // seconds in which a fault may show after the last deed
 
 std::string OneLine(std::string text) {
     std::ranges::replace(text, '\n', ' ');
     return text;
 }
 
-// Lines are written as soon as there are any: the game may crash.
+// Lines are written as soon as there are any: the server may crash.
 class Diary {
 public:
-    explicit Diary(const fs::path& folder)
-        : deeds(folder / "deeds"),
+    Diary(Evening& evening, const fs::path& folder)
+        : evening(evening),
+          deeds(folder / "deeds"),
           faults(folder / "faults"),
           states(folder / "states") {}
 
-    void Note(const Deed& deed, const TriedGame& game) {
+    void Do(const Deed& deed) {
+        alarm(longestDeed);
+        fmt::print(stderr, "--- {:.1f} {}\n", Clock::RealTime(), deed.ToString());
         deeds << deed.ToString() << std::endl;
-        states << game.Describe() << std::endl;
-        for (; told < game.faults.size(); ++told) {
-            const Trial::Fault& fault = game.faults[told];
+        evening.Do(deed);
+        states << evening.Describe() << std::endl;
+        for (; told < evening.faults.size(); ++told) {
+            const Evening::Fault& fault = evening.faults[told];
             fmt::print(stderr, "FAULT {}\n{}\n", fault.kind, fault.details);
             faults << fault.time << ' ' << fault.deeds << ' ' << OneLine(fault.kind) << '\n'
                    << OneLine(fault.details) << std::endl;
@@ -76,6 +49,7 @@ public:
     }
 
 private:
+    Evening& evening;
     std::ofstream deeds, faults, states;
     std::size_t told = 0;
 };
@@ -84,14 +58,19 @@ private:
 
 // --- Here
 
-Trial::Trial(unsigned seed, double minutes) : Trial(fmt::format("{} {}\n", seed, minutes)) {}
+Trial Trial::Careless(unsigned seed, double minutes) {
+    return Trial(fmt::format("careless {} {}\n", seed, minutes));
+}
 
-Trial::Trial(unsigned seed, const std::vector<Deed>& deeds, const std::string& fault)
-    : Trial([&] {
-          std::string plan = fmt::format("{} 0\n{}\n", seed, fault);
-          for (const Deed& deed : deeds) plan += deed.ToString() + "\n";
-          return plan;
-      }()) {}
+Trial Trial::Again(unsigned seed, const std::vector<Deed>& deeds, const std::string& fault) {
+    std::string plan = fmt::format("again {}\n{}\n", seed, fault);
+    for (const Deed& deed : deeds) plan += deed.ToString() + "\n";
+    return Trial(plan);
+}
+
+Trial Trial::Walk(unsigned seed, const std::string& journey, double moment, const std::string& mishap) {
+    return Trial(fmt::format("walk {} {} {} {}\n", seed, journey, moment, mishap));
+}
 
 Trial::Trial(const std::string& plan) : folder(fs::temp_directory_path() / "fingers-XXXXXX") {
     std::string name = folder.string();
@@ -125,7 +104,7 @@ Trial::Result Trial::Await() {
         if (const auto deed = Deed::Read(line)) result.deeds.push_back(*deed);
     }
     for (std::ifstream file(folder / "faults"); file.good();) {
-        Fault fault;
+        Evening::Fault fault;
         if (!(file >> fault.time >> fault.deeds)) break;
         file.get();
         std::getline(file, fault.kind);
@@ -144,62 +123,53 @@ Trial::Result Trial::Await() {
     for (std::ifstream file(folder / "log"); std::getline(file, line);) {
         if (line.starts_with("SUMMARY:") || line.find("runtime error:") != line.npos) reason = line;
     }
-    result.faults.push_back({reason, read("log").substr(0, 0), 0, result.deeds.size() + 1});
+    result.faults.push_back({"the server: " + reason, "", 0, result.deeds.size() + 1});
     return result;
 }
 
 bool Trial::Result::Has(const std::string& kind) const {
-    return std::ranges::find(faults, kind, &Fault::kind) != faults.end();
+    return std::ranges::find(faults, kind, &Evening::Fault::kind) != faults.end();
 }
 
 // --- In the process
 
 int Trial::Run(const fs::path& folder) {
     std::ifstream plan(folder / "plan");
+    std::string kind, line;
     unsigned seed = 0;
-    double minutes = 0;
-    std::string line, wanted;
-    plan >> seed >> minutes;
-    std::getline(plan, line);
+    plan >> kind >> seed;
 
-    randombytes_set_implementation(&chance);
     LogProvider::Factory().Level = std::getenv("PIPWRIGHT_LOG") ? LogLevel::All : LogLevel::Warn;
-    Random::Seed(seed);
-    testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
-    delete listeners.Release(listeners.default_result_printer());
-
-    TriedGame game;
-    listeners.Append(new Listener(game));
-    Log::AddListener([&](Log::Level level, std::string_view text) {
-        if (level == Log::Level::Error) game.AddFault(fmt::format("in the log: {}", text.substr(0, 200)));
-    });
-    CarelessPlayer player(seed);
-    Diary diary(folder);
-    const auto act = [&](const Deed& deed, bool isPatient) {
-        alarm(longestDeed);
-        fmt::print(stderr, "--- {:.1f} {}\n", Clock::RealTime(), deed.ToString());
-        diary.Note(game.Do(deed, isPatient), game);
-    };
-    if (minutes > 0) {
-        while (Clock::RealTime() < minutes * 60) act(player.Next(game), false);
+    Evening evening(folder, seed);
+    Diary diary(evening, folder);
+    if (kind == "careless") {
+        double minutes = 0;
+        plan >> minutes;
+        for (CarelessPlayers players(seed); Clock::RealTime() < minutes * 60;)
+            diary.Do(players.Next(evening));
+    } else if (kind == "walk") {
+        std::string journey, mishap;
+        double moment = 0;
+        plan >> journey >> moment >> mishap;
+        ::Walk walk(*Journey::Find(journey), moment, mishap);
+        while (const auto deed = walk.Next(evening)) diary.Do(*deed);
     } else {
-        const auto isDone = [&] {
-            return std::ranges::find(game.faults, wanted, &Fault::kind) != game.faults.end();
-        };
+        std::string wanted;
+        std::getline(plan, line);
         std::getline(plan, wanted);
+        const auto isDone = [&] {
+            return std::ranges::find(evening.faults, wanted, &Evening::Fault::kind) != evening.faults.end();
+        };
         while (!isDone() && std::getline(plan, line)) {
-            if (const auto deed = Deed::Read(line)) act(*deed, true);
+            if (const auto deed = Deed::Read(line)) diary.Do(*deed);
         }
-        for (const double end = Clock::RealTime() + aftermath; !isDone();) {
-            const bool isHeld = game.SecondsWithoutWayOn() > doubtful;
-            if (!isHeld && Clock::RealTime() > end) break;
-            act(isHeld ? player.LookForWayOn(game) : Deed{.seconds = 1}, false);
-        }
+        for (const double end = Clock::RealTime() + aftermath; !isDone() && Clock::RealTime() < end;)
+            diary.Do({.seconds = 1});
     }
     std::ofstream places(folder / "places");
-    for (const auto& [place, count] : game.places) places << fmt::format("{:6} {}\n", count, place);
+    for (const auto& [place, count] : evening.places) places << fmt::format("{:6} {}\n", count, place);
     for (const std::string& place : Sight::AllPlaces()) {
-        if (!game.places.contains(place)) places << fmt::format(" never {}\n", place);
+        if (!evening.places.contains(place)) places << fmt::format(" never {}\n", place);
     }
     places.close();
     _exit(0); // its end has been tried often enough

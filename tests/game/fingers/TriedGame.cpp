@@ -2,47 +2,42 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/input/Keys.h"
+#include "engine/input/Pointer.h"
+#include "engine/scene/Frames.h"
 #include "engine/scene/Steps.h"
 #include "engine/services/DesktopLinks.h"
 #include "engine/services/DesktopPushMessages.h"
+#include "engine/services/ISignIn.h"
+#include "engine/store/Secrets.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/basics/AmountHelper.h"
-#include "game/core/MainManager.h"
-#include "game/core/TableEntrance.h"
+#include "game/core/AllClasses.h"
+#include "game/core/DesktopServices.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/menu/MenuHistory.h"
-#include "game/menu/search/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
+#include "game/services/InitServer.h"
 #include "game/social/signin/SocialWrapperBase.h"
-#include "game/ui/DialogManager.h"
 
 #include <cctype>
+#include <map>
 
 namespace {
 
-constexpr double frameSeconds = 1 / 30.0;
-constexpr double longestFrame = 1 / 3.0;
-constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a game that nobody sees
-constexpr double glance = 0.5;              // seconds between two looks at the screen
-constexpr double longestWait = 15;          // without a way on
-constexpr double endlessWait = 100;
-constexpr double untilItCounts = 3;   // after the last thing that was tried
-constexpr double longestSilence = 60; // at a table where the player plays
-constexpr double patience = 15;       // until something can be pressed that is looked for
-constexpr std::string_view waysOut[] = {"buttons/close", "buttons/no", "/close",
-                                        "/back",         "/leave",     "buttons/menu"};
+constexpr double betweenLooks = 0.1;
+constexpr double tapSeconds = 0.06;
 constexpr int finger = 1, otherFinger = 2; // the first one is the player's, who plays his matches
-
-IDataService& Data() {
-    return *Services::Get<IDataService>();
-}
 
 template<class List>
 auto OneOf(const List& list, float which) {
     return list[static_cast<std::size_t>(which * (static_cast<float>(std::size(list)) - 0.01f))];
+}
+
+IDataService& Data() {
+    return *Services::Get<IDataService>();
 }
 
 std::string WithoutNumbers(std::string text) {
@@ -59,410 +54,205 @@ std::string WithoutNumbers(std::string text) {
 
 }
 
-TriedGame::TriedGame() {
-    Clock::UseSteps(
-        Clock::Utc{std::chrono::sys_days{std::chrono::year{2026} / 3 / 14} + std::chrono::hours(10)});
+TriedGame::TriedGame(const PhoneState& state) {
     Screen::SetSize({1920, 1080});
-    server = Make<GameServer>(GameServerSettings{.data = folder.path / "server"});
-    port = server->Port();
-    InitServer::Setting().address = server->Address();
-    mate = Make<ScriptedPlayer>(server->Address());
-    mate->SignIn("signin/facebook/test-token-of-rui?userName=Rui");
-    Start();
-}
-
-void TriedGame::Start() {
-    Begin();
-    player = Make<SelfPlayer>();
-    lastChange = Clock::RealTime();
-}
-
-void TriedGame::StartAsKnownPlayer() {
-    Kill();
-    const Own<ScriptedPlayer> me = Make<ScriptedPlayer>(server->Address());
-    me->SignIn("register/guest?userName=Ana");
-    for (int i = 0; i < 30; ++i) Frames::Run(frameSeconds);
-    me->Ask("profile", Json::Object().Add("isTutorialPassed", true));
-    for (int i = 0; i < 30; ++i) Frames::Run(frameSeconds);
-    SocialWrapperBase::SaveInternal(me->key, me->id, me->token);
-    Start();
-    Data().User().SetServerTokenForOffline(me->token);
+    AddAllClasses();
+    AddDesktopServices();
+    InitServer::Setting().address = state.server;
+    const bool isNew = !state.token.empty() && SocialWrapperBase::GetToken().empty();
+    if (isNew) TakeAccount(state);
+    Scenes::Load("BootstrapScene");
+    Scenes::RunChanges();
+    if (!isNew) return;
+    Data().User().SetServerTokenForOffline(state.token);
     Data().Tutorial().Tutorial.Set(TutorialType::FirstEnterMainMenuAndGetRewardedChips, true);
 }
 
-void TriedGame::Kill() {
-    player = nullptr;
-    KillGame();
-}
-
-void TriedGame::After(double seconds, std::function<void()> act) {
-    later.push_back({Clock::RealTime() + seconds, std::move(act)});
+void TriedGame::TakeAccount(const PhoneState& state) {
+    SocialWrapperBase::SaveInternal(state.userKey, state.userId, state.token);
+    if (state.facebookId.empty()) return;
+    StoredAccount::SetSignedInWith("fb");
+    Secrets::Write("signedIn_fb", ISignIn::Account{.id = state.facebookId, .token = state.facebookToken});
 }
 
 void TriedGame::AddFault(std::string kind, std::string details) {
     kind = WithoutNumbers(std::move(kind));
-    if (!known.insert(kind).second) return;
-    faults.push_back({kind, std::move(details), Clock::RealTime(), deeds});
+    if (known.insert(kind).second) glance.faults.push_back({std::move(kind), std::move(details)});
+    hasNews = true;
 }
 
-// --- Frame by frame
-
-void TriedGame::RunFrame() {
-    for (std::size_t i = 0; i < later.size();) {
-        if (later[i].time > Clock::RealTime()) {
-            ++i;
-            continue;
-        }
-        const std::function<void()> act = std::move(later[i].act);
-        later.erase(later.begin() + static_cast<std::ptrdiff_t>(i));
-        act();
-    }
-    Frames::Run(frameSeconds);
+void TriedGame::RunFrame(double seconds) {
+    Frames::Run(seconds);
     referee.Watch();
-    if (Clock::RealTime() >= lastLook + glance) Look();
+    if (Clock::RealTime() >= lastLook + betweenLooks) Look();
 }
 
-void TriedGame::Run(double seconds) {
-    for (double passed = 0; passed < seconds; passed += frameSeconds) RunFrame();
+void TriedGame::WakeUp(double secondsAsleep) {
+    Clock::SetUtc(Clock::UtcNow() +
+                  std::chrono::milliseconds(static_cast<std::int64_t>(secondsAsleep * 1000)));
+    Steps::TellPaused(false);
+    Steps::TellFocus(true);
 }
+
+// --- What there is to see
 
 void TriedGame::Look() {
     lastLook = Clock::RealTime();
+    hasNews = true;
     pressable = Sight::FindPressable();
-    std::set<std::string> now = Sight::PresentPlaces();
-    for (const std::string& place : now) {
-        if (!presentPlaces.contains(place)) ++places[place];
-    }
-    presentPlaces = std::move(now);
-
-    std::string seen = fmt::format("{} ", EnumNames<GameState>::Of(Situation::PresentState()));
-    for (const std::string& place : presentPlaces) seen += place + "; ";
-    for (const Sight::Pressable& control : pressable) seen += control.name + " ";
-    if (IsPlaying()) seen += fmt::format("{}", Data().Match().table.Train().size());
-    if (DialogManager::Instance && Matchmaking().HasFoundAll()) seen += "all are found";
-    if (seen != sight) {
-        sight = std::move(seen);
-        lastChange = Clock::RealTime();
-        tried.clear();
-        if (const std::string key = Sight::FindBareKey(); !key.empty()) AddFault("bare text " + key);
-    }
-    JudgeWayOn();
-    JudgeTable();
-    LetFriendAnswer();
-}
-
-// Whether nothing that can be pressed has any effect.
-bool TriedGame::IsHeld() const {
-    if (SecondsWithoutWayOn() < longestWait || Clock::RealTime() < lastTry + untilItCounts) return false;
-    const auto wasTried = [this](const Sight::Pressable& control) { return tried.contains(control.name); };
-    return std::ranges::all_of(pressable, wasTried) && (pressable.empty() || tried.contains("back"));
-}
-
-// For a closed server, and for the leaders as long as the server takes to tell of them.
-bool TriedGame::MayWait() const {
-    const bool isSilent = server && server->menuMischief.isSilent;
-    const bool isAway = isClosed || Clock::RealTime() < awayUntil;
-    return (isAway && Scenes::IsLoaded("Maintenance")) ||
-           (isSilent && Situation::CurrentWindow() == WindowType::Leaderboards);
-}
-
-void TriedGame::JudgeWayOn() {
-    if (MayWait()) lastChange = Clock::RealTime();
-    if (!IsHeld()) return;
-    const bool isForEver = SecondsWithoutWayOn() > endlessWait;
-    std::string place(EnumNames<GameState>::Of(Situation::PresentState()));
-    for (const std::string& at : presentPlaces) place += ", " + at;
+    glance.controls.clear();
+    for (const Sight::Pressable& control : pressable) glance.controls.push_back(control.name);
+    const std::set<std::string> places = Sight::PresentPlaces();
+    glance.places.assign(places.begin(), places.end());
+    glance.state = EnumNames<GameState>::Of(Situation::PresentState());
     const Ref<SceneObject> front = Pointer::ObjectAt(glm::vec2(Screen::Size()) / 2.0f);
-    AddFault(fmt::format("no way on{}: {}", isForEver ? " for ever" : "", place),
-             fmt::format("{} can be pressed, in front lies {}", pressable.size(),
-                         front ? front->Path() : "nothing"));
-    if (!isForEver) return;
-    Kill(); // and goes on
-    Start();
+    glance.front = front ? front->Path() : "nothing";
+    glance.isPlaying = Situation::PresentState() == GameState::Game && Level::I && Level::I->CanGetMyPlayer();
+    glance.isInMenu = Situation::PresentState() == GameState::MainMenu &&
+                      MenuHistory::CurrentWindow() != WindowType::LoginScreen;
+    glance.hasLine = !Situation::LostConnectionMain() && !Situation::LostConnectionGame();
+    const auto fields = Scenes::FindAll<TextField>();
+    glance.isTyping =
+        std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
+
+    const Ref<IDataService> data = Services::Get<IDataService>();
+    if (!data) return;
+    glance.table =
+        glance.isPlaying
+            ? fmt::format("{} {} {} {}", Level::I->CurrentRoundNumber, data->Match().currentPlayerIndex,
+                          data->Match().table.Train().size(), data->Match().boneyard.size())
+            : "";
+    glance.accountId = data->User().userId;
+    glance.chips = static_cast<std::int64_t>(data->User().dominoChipsAmount);
+    glance.goldBones = data->User().GoldBonesAmount();
+    glance.tokens = data->User().TokensAmount();
+    glance.xp = static_cast<std::int64_t>(data->Player().XpAmount());
 }
 
-void TriedGame::JudgeTable() {
-    const bool isHeldUp =
-        IsPlaying() && DialogManager::Instance && !DialogManager::Instance->CheckOpenDialogsExists();
-    if (!isHeldUp) tableQuietSince = Clock::RealTime();
-    const double silence = std::min(referee.SecondsOfSilence(), Clock::RealTime() - tableQuietSince);
-    if (silence < longestSilence) return;
-    AddFault("a dead table", Referee::Describe());
-    Kill();
-    Start();
-}
-
-// What he sees of his account is what the server has kept of it.
-void TriedGame::JudgePurse() {
-    if (!IsInMenu() || Situation::LostConnectionMain()) return;
-    const ServerStore store(folder.path / "server");
-    const UserData& user = Data().User();
-    const StoredValues::Value* kept = store.accounts.Find(user.userId);
-    PlayerAccount account;
-    if (!kept || !Json::Read(std::get<std::string>(*kept), account)) {
-        if (!user.userId.empty()) AddFault("the server does not know the player", user.userId);
-        return;
+std::string TriedGame::News() {
+    if (!std::exchange(hasNews, false)) return {};
+    std::string now = Json::Write(glance);
+    if (now == lastTold) return {};
+    if (const std::string key = Sight::FindBareKey(); !key.empty()) {
+        AddFault("bare text " + key);
+        now = Json::Write(glance);
     }
-    if (!account.roomId.empty()) return; // a match still runs without him
-    const auto compare = [this](const char* what, std::int64_t seen, std::int64_t right) {
-        if (seen != right)
-            AddFault(fmt::format("wrong {}", what), fmt::format("{} in place of {}", seen, right));
-    };
-    compare("chips", static_cast<std::int64_t>(user.dominoChipsAmount), account.chips);
-    compare("gold", user.GoldBonesAmount(), account.goldBones);
-    compare("tokens", user.TokensAmount(), account.tokens);
-    compare("experience", Data().Player().XpAmount(), account.xp);
+    glance.faults.clear();
+    glance.wrongBalance.clear();
+    lastTold = Json::Write(glance);
+    return now;
+}
 
-    if (account.Games() == 0) return; // he does not see yet what he begins with
+// He does not see yet what he begins with.
+std::string TriedGame::FindWrongBalance() const {
+    const UserData& user = Data().User();
+    if (user.gamesAmount.total == 0) return {};
     const std::map<std::string, std::int64_t> balances = {
-        {"chipsNumber", account.chips},
-        {"bonesNumber", account.goldBones},
-        {"tokensNumber", account.tokens + (user.freeToken ? 1 : 0)}};
+        {"chipsNumber", glance.chips},
+        {"bonesNumber", glance.goldBones},
+        {"tokensNumber", glance.tokens + (user.freeToken ? 1 : 0)}};
     for (const Ref<Text>& text : Scenes::FindAll<Text>()) {
         const auto balance = balances.find(text->Object().name);
         if (balance == balances.end()) continue;
         const auto amount = static_cast<std::uint64_t>(balance->second);
         if (text->text != AmountHelper::GetFullText(amount) && text->text != AmountHelper::GetText(amount))
-            AddFault("a wrong balance at " + text->Object().Path(),
-                     text->text + fmt::format(" for {}", amount));
+            return fmt::format("{} for {} at {}", text->text, amount, text->Object().Path());
     }
+    return {};
 }
 
-void TriedGame::LetFriendAnswer() {
-    if (!mate->main) return;
-    if (!mate->main->IsOpen()) {
-        if (server && deeds % 7 == 0) mate->OpenMain();
-        return;
-    }
-    if (mate->HasHeard("challengeFriend")) {
-        const Json asked = mate->Heard("challengeFriend");
-        const int answer = deeds % 3 == 0 ? 0 : 1;
-        if (deeds % 4 != 0)
-            mate->Ask("challengeAnswer",
-                      Json::Object().Add("challengerId", asked["challengerId"]).Add("answer", answer));
-    }
-    if (mate->HasHeard("challengeAccepted"))
-        mate->Ask("challengeJoin", Json::Object().Add("roomId", mate->room["roomId"]).Add("tableIndex", 0));
-    mate->pushes.clear();
-    mate->replies.clear();
-}
-
-// --- What there is to see
-
-bool TriedGame::IsPlaying() const {
-    return Situation::PresentState() == GameState::Game && Level::I && Level::I->CanGetMyPlayer();
-}
-
-bool TriedGame::IsInMenu() const {
-    return Situation::PresentState() == GameState::MainMenu &&
-           MenuHistory::CurrentWindow() != WindowType::LoginScreen;
-}
-
-bool TriedGame::IsTyping() const {
-    const auto fields = Scenes::FindAll<TextField>();
-    return std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
-}
-
-std::string TriedGame::Describe() const {
-    const Ref<IDataService> data = Services::Get<IDataService>();
-    return fmt::format("{:.2f} {} chips, {}", Clock::RealTime(), data ? data->User().dominoChipsAmount : 0,
-                       sight);
-}
-
-Ref<SceneObject> TriedGame::Find(const std::string& name) {
+Ref<SceneObject> TriedGame::Find(const std::string& name) const {
     const auto found = std::ranges::find(pressable, name, &Sight::Pressable::name);
     return found == pressable.end() ? Ref<SceneObject>() : found->object;
 }
 
-// --- What happens
+// --- What the player does
 
-Deed TriedGame::Do(Deed deed, bool isPatient) {
-    Run(deed.pause);
-    Look();
-    if (deed.kind <= Deed::Kind::TapTwo) {
-        if (isPatient) LookFor(deed.target);
-        if (!Find(deed.target)) deed = {.pause = deed.pause};
-    }
-    ++deeds;
-    Press(deed);
-    return deed;
-}
-
-// What was done before may have been left out. He closes what is open, and goes back to the menu.
-void TriedGame::LookFor(const std::string& name) {
-    for (double waited = 0; waited < patience && !Find(name); waited += 1) {
-        for (const std::string_view wayOut : waysOut) {
-            const auto found = std::ranges::find_if(
-                pressable, [=](const Sight::Pressable& control) { return control.name.ends_with(wayOut); });
-            if (found == pressable.end() || waited < 1) continue;
-            Tap(*found->object);
-            break;
-        }
-        Run(1);
-    }
-}
-
-void TriedGame::Tap(const SceneObject& control) {
-    const glm::vec2 place = Sight::MiddleOf(control);
-    Pointer::Press(finger, place);
-    Run(0.06);
-    Pointer::Release(finger, place);
-    RunFrame();
-}
-
-void TriedGame::Press(const Deed& deed) {
-    const glm::vec2 screen(Screen::Size());
-    const glm::vec2 place = deed.where * screen;
+void TriedGame::Do(const Deed& deed) {
     switch (deed.kind) {
     case Deed::Kind::Tap:
     case Deed::Kind::TapTwice:
-    case Deed::Kind::TapTwo: {
-        const Ref<SceneObject> control = Find(deed.target);
-        tried.insert(deed.target);
-        lastTry = Clock::RealTime();
-        if (deed.kind == Deed::Kind::TapTwo) Pointer::Press(otherFinger, place);
-        Tap(*control);
-        if (deed.kind == Deed::Kind::TapTwo) Pointer::Release(otherFinger, place);
-        if (deed.kind == Deed::Kind::TapTwice && control) Tap(*control);
+    case Deed::Kind::TapTwo: Look(); return Press(deed);
+    case Deed::Kind::Touch:
+    case Deed::Kind::Drag: {
+        const glm::vec2 screen(Screen::Size());
+        const glm::vec2 start = deed.where * screen;
+        Start(Glide(finger, start, start + deed.way * screen.y, deed.seconds));
         return;
     }
-    case Deed::Kind::Touch: return Glide(finger, place, place, deed.seconds);
-    case Deed::Kind::Drag: return Glide(finger, place, place + deed.way * screen.y, deed.seconds);
     case Deed::Kind::Tile: return DragTile(deed);
-    case Deed::Kind::Back:
-        tried.insert("back");
-        lastTry = Clock::RealTime();
-        Keys::Press(Keys::Key::Back);
-        return RunFrame();
+    case Deed::Kind::Back: return Keys::Press(Keys::Key::Back);
     case Deed::Kind::Type: return Keys::Type(deed.target);
     case Deed::Kind::Enter: return Keys::Press(Keys::Key::Enter);
-    case Deed::Kind::Wait: return Run(deed.seconds);
-    case Deed::Kind::Known: return StartAsKnownPlayer();
-    case Deed::Kind::Rest: Run(deed.seconds); return JudgePurse();
-    default: return Befall(deed);
+    case Deed::Kind::Rest:
+        Look();
+        glance.wrongBalance = FindWrongBalance();
+        return;
+    case Deed::Kind::Asleep:
+        Steps::TellFocus(false);
+        Steps::TellPaused(true);
+        return;
+    case Deed::Kind::Link:
+        return static_cast<DesktopLinks&>(*Services::Get<ILinks>())
+            .Open(fmt::format("https://pipwright.example/?{}", deed.target));
+    case Deed::Kind::Note: return SendNote(deed.target);
+    case Deed::Kind::Riches: return GiveRiches(static_cast<int>(deed.where.x * 10));
+    default: return;
     }
 }
 
-void TriedGame::Glide(int hand, glm::vec2 start, glm::vec2 end, double seconds) {
+void TriedGame::Press(const Deed& deed) {
+    const Ref<SceneObject> control = Find(deed.target);
+    if (!control) return;
+    const glm::vec2 elsewhere = deed.where * glm::vec2(Screen::Size());
+    if (deed.kind == Deed::Kind::TapTwo) Start(Glide(otherFinger, elsewhere, elsewhere, tapSeconds));
+    Start(Tap(control, deed.kind == Deed::Kind::TapTwice ? 2 : 1));
+}
+
+Routine TriedGame::Tap(Ref<SceneObject> control, int times) {
+    for (int i = 0; i < times && control; ++i) {
+        const glm::vec2 place = Sight::MiddleOf(*control);
+        co_await Glide(finger, place, place, tapSeconds);
+    }
+}
+
+Routine TriedGame::Glide(int hand, glm::vec2 start, glm::vec2 end, double seconds) {
     Pointer::Press(hand, start);
-    RunFrame();
-    for (double time = 0; time < seconds; time += frameSeconds) {
-        if (start != end) Pointer::Move(hand, glm::mix(start, end, static_cast<float>(time / seconds)));
-        RunFrame();
+    const double begin = Clock::RealTime();
+    for (double part = 0; part < 1;) {
+        co_await NextFrame();
+        part = seconds > 0 ? std::min((Clock::RealTime() - begin) / seconds, 1.0) : 1;
+        if (start != end) Pointer::Move(hand, glm::mix(start, end, static_cast<float>(part)));
     }
     Pointer::Release(hand, end);
-    RunFrame();
+    co_await NextFrame();
 }
 
 void TriedGame::DragTile(const Deed& deed) {
-    if (!IsPlaying()) return;
+    if (!Level::I || !Level::I->CanGetMyPlayer()) return;
     const std::vector<Ref<SimpleBone>>& tiles =
         deed.where.y < 0.8f ? Level::I->MyPlayer().simpleBones : Level::I->BoneyardBones;
     if (tiles.empty()) return;
     const Ref<SimpleBone> tile = OneOf(tiles, deed.where.x);
     if (!tile) return;
     const glm::vec2 start(Level::I->CameraMain->WorldToScreen(tile->Object().WorldPosition()));
-    Glide(finger, start, start + deed.way * static_cast<float>(Screen::Size().y), deed.seconds);
+    Start(Glide(finger, start, start + deed.way * static_cast<float>(Screen::Size().y), deed.seconds));
 }
 
-void TriedGame::RestartServer(double seconds) {
-    server = nullptr;
-    After(seconds, [this] {
-        if (!server)
-            server = Make<GameServer>(GameServerSettings{.data = folder.path / "server", .port = port});
-    });
+void TriedGame::GiveRiches(int which) {
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    if (!network || Situation::PresentState() != GameState::MainMenu) return;
+    switch (which % 4) {
+    case 0: return network->WinDominoChips(50'000, CurrencyFlowPlace::Debug);
+    case 1: return network->WinGoldBones(500, CurrencyFlowPlace::Debug);
+    case 2: return network->WinTokens(5, CurrencyFlowPlace::Debug);
+    default: return network->WinExperience(3000);
+    }
 }
 
-void TriedGame::Befall(const Deed& deed) {
-    const Ref<IDataService> data = Services::Get<IDataService>();
-    const std::string userId = data ? data->User().userId : "";
-    const auto stopAfter = [this, &deed](void (*stop)(GameServer&)) {
-        After(deed.seconds, [this, stop] {
-            if (server) stop(*server);
-        });
-    };
-    const int number = static_cast<int>(deed.where.x * 10);
-    switch (deed.kind) {
-    case Deed::Kind::Killed: Kill(); return Start();
-    case Deed::Kind::AwayForHours:
-        Kill();
-        Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(static_cast<int>(deed.seconds / 60)));
-        return Start();
-    case Deed::Kind::Background:
-        Steps::TellFocus(false);
-        Steps::TellPaused(true);
-        Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(static_cast<int>(deed.seconds)));
-        if (server && deed.seconds > longestSleepWithLine) server->SetWithinReach(false);
-        Frames::Run(longestFrame);
-        if (server) server->SetWithinReach(true);
-        Steps::TellPaused(false);
-        Steps::TellFocus(true);
-        return;
-    case Deed::Kind::Link:
-        return static_cast<DesktopLinks&>(*Services::Get<ILinks>())
-            .Open(fmt::format("https://pipwright.example/?{}", deed.target));
-    case Deed::Kind::Note: {
-        PushMessage note{.title = "Hello", .body = "We are back"};
-        const std::size_t equals = deed.target.find('=');
-        note.data[deed.target.substr(0, equals)] = deed.target.substr(equals + 1);
-        return static_cast<DesktopPushMessages&>(*Services::Get<IPushMessages>()).Send(note);
-    }
-    case Deed::Kind::Riches: {
-        const Ref<NetworkService> network = Services::Get<NetworkService>();
-        if (!network || !IsInMenu()) return;
-        switch (number % 4) {
-        case 0: return network->WinDominoChips(50'000, CurrencyFlowPlace::Debug);
-        case 1: return network->WinGoldBones(500, CurrencyFlowPlace::Debug);
-        case 2: return network->WinTokens(5, CurrencyFlowPlace::Debug);
-        default: return network->WinExperience(3000);
-        }
-    }
-    default: break;
-    }
-    if (!server) return;
-    if (deed.kind >= Deed::Kind::LinesCut && deed.kind <= Deed::Kind::ServerRestarted)
-        awayUntil = std::max(awayUntil, Clock::RealTime() + deed.seconds);
-    switch (deed.kind) {
-    case Deed::Kind::LinesCut:
-        for (GuestLine* line : server->LinesOf(userId)) line->Cut();
-        return;
-    case Deed::Kind::ServerAway:
-        server->SetWithinReach(false);
-        return stopAfter([](GameServer& at) { at.SetWithinReach(true); });
-    case Deed::Kind::ServerSilent:
-        server->menuMischief.isSilent = number % 2 == 0;
-        server->tableMischief.isSilent = number % 3 != 0;
-        return stopAfter(
-            [](GameServer& at) { at.menuMischief.isSilent = at.tableMischief.isSilent = false; });
-    case Deed::Kind::LineCutAtMessage:
-        (number % 2 == 0 ? server->menuMischief : server->tableMischief).messagesUntilCut = 1 + number;
-        return;
-    case Deed::Kind::ServerRestarted: return RestartServer(deed.seconds);
-    case Deed::Kind::Maintenance:
-        server->SetMaintenance(isClosed = true);
-        After(deed.seconds, [this] {
-            isClosed = false;
-            if (server) server->SetMaintenance(false);
-        });
-        return;
-    case Deed::Kind::Challenged:
-        if (!data || !mate->main || !mate->main->IsOpen() || userId.empty()) return;
-        mate->Ask("challenge", Json::Object()
-                                   .Add("templateId", "573586ead33b868bc1134654")
-                                   .Add("friendId", userId)
-                                   .Add("friendKey", data->User().userKey));
-        return;
-    case Deed::Kind::ChallengeWithdrawn:
-        if (mate->main && mate->main->IsOpen()) mate->Ask("challengeLeft");
-        return;
-    case Deed::Kind::SignedInElsewhere:
-        if (!data || data->User().ServerToken().empty()) return;
-        double_ = Make<ScriptedPlayer>(server->Address());
-        double_->token = data->User().ServerToken();
-        double_->phone = "another phone";
-        double_->OpenMain();
-        After(deed.seconds, [this] { double_ = nullptr; });
-        return;
-    default: return;
-    }
+void TriedGame::SendNote(const std::string& text) {
+    PushMessage note{.title = "Hello", .body = "We are back"};
+    const std::size_t equals = text.find('=');
+    note.data[text.substr(0, equals)] = text.substr(equals + 1);
+    static_cast<DesktopPushMessages&>(*Services::Get<IPushMessages>()).Send(note);
 }

@@ -1,39 +1,63 @@
-#include "tests/game/fingers/CarelessPlayer.h"
+#include "tests/game/fingers/CarelessPlayers.h"
+
+#include "engine/scene/Clock.h"
 
 namespace {
 
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
+constexpr double thought = 0.4;
 
 }
 
-float CarelessPlayer::From(float low, float high) {
+float CarelessPlayers::From(float low, float high) {
     return low + (high - low) * static_cast<float>(source() >> 8) / static_cast<float>(1 << 24);
 }
 
-Deed CarelessPlayer::Next(const TriedGame& game) {
+Deed CarelessPlayers::Next(const Evening& evening) {
     const double now = Clock::RealTime();
-    if (game.SecondsWithoutWayOn() > doubtful) return LookForWayOn(game);
+    const int player = Below(Evening::friends);
+    if (now > nextJourney) {
+        nextJourney = now + From(60, 300);
+        const int which = Below(static_cast<int>(Journey::All().size()) + 2);
+        journey = which < static_cast<int>(Journey::All().size()) ? &Journey::All()[which] : nullptr;
+    }
     if (now > nextMishap) {
         nextMishap = now + From(5, 60);
-        if (static_cast<int>(now / stretch) % 2 == 0) return Mishap();
+        if (static_cast<int>(now / stretch) % 3 != 2) return Mishap();
     }
-    if (now > nextRiches && game.IsInMenu()) {
-        nextRiches = now + From(60, 300);
-        return {.kind = Deed::Kind::Riches, .where = {From(0, 1), 0}};
-    }
-    if (now > nextRest && game.IsInMenu()) {
+    const bool areInMenu = evening.Of(0).isInMenu && evening.Of(1).isInMenu;
+    if (now > nextRest && areInMenu) {
         nextRest = now + From(100, 400);
         return {.kind = Deed::Kind::Rest, .seconds = 25};
     }
-    if (game.IsTyping() && IsLucky(0.7f)) {
+    Deed deed = NextOf(player, evening);
+    deed.player = player;
+    return deed;
+}
+
+Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
+    const Glance& glance = evening.Of(player);
+    if (evening.SecondsWithoutChange(player) > doubtful && !glance.isPlaying)
+        return LookForWayOn(player, evening);
+    if (journey && !IsLucky(0.1f)) {
+        if (evening.SecondsWithoutChange(player) < thought) return {.seconds = 0.1};
+        const auto deed = journey->Next(player, glance);
+        if (deed && !evening.WasTried(player, deed->target)) return *deed;
+        return {.seconds = From(0.1f, 0.6f)};
+    }
+    if (Clock::RealTime() > nextRiches && glance.isInMenu) {
+        nextRiches = Clock::RealTime() + From(60, 300);
+        return {.kind = Deed::Kind::Riches, .where = {From(0, 1), 0}};
+    }
+    if (glance.isTyping && IsLucky(0.7f)) {
         if (IsLucky(0.4f)) return {.pause = 0.1, .kind = Deed::Kind::Enter};
         return {.pause = 0.1,
                 .kind = Deed::Kind::Type,
                 .target = OneOf<const char*>({"Ana", "x", "ana@home.example", "<b>Rui</b>",
                                               "A very long name of somebody", " ", "12"})};
     }
-    if (game.IsPlaying() && !IsLucky(0.015f)) return PlayMatch();
+    if (glance.isPlaying && !IsLucky(0.015f)) return PlayMatch();
     const float chance = From(0, 1);
     const glm::vec2 where{From(0, 1), From(0, 1)};
     if (chance < 0.05f) return {.pause = From(0, 1), .kind = Deed::Kind::Back};
@@ -47,20 +71,21 @@ Deed CarelessPlayer::Next(const TriedGame& game) {
                 .way = way,
                 .seconds = From(0.05f, 0.5f)};
     }
-    return Tap(game);
+    return Tap(glance);
 }
 
-Deed CarelessPlayer::LookForWayOn(const TriedGame& game) {
-    for (const Sight::Pressable& control : game.Pressable()) {
-        if (!game.WasTried(control.name))
-            return {.pause = 0.2, .kind = Deed::Kind::Tap, .target = control.name};
+// Presses all that can be pressed, one after the other.
+Deed CarelessPlayers::LookForWayOn(int player, const Evening& evening) {
+    for (const std::string& control : evening.Of(player).controls) {
+        if (!evening.WasTried(player, control))
+            return {.pause = 0.2, .kind = Deed::Kind::Tap, .target = control};
     }
-    if (!game.WasTried("back")) return {.pause = 0.2, .kind = Deed::Kind::Back};
-    return {.kind = Deed::Kind::Wait, .seconds = 1};
+    if (!evening.WasTried(player, "back")) return {.pause = 0.2, .kind = Deed::Kind::Back};
+    return {.seconds = 1};
 }
 
-Deed CarelessPlayer::PlayMatch() {
-    if (IsLucky(0.6f)) return {.kind = Deed::Kind::Wait, .seconds = From(1, 6)};
+Deed CarelessPlayers::PlayMatch() {
+    if (IsLucky(0.6f)) return {.kind = Deed::Kind::Wait, .seconds = From(0.5f, 3)};
     Deed deed{.pause = From(0, 1), .kind = Deed::Kind::Tile, .where = {From(0, 1), From(0, 1)}};
     if (IsLucky(0.4f)) return deed;
     deed.way = {From(-0.3f, 0.3f), From(-0.1f, 0.6f)};
@@ -68,15 +93,15 @@ Deed CarelessPlayer::PlayMatch() {
     return deed;
 }
 
-Deed CarelessPlayer::Tap(const TriedGame& game) {
-    if (game.Pressable().empty()) return {.kind = Deed::Kind::Wait, .seconds = 0.5};
+Deed CarelessPlayers::Tap(const Glance& glance) {
+    if (glance.controls.empty()) return {.kind = Deed::Kind::Wait, .seconds = 0.5};
     const auto kindOf = [](const std::string& name) { return name.substr(0, name.find('#')); };
     std::map<std::string, int> alike; // the rows of a list
-    for (const Sight::Pressable& control : game.Pressable()) ++alike[kindOf(control.name)];
+    for (const std::string& control : glance.controls) ++alike[kindOf(control)];
     std::vector<double> weights;
     double sum = 0;
-    for (const Sight::Pressable& control : game.Pressable()) {
-        const std::string kind = kindOf(control.name);
+    for (const std::string& control : glance.controls) {
+        const std::string kind = kindOf(control);
         const int count = presses[kind];
         sum += 1.0 / ((1 + count) * (1 + count) * alike[kind]);
         weights.push_back(sum);
@@ -84,7 +109,7 @@ Deed CarelessPlayer::Tap(const TriedGame& game) {
     const double chosen = From(0, 1) * sum;
     std::size_t at = 0;
     while (at + 1 < weights.size() && weights[at] < chosen) ++at;
-    const std::string& name = game.Pressable()[at].name;
+    const std::string& name = glance.controls[at];
     ++presses[kindOf(name)];
     Deed deed{.pause = OneOf({0.0, 0.05, 0.3, 1.0, 2.0}), .kind = Deed::Kind::Tap, .target = name};
     if (IsLucky(0.06f))
@@ -96,15 +121,19 @@ Deed CarelessPlayer::Tap(const TriedGame& game) {
     return deed;
 }
 
-Deed CarelessPlayer::Mishap() {
+Deed CarelessPlayers::Mishap() {
     using Kind = Deed::Kind;
-    const int first = static_cast<int>(Kind::LinesCut);
+    const int first = static_cast<int>(Kind::Cut);
     Deed deed{.pause = From(0, 2),
+              .player = Below(Evening::friends),
               .kind = static_cast<Kind>(first + Below(static_cast<int>(Kind::Count) - first)),
               .where = {From(0, 1), From(0, 1)},
               .seconds = OneOf({0.5, 2.0, 7.0, 20.0, 40.0})};
     switch (deed.kind) {
-    case Kind::AwayForHours: deed.seconds = OneOf({3600.0, 86400.0, 3 * 86400.0, 8 * 86400.0}); break;
+    case Kind::Cut:
+    case Kind::Silence:
+    case Kind::Network: deed.target = OneOf<const char*>({"", "menu", "table"}); break;
+    case Kind::Hours: deed.seconds = OneOf({3600.0, 86400.0, 3 * 86400.0, 8 * 86400.0}); break;
     case Kind::Link:
         deed.target = OneOf<const char*>({"bonus=welcome", "bonus=comeback&action=hiLo",
                                           "bonus=thanks&action=spinWheel", "bonus=comeback&action=scratcher",

@@ -1,0 +1,327 @@
+#include "tests/game/fingers/Evening.h"
+
+#include "engine/scene/Clock.h"
+#include "engine/scene/Frames.h"
+#include "server/Accounts.h"
+#include "server/ServerTime.h"
+#include "tests/game/fingers/Chance.h"
+
+#include <cctype>
+
+namespace {
+
+constexpr double frameSeconds = 1 / 30.0;
+constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a game that nobody sees
+constexpr double longestWay = 75;           // until a player can go on
+constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
+constexpr double longestLeave = 60;         // in which that may show
+
+struct Name {
+    const char* name;
+    const char* facebookId;
+    const char* token;
+};
+constexpr Name names[] = {{"Ana", "test-ana", "test-token-of-ana"}, {"Rui", "test-rui", "test-token-of-rui"}};
+
+// Friends who have played for a while.
+void MakeAccounts(const std::filesystem::path& folder, std::array<Phone, Evening::friends>& phones) {
+    ServerStore store(folder);
+    Accounts accounts(store.accounts);
+    for (std::size_t i = 0; i < phones.size(); ++i) {
+        PlayerAccount& account = accounts.Register();
+        account.firstName = names[i].name;
+        account.chips = 900'000;
+        account.xp = 9'000;
+        account.wins = account.losses = 10;
+        account.isTutorialPassed = true;
+        account.tutorialsPassed = {"allfive", "draw", "block"};
+        account.freeTokenUsedAt = account.chipsCollectedAt = ServerTime::Seconds();
+        accounts.AddLogin(account, std::string("facebook/") + names[i].facebookId);
+        phones[i].state.userId = account.id;
+        phones[i].state.userKey = account.key;
+        phones[i].state.facebookId = names[i].facebookId;
+        phones[i].state.facebookToken = names[i].token;
+        phones[i].state.token = accounts.SignIn(account);
+    }
+}
+
+unsigned LinesOf(const Deed& deed) {
+    if (deed.target == "menu") return PhoneNetwork::Menu;
+    if (deed.target == "table") return PhoneNetwork::Table;
+    return PhoneNetwork::All;
+}
+
+std::string WithoutNumbers(const std::string& text) {
+    std::string kind;
+    for (const char letter : text) {
+        const bool isDigit = std::isdigit(static_cast<unsigned char>(letter)) != 0;
+        if (!isDigit)
+            kind += letter;
+        else if (!kind.ends_with('#'))
+            kind += '#';
+    }
+    return kind;
+}
+
+// From a search, a table or a tournament.
+bool LeadsAway(const std::string& control) {
+    return control == "back" || control.find("/matchmaking/") != control.npos ||
+           (control.ends_with("/leave") && !control.starts_with("Windows/"));
+}
+
+std::string PlaceOf(const Glance& glance) {
+    std::string place = glance.state;
+    for (const std::string& at : glance.places) place += ", " + at;
+    return place;
+}
+
+}
+
+// The phones come first: their processes have no part in the server's.
+Evening::Evening(const std::filesystem::path& folder, unsigned seed)
+    : folder(folder),
+      phones{Phone(folder / "log-of-ana"), Phone(folder / "log-of-rui")} {
+    Clock::UseSteps(
+        Clock::Utc{std::chrono::sys_days{std::chrono::year{2026} / 3 / 14} + std::chrono::hours(10)});
+    Chance::Seed(seed);
+    MakeAccounts(folder / "server", phones);
+    OpenServer(0);
+    for (std::size_t i = 0; i < phones.size(); ++i) {
+        const PhoneNetwork& network = networks.emplace_back(server->Port());
+        phones[i].state.folder = folder / names[i].name;
+        phones[i].state.server = fmt::format("http://127.0.0.1:{}", network.Port());
+        phones[i].state.seed = seed * friends + static_cast<unsigned>(i);
+        std::filesystem::create_directories(phones[i].state.folder);
+    }
+}
+
+void Evening::OpenServer(int port) {
+    server = Make<GameServer>(
+        GameServerSettings{.data = folder / "server", .port = port, .isForDevelopers = true});
+}
+
+void Evening::AddFault(std::string kind, std::string details) {
+    kind = WithoutNumbers(kind);
+    if (known.insert(kind).second)
+        faults.push_back({std::move(kind), std::move(details), Clock::RealTime(), deeds});
+}
+
+// --- Frame by frame
+
+void Evening::After(double seconds, std::function<void()> act) {
+    later.push_back({Clock::RealTime() + seconds, std::move(act)});
+}
+
+void Evening::RunLater() {
+    for (std::size_t i = 0; i < later.size();) {
+        if (later[i].time > Clock::RealTime()) {
+            ++i;
+            continue;
+        }
+        const std::function<void()> act = std::move(later[i].act);
+        later.erase(later.begin() + static_cast<std::ptrdiff_t>(i));
+        act();
+    }
+}
+
+void Evening::RunFrame() {
+    RunLater();
+    for (Phone& phone : phones) phone.BeginFrame(frameSeconds);
+    for (Phone& phone : phones) phone.EndFrame();
+    Frames::Run(frameSeconds);
+    for (int player = 0; player < friends; ++player) Look(player);
+}
+
+void Evening::Run(double seconds) {
+    for (double passed = 0; passed < seconds - frameSeconds / 2; passed += frameSeconds) RunFrame();
+}
+
+void Evening::Look(int player) {
+    const Glance& glance = Of(player);
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    for (const Glance::Fault& fault : glance.faults) AddFault(fault.kind, fault.details);
+    if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
+    watch.table = glance.table;
+    JudgeWayOn(player);
+    JudgeSeat(player);
+
+    std::string sight = PlaceOf(glance);
+    for (const std::string& control : glance.controls) sight += " " + control;
+    if (sight == watch.sight) return;
+    watch.sight = std::move(sight);
+    watch.lastChange = Clock::RealTime();
+    watch.tried.clear();
+    for (const std::string& place : glance.places) {
+        if (!watch.places.contains(place)) ++places[place];
+    }
+    watch.places = {glance.places.begin(), glance.places.end()};
+}
+
+double Evening::SecondsWithoutChange(int player) const {
+    return Clock::RealTime() - watches[static_cast<std::size_t>(player)].lastChange;
+}
+
+bool Evening::WasTried(int player, const std::string& name) const {
+    return watches[static_cast<std::size_t>(player)].tried.contains(name);
+}
+
+std::string Evening::Describe() const {
+    std::string text = fmt::format("{:.1f}", Clock::RealTime());
+    for (int player = 0; player < friends; ++player)
+        text += fmt::format(" | {}", watches[static_cast<std::size_t>(player)].sight);
+    return text;
+}
+
+// --- The judge
+
+bool Evening::IsAtEase(int player) const {
+    const Phone& phone = phones[static_cast<std::size_t>(player)];
+    if (!phone.IsRunning() || phone.IsAsleep()) return true;
+    const Glance& glance = phone.glance;
+    if (glance.isPlaying) return glance.table != watches[static_cast<std::size_t>(player)].table;
+    const bool canTap = std::ranges::any_of(
+        glance.controls, [](const std::string& control) { return control != "Game/cover"; });
+    return canTap && (glance.state == "MainMenu" || glance.state == "Victory");
+}
+
+void Evening::JudgeWayOn(int player) {
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    if (isClosed || Clock::RealTime() < awayUntil) watch.lastEase = Clock::RealTime();
+    if (Clock::RealTime() - watch.lastEase < longestWay) return;
+    const Glance& glance = Of(player);
+    AddFault("no way on: " + PlaceOf(glance),
+             fmt::format("{}: {} can be pressed, in front lies {}, table {}", names[player].name,
+                         fmt::join(glance.controls, " "), glance.front, glance.table));
+    watch.lastEase = Clock::RealTime();
+    phones[static_cast<std::size_t>(player)].Kill(); // and goes on
+}
+
+// Who has a seat plays there to the end, unless one of them has given his up.
+void Evening::JudgeSeat(int player) {
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    const PlayerAccount* account =
+        server ? server->AccountOf(phones[static_cast<std::size_t>(player)].state.userId) : nullptr;
+    if (!account) return;
+    const bool hadSeat = std::exchange(watch.hasSeat, server->HasSeat(account->id));
+    const int games = std::exchange(watch.games, account->Games());
+    const int forfeits = std::exchange(watch.forfeits, account->forfeits);
+    if (!hadSeat || watch.hasSeat || Clock::RealTime() < lastLeave + longestLeave) return;
+    if (games == account->Games())
+        AddFault("a seat is lost", fmt::format("{} has not left it", names[player].name));
+    if (forfeits < account->forfeits)
+        AddFault("a match is lost without a tap", fmt::format("{} has not left it", names[player].name));
+}
+
+// Of who is in the menu, after a rest. What he sees there is what the server has kept, and a stake is only
+// gone with a match that has counted.
+void Evening::JudgePurse(int player) {
+    const Glance& glance = Of(player);
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    if (!server || !glance.isInMenu || !glance.hasLine) return;
+    const PlayerAccount* account = server->AccountOf(glance.accountId);
+    if (!account) return AddFault("the server does not know the player", glance.accountId);
+    if (!account->roomId.empty()) return; // a match still runs without him
+    const auto compare = [&](const char* what, std::int64_t seen, std::int64_t right) {
+        if (seen != right)
+            AddFault(fmt::format("wrong {}", what),
+                     fmt::format("{} sees {} in place of {}", names[player].name, seen, right));
+    };
+    compare("chips", glance.chips, account->chips);
+    compare("gold", glance.goldBones, account->goldBones);
+    compare("tokens", glance.tokens, account->tokens);
+    compare("experience", glance.xp, account->xp);
+    if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
+
+    if (account->Games() == watch.gamesThen && account->chips < watch.chips)
+        AddFault("a stake is gone without a match",
+                 fmt::format("{} had {} and has {}", names[player].name, watch.chips, account->chips));
+    watch.chips = account->chips;
+    watch.gamesThen = account->Games();
+}
+
+// --- What happens
+
+void Evening::Do(const Deed& deed) {
+    Run(deed.pause);
+    ++deeds;
+    Watch& watch = watches[static_cast<std::size_t>(deed.player)];
+    if (deed.kind <= Deed::Kind::TapTwo || deed.kind == Deed::Kind::Back) {
+        const std::string name = deed.kind == Deed::Kind::Back ? "back" : deed.target;
+        watch.tried.insert(name);
+        watch.lastTry = Clock::RealTime();
+        if (LeadsAway(name)) lastLeave = Clock::RealTime();
+    }
+    switch (deed.kind) {
+    case Deed::Kind::Wait: return Run(deed.seconds);
+    case Deed::Kind::Rest:
+        Run(deed.seconds);
+        for (int player = 0; player < friends; ++player) {
+            phones[static_cast<std::size_t>(player)].Do(deed);
+            JudgePurse(player);
+        }
+        return;
+    default: return Befall(deed);
+    }
+}
+
+void Evening::BeAway(double seconds) {
+    awayUntil = std::max(awayUntil, Clock::RealTime() + seconds);
+}
+
+void Evening::Befall(const Deed& deed) {
+    const auto player = static_cast<std::size_t>(deed.player);
+    Phone& phone = phones[player];
+    PhoneNetwork& network = networks[player];
+    const unsigned lines = LinesOf(deed);
+    if (deed.seconds > longAbsence || deed.kind == Deed::Kind::Elsewhere)
+        lastLeave = Clock::RealTime() + deed.seconds;
+    switch (deed.kind) {
+    case Deed::Kind::Cut:
+        network.SetAway(lines);
+        network.Cut(lines);
+        BeAway(deed.seconds);
+        return After(deed.seconds, [&] { network.SetAway(0); });
+    case Deed::Kind::Silence:
+        network.SetSilent(lines);
+        BeAway(deed.seconds);
+        return After(deed.seconds, [&] { network.SetSilent(0); });
+    case Deed::Kind::Network: return network.Leave(lines);
+    case Deed::Kind::Killed: phone.Kill(deed.seconds); return network.Cut(PhoneNetwork::All);
+    case Deed::Kind::Asleep:
+        phone.FallAsleep();
+        After(longestSleepWithLine, [&] {
+            if (phone.IsAsleep()) network.Cut(PhoneNetwork::All);
+        });
+        return After(deed.seconds, [&] { phone.WakeUp(); });
+    case Deed::Kind::Hours:
+        for (std::size_t i = 0; i < phones.size(); ++i) {
+            phones[i].Kill();
+            networks[i].Cut(PhoneNetwork::All);
+        }
+        return Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(static_cast<int>(deed.seconds / 60)));
+    case Deed::Kind::Elsewhere:
+        if (!server) return;
+        otherPhone = Make<ScriptedPlayer>(server->Address());
+        otherPhone->token = phone.state.token;
+        otherPhone->phone = "another phone";
+        otherPhone->OpenMain();
+        return After(deed.seconds, [this] { otherPhone = nullptr; });
+    case Deed::Kind::Restart: {
+        if (!server) return;
+        const int port = server->Port();
+        server = nullptr;
+        BeAway(deed.seconds);
+        return After(deed.seconds, [this, port] {
+            if (!server) OpenServer(port);
+        });
+    }
+    case Deed::Kind::Maintenance:
+        if (!server) return;
+        server->SetMaintenance(isClosed = true);
+        return After(deed.seconds, [this] {
+            isClosed = false;
+            if (server) server->SetMaintenance(false);
+        });
+    default: return phone.Do(deed);
+    }
+}

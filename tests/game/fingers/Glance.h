@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/scene/Fields.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What a player has before him, as his game tells it to whoever tries it.
+struct Glance {
+    struct Fault {
+        std::string kind;
+        std::string details;
+
+        void Fields(FieldList& f) {
+            f("kind", kind);
+            f("details", details);
+        }
+    };
+
+    std::string state;                 // what he is at
+    std::vector<std::string> places;   // screens, windows and dialogs
+    std::vector<std::string> controls; // that he can press
+    std::string table;                 // changes with whatever happens there
+    std::string front;                 // what lies in front of all
+    bool isInMenu = false;
+    bool isPlaying = false;
+    bool isTyping = false;
+    bool hasLine = false; // as far as he is told
+    std::string accountId;
+    std::int64_t chips = 0;
+    std::int64_t goldBones = 0;
+    std::int64_t tokens = 0;
+    std::int64_t xp = 0;
+    std::string wrongBalance; // one that is shown, and is not his
+    std::vector<Fault> faults;
+
+    bool HasPlace(std::string_view place) const { return std::ranges::find(places, place) != places.end(); }
+
+    void Fields(FieldList& f) {
+        f("state", state);
+        f("places", places);
+        f("controls", controls);
+        f("table", table);
+        f("front", front);
+        f("isInMenu", isInMenu);
+        f("isPlaying", isPlaying);
+        f("isTyping", isTyping);
+        f("hasLine", hasLine);
+        f("accountId", accountId);
+        f("chips", chips);
+        f("goldBones", goldBones);
+        f("tokens", tokens);
+        f("xp", xp);
+        f("wrongBalance", wrongBalance);
+        f("faults", faults);
+    }
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "tests/game/fingers/Deed.h"
+#include "tests/game/fingers/Glance.h"
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+// A way that two friends go together, told by the controls that each of them presses on it.
+struct Journey {
+    std::string_view name;
+    double seconds; // that it takes
+    // The ends of their names. Of what can be pressed, the first one here is.
+    std::vector<std::string_view> ways[2];
+
+    static const std::vector<Journey>& All();
+    static const Journey* Find(std::string_view name);
+
+    // What this player does next, if there is anything to press.
+    std::optional<Deed> Next(int player, const Glance& glance) const;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "tests/game/fingers/Glance.h"
+#include "tests/game/fingers/PhoneNetwork.h"
+#include "tests/game/fingers/TriedGame.h"
+
+#include <optional>
+#include <string>
+
+// A phone with the game, whose process runs a frame whenever it is told to, and stands still in between. So
+// several phones and their server keep to one clock, and the same happens each time.
+class Phone {
+public:
+    // The game starts with the first frame. The processes have to begin before there is a server in this one.
+    explicit Phone(const std::filesystem::path& log);
+
+    PhoneState state;
+
+    void BeginFrame(double seconds);
+    // Takes over what is seen now. Phones can run side by side in between.
+    void EndFrame();
+
+    void Do(const Deed& deed);
+    // It starts again after so long.
+    void Kill(double seconds = 0);
+    // Without a frame until WakeUp.
+    void FallAsleep();
+    void WakeUp();
+    bool IsRunning() const { return isRunning; }
+    bool IsAsleep() const { return asleepSince.has_value(); }
+
+    Glance glance;
+
+private:
+    // What a game does in one go.
+    struct Order {
+        enum class Kind : std::uint8_t { Frame, Deed, WakeUp, End } kind;
+        double seconds = 0;
+    };
+
+    void Start();
+    void Send(const Order& order, const std::string& text = {}) const;
+    void Hear();
+
+    [[noreturn]] static void StandBy(int line, const std::filesystem::path& log);
+    [[noreturn]] static void Serve(int line);
+
+    int line;
+    bool isRunning = false;
+    int starts = 0;
+    double nextStart = 0;
+    std::optional<double> asleepSince;
+};
