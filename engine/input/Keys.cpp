@@ -4,6 +4,7 @@
 #include "engine/scene/Frames.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <memory>
 #include <utility>
 #include <variant>
@@ -14,6 +15,7 @@ namespace {
 using Stroke = std::variant<Keys::Key, std::string>;
 
 std::vector<Stroke> waiting;
+std::vector<Ref<Host>> covers;
 bool isBackPressed = false;
 
 void Raise(const Stroke& stroke) {
@@ -28,7 +30,8 @@ void HandleAll() {
     isBackPressed = false;
     if (waiting.empty()) return;
     const std::vector<Stroke> now = std::exchange(waiting, {});
-    if (Keys::cover) return;
+    std::erase(covers, nullptr); // that have ended
+    if (!covers.empty()) return;
     for (const Stroke& stroke : now) isBackPressed |= stroke == Stroke(Keys::Key::Back);
     for (const Stroke& stroke : now) Errors::Guard("keys", [&] { Raise(stroke); });
 }
@@ -38,6 +41,13 @@ void Await(Stroke stroke) {
     Frames::Add(Frames::Place::Input, &HandleAll);
 }
 
+}
+
+void Keys::Cover(Host& cover) {
+    if (std::ranges::find(covers, &cover) == covers.end()) covers.emplace_back(&cover);
+}
+void Keys::Uncover(Host& cover) {
+    std::erase(covers, &cover);
 }
 
 bool Keys::IsBackPressed() {

@@ -27,8 +27,10 @@ public:
     static inline Event<Key> OnPressed;              // again and again while it is held, but for Back
     static inline Event<const std::string&> OnTyped; // one or more letters
 
-    // What lies over the whole game, as a video does. While it is there, nothing else hears of any key.
-    static inline Ref<Host> cover;
+    // For what lies over the whole game, as a video does. Until it is taken away or has ended, nobody hears
+    // of any key.
+    static void Cover(Host& cover);
+    static void Uncover(Host& cover);
 
     // Whether the back key went down in this frame. Who acts on it only while no dialog is open decides in
     // OnPressed, before all frame steps: everything still stands there as the player saw it.

@@ -18,7 +18,7 @@ void VideoCard::Open(DesktopAdvertising& advertising) {
     Scenes::KeepAcrossLoads(view);
     VideoCard& card = *view.Get<VideoCard>();
     card.advertising = &advertising;
-    Keys::cover = &card;
+    Keys::Cover(card);
     card.ShowSeconds();
 }
 

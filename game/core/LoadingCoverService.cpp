@@ -1,5 +1,6 @@
 #include "game/core/LoadingCoverService.h"
 
+#include "engine/input/Keys.h"
 #include "engine/input/TapBarrier.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
@@ -11,6 +12,7 @@
 
 namespace {
 
+constexpr float mostlyGone = 0.5f;           // a key is for what lies behind
 constexpr float backgroundOverScreen = 0.3f; // where the screen behind is to be seen
 
 }
@@ -51,18 +53,20 @@ void LoadingCoverService::PointerClick(const PointerEvent& event) {
     KeepTapBehind(*cover, event);
 }
 
+// In real time: the first match may stand still below.
 Routine LoadingCoverService::FadeIn() {
     SetBlocking(true);
     for (; cover->opacity < 1; co_await NextFrame()) {
-        cover->opacity = std::min(1.0f, cover->opacity + Clock::Delta());
+        cover->opacity = std::min(1.0f, cover->opacity + Clock::RealDelta());
     }
 }
 
 Routine LoadingCoverService::FadeOut(float waitingTime) {
-    co_await Seconds(waitingTime);
+    co_await RealSeconds(waitingTime);
     EndFade(showProcess);
     for (; cover->opacity > 0; co_await NextFrame()) {
-        cover->opacity = std::max(0.0f, cover->opacity - Clock::Delta());
+        cover->opacity = std::max(0.0f, cover->opacity - Clock::RealDelta());
+        if (cover->opacity < mostlyGone) Keys::Uncover(*this);
     }
     SetBlocking(false);
 }
@@ -79,4 +83,5 @@ void LoadingCoverService::ShowBackground(bool isFull) {
 
 void LoadingCoverService::SetBlocking(bool isBlocking) {
     cover->isInteractive = cover->stopsPointers = isBlocking;
+    isBlocking ? Keys::Cover(*this) : Keys::Uncover(*this);
 }

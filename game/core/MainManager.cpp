@@ -44,7 +44,7 @@ Routine WaitAndDeactivateOfflineMarker(NetworkService& network) {
 
 Routine Reconnecting() {
     const LoadingCover cover;
-    co_await Seconds(waitSecondToReconnect);
+    co_await RealSeconds(waitSecondToReconnect);
 }
 
 }

@@ -39,7 +39,7 @@ namespace {
 
 const EngineLog& logger = LogProvider::GetLogger("MainManager");
 
-constexpr float secondsToSayGoodbye = 1; // to the servers
+constexpr float secondsToSayGoodbye = 1; // to the servers, in real time: the first match may stand still
 constexpr float coverStaysAfterRestart = 6;
 
 void CloseConnections(NetworkService& network) {
@@ -55,14 +55,14 @@ void ForgetPlayer(IDataService& data) {
 }
 
 Routine RestartLater(MainManager& hub, float deferredTime) {
-    co_await Seconds(deferredTime);
+    co_await RealSeconds(deferredTime);
     hub.RestartGame();
 }
 
 Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
     hub.LoadingCoverService().Show(true);
     hub.networkService->SendCloseMeMainSocket();
-    co_await Seconds(secondsToSayGoodbye);
+    co_await RealSeconds(secondsToSayGoodbye);
     co_await NextFrame();
     hub.networkService->ResetSignIn();
     SocialManager::instance->DeleteData();
@@ -102,7 +102,7 @@ Routine MainManager::RestartNow() {
     networkService->CleanMainQueue();
     networkService->CleanGameQueue();
     CloseConnections(*networkService);
-    co_await Seconds(secondsToSayGoodbye);
+    co_await RealSeconds(secondsToSayGoodbye);
 
     logger.Info("* Restart 2");
     dataService->Settings().OldUiFlow.WasMainSignBoardAnimated = false;

@@ -213,9 +213,9 @@ Routine WebSocketProvider::SendQueue() {
     while (!sendQueue.empty()) {
         const QueuedRequest request = std::move(sendQueue.front());
         sendQueue.erase(sendQueue.begin());
-        if (IsSameName(request.name, "profile")) co_await Seconds(pace);
+        if (IsSameName(request.name, "profile")) co_await RealSeconds(pace);
         SendNow(request);
-        co_await Seconds(pace);
+        co_await RealSeconds(pace);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/BigLoadingBehaviour.h"
 
+#include "engine/input/Keys.h"
 #include "engine/input/TapBarrier.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/net/NetworkService.h"
@@ -29,16 +30,19 @@ void BigLoadingBehaviour::Created() {
 void BigLoadingBehaviour::ShowLoading() {
     if (isShown || !Services::Get<NetworkService>()->IsSignInComplete()) return;
     isShown = true;
+    Keys::Cover(*this);
     cover->Object().SetActive(true);
     fade.Stop();
-    fade = Tween::Field(*cover, &GroupOpacity::opacity, 1, secondsIn);
+    fade = Tween::Field(*cover, &GroupOpacity::opacity, 1, secondsIn).InRealTime();
 }
 
 void BigLoadingBehaviour::HideLoading() {
     if (!isShown) return;
     isShown = false;
+    Keys::Uncover(*this);
     fade.Stop();
     fade = Tween::Field(*cover, &GroupOpacity::opacity, 0, secondsOut)
+               .InRealTime()
                .Then(this, &BigLoadingBehaviour::SwitchOff);
 }
 

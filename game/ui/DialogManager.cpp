@@ -1,5 +1,6 @@
 #include "game/ui/DialogManager.h"
 
+#include "engine/input/Keys.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/WindowContainer.h"
 #include "game/basics/LogProvider.h"
@@ -163,6 +164,13 @@ void DialogManager::EndWaits() {
     PlaySound(next->type);
 }
 
+// The one that the player sees, or the loading overlay before it.
+void DialogManager::Frame() {
+    if (!Keys::IsBackPressed() || isUnderWindow) return;
+    if (const Ref<DialogBehavior> front = FindFront([](const DialogBehavior&) { return true; }))
+        front->TakeBackKey();
+}
+
 void DialogManager::LateFrame() {
     EndWaits();
     OrderCanvases();
@@ -200,18 +208,19 @@ void DialogManager::HideBack() {
 
 void DialogManager::UpdatePositionOfBack() {
     logger.Debug("[DialogManager] UpdatePositionOfBack - openDialogs.Count:{}", openDialogs.size());
-    const Ref<DialogBehavior> front = FrontCovering();
+    const Ref<DialogBehavior> front =
+        FindFront([](const DialogBehavior& dialog) { return dialog.cover != DialogCover::None; });
     if (!front) return HideBack();
     dialogBack->SetSibling(front->Object());
     dialogBack->ShowBack(front->cover);
 }
 
-// The frontmost open one that wants something behind it.
-Ref<DialogBehavior> DialogManager::FrontCovering() const {
+template<class Test>
+Ref<DialogBehavior> DialogManager::FindFront(Test isMeant) const {
     for (SceneObject* object : std::views::reverse(dialogParent->Children())) {
         const Ref<DialogBehavior> dialog = object->Get<DialogBehavior>();
-        const bool isOpen = std::ranges::find(openDialogs, dialog) != openDialogs.end();
-        if (dialog && isOpen && !dialog->IsWaiting() && dialog->cover != DialogCover::None) return dialog;
+        const bool isOpen = dialog && std::ranges::find(openDialogs, dialog) != openDialogs.end();
+        if (isOpen && !dialog->IsWaiting() && isMeant(*dialog)) return dialog;
     }
     return nullptr;
 }

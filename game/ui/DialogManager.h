@@ -218,6 +218,7 @@ public:
 
 protected:
     void Created() override;
+    void Frame() override;
     void LateFrame() override;
 
 private:
@@ -226,7 +227,8 @@ private:
     void Ask(Type type, Action yes, Action no, std::string_view name = {});
 
     void HideDialogsOfClass(const std::type_info& type);
-    Ref<DialogBehavior> FrontCovering() const;
+    template<class Test>
+    Ref<DialogBehavior> FindFront(Test isMeant) const;
     void OrderCanvases();
     void PlaySound(Type type);
 

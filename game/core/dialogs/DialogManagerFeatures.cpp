@@ -170,6 +170,7 @@ void DialogManager::ShowSuccessfulPurchase(StoreBuyableItem bought) {
 // --- Matches
 
 void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
+    if (!MayOpen(Type::MatchLeave)) return;
     Open<LeaverRewardDialog>(Type::MatchLeave, [&](LeaverRewardDialog& dialog) {
         DialogTexts texts = TextsOf(Type::MatchLeave);
         const int chips = reward ? LostStake::ChipsForLeaver(Data()) : 0;

@@ -45,11 +45,9 @@ public:
     void Initialize(const DialogTexts& texts, std::string_view roomName, const std::string& friendName);
     void ShowDialog() override;
     void HideDialog() override;
+    void TakeBackKey() override {} // nothing is left to answer
 
     void Fields(FieldList& f) override;
-
-protected:
-    void TakeBackKey() override {} // nothing is left to answer
 
 private:
     void StartJoinToChallenge();

@@ -60,7 +60,7 @@ Routine SignInCard::Open() {
     if (people.empty()) message->text = "label_only_guests_here";
     email->SetActive(!people.empty() && std::ranges::count(permissions, emailPermission) > 0);
     cover->SetActive(true);
-    Keys::cover = this;
+    Keys::Cover(*this);
 }
 
 void SignInCard::Choose(ISignIn::Account account) {

@@ -1,6 +1,5 @@
 #include "game/ui/dialogs/DialogBehavior.h"
 
-#include "engine/input/Keys.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/DialogManager.h"
 
@@ -24,7 +23,7 @@ void DialogBehavior::HideDialog() {
     if (!IsOpen()) return;
     isWaiting = false;
     Hide();
-    CallLater(secondsUntilItIsGone, &DialogBehavior::EndHide);
+    Routines::StartFree(EndHide(this));
     if (DialogManager::Instance) DialogManager::Instance->RemoveFromOpenDialogs(this);
 }
 
@@ -41,14 +40,12 @@ void DialogBehavior::EndWait() {
     IsShown() ? DialogBehavior::ShowDialog() : ShowDialog();
 }
 
-void DialogBehavior::Frame() {
-    const bool isUnderWindow = DialogManager::Instance && DialogManager::Instance->IsUnderWindow();
-    if (IsShown() && Keys::IsBackPressed() && !isUnderWindow) TakeBackKey();
-}
-
-void DialogBehavior::EndHide() {
-    Object().Destroy();
-    ActivateOnDialogHide();
+// In real time, as it moves: the first match may stand still below.
+Routine DialogBehavior::EndHide(Ref<DialogBehavior> dialog) {
+    co_await RealSeconds(secondsUntilItIsGone);
+    if (!dialog) co_return;
+    dialog->Object().Destroy();
+    dialog->ActivateOnDialogHide();
 }
 
 void DialogBehavior::OnDestroy() {

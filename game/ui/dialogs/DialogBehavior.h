@@ -15,6 +15,7 @@ public:
     virtual void ShowDialog();
     virtual void HideDialog();
     virtual void GiveWay() { HideDialog(); } // to an important one
+    virtual void TakeBackKey() { HideDialog(); }
 
     // Unseen for now.
     void Wait();
@@ -26,15 +27,13 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
-    void Frame() override;
     void OnDestroy() override;
 
-    virtual void TakeBackKey() { HideDialog(); }
     // It has gone, and its object is about to.
     virtual void ActivateOnDialogHide() {}
 
 private:
-    void EndHide();
+    static Routine EndHide(Ref<DialogBehavior> dialog);
 
     bool isWaiting = false;
 };

@@ -12,6 +12,7 @@ public:
 
     void Initialize(const LoadingLook& look);
     void HideDialog() override;
+    void TakeBackKey() override {}
 
     void Fields(FieldList& f) override;
 

@@ -22,11 +22,11 @@ public:
 
     void HideDialog() override;
     virtual void Close(); // without the button's action
+    void TakeBackKey() override;
 
     void Fields(FieldList& f) override;
 
 protected:
-    void TakeBackKey() override;
     virtual void Answer() { HideDialog(); } // as the last of its buttons
     void ActivateOnDialogHide() override { OnDialogHide.Raise(); }
 

@@ -6,7 +6,6 @@
 #include "engine/ui/Window.h"
 #include "engine/ui/WindowContainer.h"
 #include "game/menu/search/MatchmakingWindow.h"
-#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>
@@ -18,12 +17,11 @@ bool IsTyping() {
     return std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
 }
 
-// On the way to a match. The search has a cross of its own.
-bool IsWaiting() {
+// It has a cross of its own.
+bool IsSearching() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MatchmakingWindow> search = dialogs ? dialogs->matchmakingWindowA : nullptr;
-    return (search && search->IsActive()) ||
-           (BigLoadingBehaviour::Instance && BigLoadingBehaviour::Instance->IsShown());
+    return search && search->IsActive();
 }
 
 // What the way out of a window is called: the cross, or what takes its place where there is none.
@@ -56,7 +54,7 @@ Ref<Window> BackKey::FrontWindow() {
 bool BackKey::IsTaken() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const bool isForDialog = dialogs && dialogs->CheckOpenDialogsExists() && !dialogs->IsUnderWindow();
-    if (IsWaiting() || IsTyping() || isForDialog) return true;
+    if (IsSearching() || IsTyping() || isForDialog) return true;
     const Ref<Window> window = FrontWindow();
     if (window) PressCross(*window);
     return static_cast<bool>(window);

@@ -18,6 +18,7 @@
 #include "game/menu/MenuHistory.h"
 #include "game/results/VictoryButton.h"
 #include "game/social/registration/RegistrationScreenContainer.h"
+#include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
 #include "game/tutorial/GameplayTutorialDialog.h"
 #include "game/tutorial/TutorialDialogs.h"
@@ -26,6 +27,7 @@
 #include "game/ui/texts/LocalizationService.h"
 #include "server/GameServer.h"
 #include "tests/game/core/StartingGame.h"
+#include "tests/server/ScriptedPlayer.h"
 
 namespace {
 
@@ -73,11 +75,14 @@ struct FirstMatchTest : StartingGame {
         if (phrases.empty() || phrases.back() != said) phrases.push_back(said);
     }
 
-    void Register() {
+    void TapPlay() {
         Begin();
         Run(6);
         ASSERT_EQ(Window(), WindowType::LoginScreen);
         Tap(*Scenes::Find<RegistrationScreenContainer>()->Object().Find("page/signUp/play"));
+    }
+    void Register() {
+        TapPlay();
         Run(5);
         ASSERT_EQ(MainManager::PresentState(), GameState::Game);
     }
@@ -148,6 +153,23 @@ TEST_F(FirstMatchTest, is_explained_step_by_step_and_won_and_leads_with_chips_to
     Run(25);
     EXPECT_EQ(MainManager::PresentState(), GameState::Game);
     EXPECT_TRUE(Data().Match().IsNetworkGame);
+}
+
+// It is covered then, and the first message halts the game once it is answered.
+TEST_F(FirstMatchTest, is_there_however_early_the_back_key_is_pressed) {
+    for (const double seconds : {0.0, 0.1, 0.2, 0.3, 0.4, 0.5}) {
+        SCOPED_TRACE(seconds);
+        const DataFolder phone;
+        TapPlay();
+        ASSERT_TRUE(ReadUntil([] { return bool(Scenes::Find<TutorialDialog_Start>()); }));
+        Run(seconds);
+        Keys::Press(Keys::Key::Back);
+        Run(3);
+        EXPECT_TRUE(Scenes::Find<TutorialDialog_Start>()) << "which he has not seen yet";
+        Close<TutorialDialog_Start>();
+        Play({6, 6});
+        KillGame();
+    }
 }
 
 // He takes the tile that he is shown, wherever the copy in the hand's fingers is just then.
@@ -242,6 +264,34 @@ TEST_F(FirstMatchTest, asks_nobody_whether_he_wants_to_leave_once_it_is_over) {
     EXPECT_FALSE(isAsked());
     Scenes::Find<VictoryButton>()->Quit(false);
     EXPECT_FALSE(isAsked());
+}
+
+// It halts the game with its first phrase, while he reads that he is signed out.
+TEST_F(FirstMatchTest, ends_with_a_login_on_another_phone_also_while_it_is_being_prepared) {
+    for (const double seconds : {0.5, 2.0, 4.0}) {
+        SCOPED_TRACE(seconds);
+        const DataFolder phone;
+        Register();
+        Close<TutorialDialog_Start>();
+        Leave();
+        Close<TutorialDialogSkippedAfterFirstEnter>();
+        Run(3);
+        DialogManager::Instance->ShowGamePlayTutorial();
+        Run(1);
+        Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+        Run(seconds);
+        ScriptedPlayer tablet(gameServer->Address());
+        tablet.id = Data().User().userId;
+        tablet.token = SocialWrapperBase::GetToken();
+        tablet.phone = "tablet";
+        tablet.OpenMain();
+        Run(10);
+        ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout));
+        Tap(*Scenes::Find<UniversalDialog>()->Object().Find("card/buttons/close"));
+        Run(15);
+        EXPECT_EQ(Window(), WindowType::LoginScreen);
+        KillGame();
+    }
 }
 
 TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_more_chips) {
