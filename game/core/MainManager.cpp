@@ -111,7 +111,7 @@ void MainManager::Frame() {
 bool MainManager::IsInMatch() const {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     const Ref<MatchmakingWindow> search = dialogs ? dialogs->matchmakingWindowA : nullptr;
-    return IsInGame() || (search && search->HasFoundAll());
+    return IsInGame() || dataService->Match().HasSeat() || (search && search->IsForBots());
 }
 
 // --- The connections

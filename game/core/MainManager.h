@@ -44,7 +44,7 @@ public:
 
     GameState State() const { return state; }
     bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
-    // A match that goes on without the main connection: at the table, or on the way to it once all are found.
+    // A match that goes on without the main connection: he sits at a table, or has a seat at one.
     bool IsInMatch() const;
 
     // --- The connections. Both count as lost until they are heard of.

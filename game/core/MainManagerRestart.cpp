@@ -151,7 +151,7 @@ void MainManager::SetMaintenance(bool isNow) {
 }
 
 void MainManager::ProcessMaintenanceStart() {
-    if (Level::I && Level::I->IsNetworkGameStarted) return;
+    if (dataService->Match().HasSeat()) return;
     DialogManager::Instance->ShowMaintenance();
     Pointer::SetInputOn(false);
     if (isMaintenance) return;

@@ -24,6 +24,7 @@
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/store/upsells/UpsellDialog.h"
+#include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -72,6 +73,7 @@ Routine SignOutOnceRead() {
 void EndSignIn(DialogManager& dialogs) {
     if (IsSignOutTold()) return;
     dialogs.ShowSignoutDialog();
+    Data().Match().LoseSeat();
     Network().Start(SignOutOnceRead());
 }
 

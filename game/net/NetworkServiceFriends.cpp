@@ -125,9 +125,9 @@ void NetworkService::SendRecallChallenge() {
     OnChallengeRecalled.Raise();
 }
 
-// The server has ended it with the line.
+// The server has ended it with the line, unless both sit at their table already.
 void NetworkService::ForgetChallenge() {
-    if (!dataService->Challenge().IsOpen()) return;
+    if (dataService->Match().HasSeat() || !dataService->Challenge().IsOpen()) return;
     MatchStartConfig::EndChallenge(*dataService);
     OnChallengeOver.Raise();
 }

@@ -72,8 +72,6 @@ public:
     bool IsMyTurn() const { return IsMyPlayer(currentPlayerIndex); }
     bool IsMyPlayer(int index) const { return index == myPlayerIndex; }
     std::size_t RealPlayerCount() const;
-    // From its first deal until somebody has won.
-    bool RunsOnServer() const { return IsNetworkGame && !players.empty() && gameWinnerId.empty(); }
     const std::string& BotType() const;
     void SetMyPlayerIndex(std::string_view myUserId);
     void SetNextPlayerIndex();

@@ -103,7 +103,7 @@ MatchStartConfig MatchStartConfig::Return(const RoomData::Sample& sample) {
     room.pointsToWinAmount = sample.winPoints;
     room.neededPlayersAmount = sample.playersMax;
     room.isTournament = sample.isTournament;
-    return {.matchType = MatchType::ServerAllFive, .room = room, .isFast = true};
+    return {.matchType = MatchType::ServerAllFive, .room = room, .isFast = true, .hasSeat = true};
 }
 
 MatchStartConfig MatchStartConfig::Alone(DominoMatchType game, int players) {
@@ -128,6 +128,7 @@ MatchStartConfig MatchStartConfig::Last(IDataService& dataService) {
 MatchStartConfig MatchStartConfig::PlayAgain() const {
     MatchStartConfig next = AtTable();
     next.isRevenge = true;
+    next.hasSeat = false; // until there is a table
     return next;
 }
 
@@ -140,6 +141,7 @@ MatchStartConfig MatchStartConfig::Rematch() const {
 MatchStartConfig MatchStartConfig::AtTable() const {
     MatchStartConfig present = *this;
     present.isChallenge = present.isRevenge = present.isRematch = present.isFree = false;
+    present.hasSeat = IsOnServer();
     return present;
 }
 
@@ -197,6 +199,7 @@ void MatchStartConfig::Write(MatchData& match) const {
                    .isRevenge = isRevenge,
                    .isChallenge = isChallenge,
                    .isNetworkGame = IsOnServer(),
+                   .hasSeat = hasSeat,
                    .config = *this};
 }
 

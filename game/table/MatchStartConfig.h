@@ -31,7 +31,8 @@ struct MatchStartConfig {
     bool isRevenge = false;                       // it begins at the table of the last one
     bool isRematch = false;                       // and with the same players
     bool isFast = false;                          // the player has pressed "Play", or the match runs already
-    bool isFree = false; // the server does not know of it: nothing is staked, and nothing is won
+    bool isFree = false;  // the server does not know of it: nothing is staked, and nothing is won
+    bool hasSeat = false; // that the server keeps: he comes to it, or back
 
     // --- The ways to a table
 

@@ -74,8 +74,7 @@ bool IsTold() {
 }
 template<bool haveAllCome>
 bool IsSearching() {
-    return IsAt<GameState::MatchMaking>() && DialogManager::Instance &&
-           Matchmaking().HasFoundAll() == haveAllCome;
+    return IsAt<GameState::MatchMaking>() && MainManager::I && MainManager::I->IsInMatch() == haveAllCome;
 }
 bool IsPlaying() {
     return IsAt<GameState::Game>() && Level::I && Level::I->CanGetMyPlayer() &&

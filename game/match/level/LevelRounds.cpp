@@ -314,6 +314,8 @@ void Level::OnMatchEnd(const std::string& winner, const std::vector<SimplePlayer
     if (!IsOffline()) dataService->Settings().Rematch.SetRematchData(players, dataService->Room().wager);
     StopTable();
     match.gameWinnerId = winner;
+    const bool goesOn = dataService->Room().isTournament && HasPlayerWon();
+    if (!goesOn) match.LoseSeat();
     DynamicElementScript->ShowVictory(players.empty() ? match.players : players);
     if (AnalyticsManager::I) AnalyticsManager::I->helper->OnMatchEnd();
     dataService->Settings().General.OnMatchEnd();

@@ -112,7 +112,6 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 
 void MatchmakingWindow::ShowTournamentMatchmaking() {
     search = {};
-    matchStart = true; // a broken line does not end it any more
     ShowTab(tournament);
     matchmakingBackground->HideBackground();
     currentTab->HideCrossButton();
@@ -225,9 +224,10 @@ Routine MatchmakingWindow::OfferWayOut() {
     }
 }
 
-// The server would go on seeking, and take the stake. The hub tells of the broken line.
+// The server would go on seeking, and take the stake. The hub tells of the broken line. Who has a seat keeps
+// it.
 void MatchmakingWindow::OnLostConnectionMain() {
-    if (search.isOffline || matchStart) return;
+    if (search.isOffline || Data().Match().HasSeat()) return;
     LeaveSearch();
     StopMatchmaking();
 }

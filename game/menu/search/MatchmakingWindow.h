@@ -25,12 +25,11 @@ public:
         bool isChallenge = false;
     };
 
-    bool matchStart = false; // the server has found the table
+    bool matchStart = false; // the tiles are dealt
     Ref<MatchmakingWindowTab> currentTab;
 
     bool DoneMoving() const;
-    // From here on there will be a match: against bots, or at a table that the server has found.
-    bool HasFoundAll() const { return IsActive() && (matchStart || search.isOffline); }
+    bool IsForBots() const { return IsActive() && search.isOffline; }
     const Search& CurrentSearch() const { return search; }
 
     void ShowWindow(const Search& search);

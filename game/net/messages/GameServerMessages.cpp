@@ -167,6 +167,7 @@ void GameServerMessages::EndMatch(const Message& message) {
     const std::string& presentRoomId = dataService->Room().GetCurrentRoomId();
     if (message.Has("roomId") && message.roomId != presentRoomId) return;
 
+    dataService->Match().LoseSeat();
     dataService->Challenge().Reset();
     network.OnGameError.Raise();
     RoomData::RemoveGameData();
@@ -176,6 +177,7 @@ void GameServerMessages::EndMatch(const Message& message) {
 }
 
 void GameServerMessages::GiveUpTable() {
+    dataService->Match().LoseSeat();
     network.DeactivateAwaitingTableInfo();
     network.ReleaseGameSocket();
     network.OnTableNotFound.Raise();
@@ -247,6 +249,7 @@ void GameServerMessages::StartMatch(const Message& message) {
     network.ForgetRoundBonus();
     if (IsSeated()) network.DeactivateAwaitingTableInfo();
     SetCurrentRoomId(*message.json);
+    dataService->Match().TakeSeat();
     network.IgnoreRoomIsReady = true;
     network.winTournament = false;
     RoomData& room = dataService->Room();
@@ -364,6 +367,7 @@ void GameServerMessages::FinishMatch(const Message& message) {
 void GameServerMessages::WinTournament(const Message& message) {
     if (!message.Has("tables") || network.winTournament) return;
     network.winTournament = true;
+    dataService->Match().LoseSeat();
     network.OnTournamentMatchEnd.Raise(true);
 }
 

@@ -39,10 +39,10 @@ struct GameServer {
     }
 };
 
-// A player at a table has his match ended first, and one who waits for a scene has it loaded.
-bool CanBeInterrupted(GameState state) {
-    return state != GameState::Loading && state != GameState::Game && state != GameState::WaitRound &&
-           state != GameState::Victory;
+// One who waits for a scene has it loaded, and his profile may lead him to his table.
+bool IsMenuComing() {
+    const GameState state = Situation::PresentState();
+    return state == GameState::None || state == GameState::Loading || state == GameState::WatingForProfile;
 }
 
 }
@@ -111,10 +111,17 @@ void MainServerMessages::OnMainServerResponse(const Json& json) {
 // --- What comes before all else
 
 bool MainServerMessages::StartMaintenance(const Message& message) {
-    if (!message.isMaintenance || !CanBeInterrupted(Situation::PresentState())) return false;
+    if (!message.isMaintenance || !CanBeInterrupted()) return false;
     if (message.event == "profile" && TakeProfile(*message.json)) network.OnProfileUpdated.Raise();
     BeginMaintenance(message);
     return true;
+}
+
+// A player has his match ended first, and one who waits for a scene has it loaded.
+bool MainServerMessages::CanBeInterrupted() const {
+    const GameState state = Situation::PresentState();
+    return !dataService->Match().HasSeat() && state != GameState::Loading && state != GameState::Game &&
+           state != GameState::WaitRound && state != GameState::Victory;
 }
 
 bool MainServerMessages::HandleCode(const Message& message) {
@@ -184,7 +191,9 @@ void MainServerMessages::CollectBonusLever(const Message& message) {
         PW2118_HasCollectedCondition().CollectAdditional(ChipsForLevel(dataService->Player().Level()));
 }
 
+// Who hears of an opponent sits at the same table.
 void MainServerMessages::EnterPlayer(const Message& message) {
+    if (IsSeeking()) dataService->Match().TakeSeat();
     LetPlayerIn(*message.json);
 }
 
@@ -294,20 +303,25 @@ void MainServerMessages::SaveGameServerUrl(const Message& message) {
                                                       server.host, server.port));
 }
 
+bool MainServerMessages::IsSeeking() const {
+    const MatchData& match = dataService->Match();
+    const GameState state = Situation::PresentState();
+    const bool isEnteringTournament =
+        state == GameState::TournamentsLobby && !dataService->Tournament().IsTournamentInitialized;
+    return match.IsChallenge ||
+           (match.IsNetworkGame && (state == GameState::MatchMaking || isEnteringTournament));
+}
+
 void MainServerMessages::EnterRoom(const Message& message) {
     MatchData& match = dataService->Match();
-    const bool isInTournament = dataService->Tournament().IsTournamentInitialized;
-    const GameState state = Situation::PresentState();
-    const bool isEnteringTournament = state == GameState::TournamentsLobby && !isInTournament;
-    const bool isSeeking = match.IsNetworkGame && (state == GameState::MatchMaking || isEnteringTournament);
-    const bool isExpected = match.IsChallenge || isSeeking;
-    if (!isExpected || network.IgnoreRoomIsReady) {
+    if (!IsSeeking() || network.IgnoreRoomIsReady) {
         log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
-        // That of a search which has ended with the game or the line: the server would take the stake. During
-        // a match the player would lose that.
-        if (!match.RunsOnServer() && !isInTournament) network.LeaveGameViaMatchmakingWindowClose();
+        // That of a search which has ended with the line: the others would wait for him. Who sits there
+        // stays.
+        if (!match.HasSeat() && !IsMenuComing()) network.LeaveGameViaMatchmakingWindowClose();
         return;
     }
+    match.TakeSeat();
     if (message.Has("winRate")) match.WinRate = message.winRate;
     if (message.Has("targetWinRate")) match.TargetWinRate = message.targetWinRate;
     if (message.Has("botDifficulty")) match.BotDifficulty = message.botDifficulty;

@@ -23,6 +23,7 @@ private:
     bool StartMaintenance(const Message& message);
     bool HandleCode(const Message& message);
     void HandleEvent(const Message& message);
+    bool CanBeInterrupted() const;
 
     void BeginMaintenance(const Message& message);
     void TellServerError(const Message& message);
@@ -45,6 +46,7 @@ private:
 
     void TakeRoomInfo(const Message& message);
     void SaveGameServerUrl(const Message& message);
+    bool IsSeeking() const; // opponents, or a tournament
     void EnterRoom(const Message& message);
     Routine GoToTable();
     void LogEvent(const Message& message);

@@ -102,14 +102,12 @@ TEST_F(RestartTest, can_wait_and_comes_once) {
 TEST_F(RestartTest, follows_when_maintenance_is_announced_and_when_it_ends_but_not_out_of_a_match) {
     const NetworkService& network = *Services::Get<NetworkService>();
     const Ref<MainManager> first = &Hub();
-    Scenes::Load("BoneGeneration");
-    Run(0.1);
-    Level::I->IsNetworkGameStarted = true;
+    Data().Match().TakeSeat();
     network.OnMaintenanceStarted.Raise();
     Run(1.5);
     EXPECT_TRUE(first && Pointer::IsInputOn());
 
-    Level::I->IsNetworkGameStarted = false;
+    Data().Match().LoseSeat();
     network.OnMaintenanceStarted.Raise();
     EXPECT_FALSE(Pointer::IsInputOn());
     Run(1.1);

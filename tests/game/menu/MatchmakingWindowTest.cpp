@@ -112,9 +112,10 @@ TEST_F(MatchmakingWindowTest, a_broken_line_ends_a_search_on_the_server_which_he
     MainManager::I->OnLostConnectionMain.Raise();
     EXPECT_TRUE(window->IsActive()) << "bots need no line";
 
-    window->ShowTournamentMatchmaking();
+    window->ShowWindow({.playerCount = 2});
+    data.Match().TakeSeat();
     MainManager::I->OnLostConnectionMain.Raise();
-    EXPECT_TRUE(window->IsActive()) << "its match has begun";
+    EXPECT_TRUE(window->IsActive()) << "he has a seat";
 }
 
 TEST_F(MatchmakingWindowTest,

@@ -215,7 +215,7 @@ TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no
         const bool isPlaying = state == GameState::Game;
         ShowHub(state);
         Set(data.Match().IsNetworkGame, isPlaying);
-        data.Match().players.resize(isPlaying ? 2 : 0);
+        if (isPlaying) data.Match().TakeSeat();
         server.requests.clear();
         Say(R"({"msg":"roomIsReady"})");
         Wait(1);

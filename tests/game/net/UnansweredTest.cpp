@@ -42,6 +42,7 @@ protected:
         server.isSilent = table.isSilent = false;
         network.IgnoreRoomIsReady = false; // she seeks again
         ComeToTable();
+        data.Match().LoseSeat(); // else what she asks in the menu would wait until the match is over
         Wait(2);
         server.isSilent = table.isSilent = true;
         server.requests.clear();
