@@ -331,13 +331,9 @@ void GameTable::SettleLeaver(int seat) {
 void GameTable::Deal(bool isNewMatch) {
     state.isRoundOver = false;
     for (TableSeat& seat : state.seats) seat.hasHadBonus = false;
-    match.isNew = isNewMatch;
     match.isMatchFullyStarted = false;
     match.table.Reset();
-    for (SimplePlayerInfo& player : match.players) {
-        player.Clear();
-        if (isNewMatch) player.statisticsPoints = 0;
-    }
+    match.BeginRound(isNewMatch);
     match.GenerateRandomBonesForPlayers(constants);
     match.currentPlayerIndex = TableRules::OpeningSeat(match);
     match.nowTurnBy = match.CurrentPlayerInfo().Id;

@@ -178,7 +178,7 @@ void GameTable::AddPoints(int seat, const Json& request) {
     if (!IsBetweenRounds()) throw Refusal("there is no bonus now");
     if (state.seats[seat].hasHadBonus) throw Refusal("he has had the bonus of this round");
     state.seats[seat].hasHadBonus = true;
-    match.players[seat].statisticsPoints += static_cast<int>(points);
+    match.players[seat].Score(static_cast<int>(points));
     Save();
     Accept(seat, request);
 }

@@ -357,8 +357,11 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
     endingPause = Start(EndRoundPause(onResponse));
 }
 
-// A bonus that went down with the line is told again after the next "play".
+// Not before the player has seen how the round ended. A bonus that went down with the line is told again
+// after the next "play".
 Routine NetworkService::EndRoundPause(Callback<> onResponse) {
+    const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
+    co_await While([=] { return summary.GoWatchAdForReward(); });
     while (roundBonus) {
         const AsyncResult<> isAnswered;
         AddMatchPoints(*roundBonus, isAnswered);
@@ -392,17 +395,10 @@ void NetworkService::ReturnToMissedGame() {
 void NetworkService::ReturnToMissedGameAfterAd() {
     const auto goOn = [this](const WebResponse& reply) {
         if (reply.result == WebResponseResult::NoLine) return; // the next one brings him back
-        Stop(returningAfterAd);
-        returningAfterAd = Start(ReturnAfterAd());
+        DeactivateRoundPause();
+        OnTableUncovered.Raise(0);
     };
     SendPlay({this, goOn});
-}
-
-Routine NetworkService::ReturnAfterAd() {
-    const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
-    while (summary.GoWatchAdForReward()) co_await NextFrame();
-    DeactivateRoundPause();
-    OnTableUncovered.Raise(0);
 }
 
 // --- Matches without the server

@@ -269,7 +269,8 @@ public:
     void Pass();
     void LongPass();
     void SendChatMessage(std::string_view message);
-    void DeactivateRoundPause(const Callback<>& onResponse = {}); // once the server knows the bonus
+    // Once he has seen how the round ended, and the server knows the bonus.
+    void DeactivateRoundPause(const Callback<>& onResponse = {});
     void ForgetRoundBonus();
     void AddMatchPoints(int value, const AsyncResult<>& result = {}); // cancelled without an answer
     void GameJoinOnReplay();
@@ -307,7 +308,6 @@ private:
     Routine SendPi();
     Routine AskForTableAgain();
     void AskForTableAfter(const WebResponse& noAnswer);
-    Routine ReturnAfterAd();
     Routine EndRoundPause(Callback<> onResponse);
 
     void DeleteStoredData();
@@ -404,7 +404,6 @@ private:
     bool awaitingTableInfo = false;
     bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
-    Handle returningAfterAd;
     Handle endingPause;
     bool isLeavingSearch = false;
 };

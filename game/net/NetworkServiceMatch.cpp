@@ -2,7 +2,6 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1823.h"
-#include "game/data/conditions/PW2591.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/StoredAccount.h"
 #include "game/data/player/UserData.h"
@@ -16,14 +15,6 @@ namespace {
 
 constexpr int timeForPass = 4;    // seconds that the other players see it
 constexpr float timeForSeat = 10; // in seconds of game time
-
-// So that the bonus does not count as won in the next round.
-void AddToPreviousRound(const MatchData& match, int points) {
-    const PW2591_ShowRoundSummaryCondition summary(match);
-    std::vector<int> results = summary.PreviousRoundResults();
-    results.at(static_cast<std::size_t>(match.myPlayerIndex)) += points;
-    summary.SetPreviousRoundResults(results);
-}
 
 }
 
@@ -120,10 +111,7 @@ void NetworkService::SendChatMessage(std::string_view message) {
 }
 
 void NetworkService::AddMatchPoints(int value, const AsyncResult<>& result) {
-    const auto tell = [=, this](const WebResponse& reply) {
-        reply.IsOk() ? result.Complete() : result.Cancel();
-        if (reply.IsAccepted()) AddToPreviousRound(dataService->Match(), value);
-    };
+    const auto tell = [=](const WebResponse& reply) { reply.IsOk() ? result.Complete() : result.Cancel(); };
     SendToGameSocket("addPoints", Json().Add("pointsAmount", value), {this, tell});
 }
 

@@ -126,6 +126,12 @@ void MatchData::RemoveFromBoneyard(const Bone& bone) {
     if (found != boneyard.end()) boneyard.erase(found);
 }
 
+void MatchData::BeginRound(bool isFirst) {
+    isNew = isFirst;
+    roundNumber = isFirst ? 1 : roundNumber + 1;
+    for (SimplePlayerInfo& player : players) player.BeginRound(isFirst);
+}
+
 void MatchData::GenerateRandomBonesForPlayers(const GameplayConstants& constants) {
     const bool isShortHand = players.size() == 4 && rules && *rules != DominoMatchType::AllFive;
     const auto handSize =
@@ -159,6 +165,7 @@ void MatchData::Reset() {
     countdownSecondsPassed = 0;
     gameWinnerId.clear();
     roundWinnerId.clear();
+    roundNumber = 1;
     currentMove.reset();
     EndTurn();
     isMatchFullyStarted = false;
@@ -246,13 +253,13 @@ void MatchData::ProcessTurn(const TurnDescription& turnDescription) {
     currentMove = turnDescription;
     SimplePlayerInfo& mover = players.at(static_cast<std::size_t>(turnDescription.index));
     mover.RemoveBone(turnDescription.tableBone.bone);
-    mover.statisticsPoints += turnDescription.pointsAmount;
+    mover.Score(turnDescription.pointsAmount);
     if (!turnDescription.isDomino && !turnDescription.isBlock) return;
 
     roundWinnerId = CurrentPlayerInfo().Id;
     const std::vector<int>& gains = turnDescription.gainPoints;
     for (std::size_t seat = 0; seat < std::min(players.size(), gains.size()); ++seat) {
-        players[seat].statisticsPoints += gains[seat];
+        players[seat].Score(gains[seat]);
     }
     if (turnDescription.isBlock) GiveBoneyardToOther(turnDescription.index);
 }

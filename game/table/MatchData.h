@@ -104,6 +104,8 @@ public:
     bool IsBoneyardEmpty() const { return boneyard.empty(); }
     void RemoveFromBoneyard(const Bone& bone);
     bool IsFirstMove() const { return table.GetAcceptableValues().empty(); }
+    // Another one, or the first of a match. The hands are empty then.
+    void BeginRound(bool isFirst);
     // Fills the empty hands, and leaves the rest of the tiles as the boneyard.
     void GenerateRandomBonesForPlayers(const GameplayConstants& constants);
 

@@ -37,6 +37,7 @@ void MatchDescriptionServer::Fields(FieldList& f) {
     f("nowTurnBy", nowTurnBy);
     f("countdownSecondsPassed", countdownSecondsPassed);
     f("isNew", isNew);
+    f("roundNumber", roundNumber);
     f("gameWinnerId", gameWinnerId);
     f("roundWinnerId", roundWinnerId);
     f("isMatchFullyStarted", isMatchFullyStarted);

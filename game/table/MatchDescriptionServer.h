@@ -21,7 +21,8 @@ public:
     int timer = 0; // seconds for a turn
     std::string nowTurnBy;
     int countdownSecondsPassed = 0;
-    bool isNew = false; // the first round
+    bool isNew = false;  // the first round
+    int roundNumber = 1; // of the match
     std::string gameWinnerId;
     std::string roundWinnerId;
     bool isMatchFullyStarted = false;

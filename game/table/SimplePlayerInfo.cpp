@@ -21,6 +21,17 @@ void SimplePlayerInfo::SetDominoChips(std::uint64_t chips) {
     dominoChips = chips;
 }
 
+void SimplePlayerInfo::Score(int points) {
+    statisticsPoints += points;
+    roundPoints += points;
+}
+
+void SimplePlayerInfo::BeginRound(bool isNewMatch) {
+    Clear();
+    roundPoints = 0;
+    if (isNewMatch) statisticsPoints = 0;
+}
+
 void SimplePlayerInfo::AddBone(const Bone& bone) {
     if (std::find(bones.begin(), bones.end(), bone) == bones.end()) bones.push_back(bone);
 }
@@ -85,6 +96,7 @@ void SimplePlayerInfo::Fields(FieldList& f) {
     f("isRobot", isRobot);
     f("lastName", lastName);
     f("statisticsPoints", statisticsPoints);
+    f("roundPoints", roundPoints);
     f("level", level);
     f("dominoChips", dominoChips);
     f("isDisconnected", isDisconnected);

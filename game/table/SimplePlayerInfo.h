@@ -18,6 +18,7 @@ public:
     bool isRobot = false; // a bot plays here, also for somebody who has left
     std::string lastName;
     int statisticsPoints = 0; // collected in this match
+    int roundPoints = 0;      // those of them that this round has brought
     int level = 0;
     bool isDisconnected = false;
     float winRate = 0;
@@ -29,6 +30,10 @@ public:
     void SetFirstName(std::string_view name);
     std::uint64_t DominoChips() const { return dominoChips; }
     void SetDominoChips(std::uint64_t chips);
+
+    void Score(int points);
+    // Without tiles, and in a new match without points too.
+    void BeginRound(bool isNewMatch);
 
     bool IsLeaver() const { return isRobot; }
     bool IsDisconnected() const { return isDisconnected && !isRobot; }

@@ -272,6 +272,7 @@ private:
         for (std::size_t seat = 0; seat < match.players.size(); ++seat) {
             EXPECT_EQ(table.players[seat].bones, match.players[seat].bones);
             EXPECT_EQ(table.players[seat].statisticsPoints, match.players[seat].statisticsPoints);
+            EXPECT_EQ(table.players[seat].roundPoints, match.players[seat].roundPoints);
         }
         if (move.isLastTurn && !isLoading) AskGame("continueMatch");
     }

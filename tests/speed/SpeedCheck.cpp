@@ -218,7 +218,7 @@ void MeasureMatch(Report& report) {
     BeginMatchOfFour();
     Own<SelfPlayer> finger = Make<SelfPlayer>();
     FrameFigures figures;
-    while (Level::I->CurrentRoundNumber == 1) figures.TakeOne();
+    while (Services::Get<IDataService>()->Match().roundNumber == 1) figures.TakeOne();
     figures.TellSpeed(report, 0.5, "a round of four players, from the deal to its end");
 
     const auto canLay = [] {

@@ -9,16 +9,15 @@ bool PW2591_ShowRoundSummaryCondition::Condition() const {
     return match.RealPlayerCount() == 1 && match.gameWinnerId.empty() && !Situation::LostConnectionMain();
 }
 
-bool PW2591_ShowRoundSummaryCondition::IsWonByPlayer(const std::vector<int>& gains) const {
-    const auto seat = static_cast<std::size_t>(match.myPlayerIndex);
-    const int most = std::ranges::max(gains);
-    if (gains.at(seat) < most) return false;
-    return std::ranges::count(gains, most) == 1 || match.roundWinnerId == match.players.at(seat).Id;
+bool PW2591_ShowRoundSummaryCondition::IsWonByPlayer() const {
+    const SimplePlayerInfo& me = match.players.at(static_cast<std::size_t>(match.myPlayerIndex));
+    const int most = std::ranges::max(match.players, {}, &SimplePlayerInfo::roundPoints).roundPoints;
+    if (me.roundPoints < most) return false;
+    return std::ranges::count(match.players, most, &SimplePlayerInfo::roundPoints) == 1 ||
+           match.roundWinnerId == me.Id;
 }
 
-void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {
-    SetPreviousRoundResults(std::vector<int>(4));
-    SetRoundNumber(1);
+void PW2591_ShowRoundSummaryCondition::Reset() const {
     SetRewardValue(0);
     SetAnotherOneRound(false);
 }

@@ -2,8 +2,6 @@
 #include "game/basics/SecretValues.h"
 #include "game/data/conditions/AbTestCondition.h"
 
-#include <vector>
-
 class MatchData;
 
 // --- A summary between two rounds, with a bonus to win.
@@ -11,28 +9,25 @@ class MatchData;
 using PW2591_AbTestCondition = AbTestCondition<&RemoteConfigData::RoundSummaryFlow>;
 
 // Whether it shows: only where nobody else would wait for the player. It also keeps what the summary has to
-// know of the rounds before, over a restart of the game too.
+// know of the one before, over a restart of the game too.
 class PW2591_ShowRoundSummaryCondition : public ICondition {
 public:
     explicit PW2591_ShowRoundSummaryCondition(const MatchData& match) : match(match) {}
 
     bool Condition() const override;
-    // As the points of the round tell it, by seat. Among equals it is he who has laid the last tile.
-    bool IsWonByPlayer(const std::vector<int>& gains) const;
+    // As the points of the round tell it. Among equals it is he who has laid the last tile.
+    bool IsWonByPlayer() const;
 
-    std::vector<int> PreviousRoundResults() const { return Get("previous", std::vector<int>(4)); } // by seat
-    void SetPreviousRoundResults(const std::vector<int>& results) const { Keep("previous", results); }
-    int RoundNumber() const { return Get("roundNumber", 1); }
-    void SetRoundNumber(int number) const { Keep("roundNumber", number); }
     int RewardValue() const { return Get("reward-value", 0); }
     void SetRewardValue(int value) const { Keep("reward-value", value); }
     bool AnotherOneRound() const { return Get("another-one-round", false); }
     void SetAnotherOneRound(bool isOne) const { Keep("another-one-round", isOne); }
+    // From the end of a round until the player goes on. Meanwhile he may watch an ad for its bonus.
     bool GoWatchAdForReward() const { return Get("go-watch", false); }
     void SetGoWatchAdForReward(bool goes) const { Keep("go-watch", goes); }
 
     // For a new match.
-    void ResetPreviousRoundResults() const;
+    void Reset() const;
 
 private:
     static constexpr std::string_view container = "PW2591_ShowRoundSummaryCondition";

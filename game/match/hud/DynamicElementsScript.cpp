@@ -14,7 +14,6 @@
 #include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW1954.h"
-#include "game/data/conditions/PW2591.h"
 #include "game/data/player/MissionsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -197,9 +196,7 @@ void DynamicElementsScript::ResetLabels(bool, int) {
 }
 
 void DynamicElementsScript::InitRoomLabels(const RoomData& room) {
-    const int round = Level::I->CurrentRoundNumber;
-    GameInfoUIA->RoundNumber->Print("{}", round);
-    PW2591_ShowRoundSummaryCondition(dataService->Match()).SetRoundNumber(round);
+    GameInfoUIA->RoundNumber->Print("{}", dataService->Match().roundNumber);
     ShowPrize(room);
     GameInfoUIA->Object().Get<BoardCountSetting>()->ActivateBoardCount();
     GameInfoUIA->Show(GameInfoUIA->PrizeValue, !GameInfoUIA->PrizeValue->text.empty());

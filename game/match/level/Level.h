@@ -77,7 +77,6 @@ public:
     // --- The match
 
     int WinPoints = 0;
-    int CurrentRoundNumber = 0;
     bool IsReconnecting = false;
     bool IsRebuildingTable = false; // tiles are at once where they belong
 
@@ -222,10 +221,9 @@ private:
     // --- Between two rounds
 
     Routine ShowSomeAdvertisement(AsyncResult<bool> result);
-    Routine ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result);
+    Routine ShowRoundSummary(AsyncResult<bool> result);
     bool TakeBonusTurn(bool isWon);
     RoutineOf<Ref<Picture>> FindPortrait(SimplePlayerInfo player);
-    void KeepRoundResults();
     void ShowInterstitial();
 
     // --- The connection

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/conditions/PW2591.h"
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/PlayerUI.h"
@@ -35,7 +36,11 @@ constexpr float wideScreen = 2;
 
 }
 
+// How a round ends he watches until he goes on. After the last one there is nothing to wait for.
 void Level::VisualizeMove() {
+    const MatchData& match = Match();
+    const bool isRoundOver = match.currentMove->isLastTurn && match.gameWinnerId.empty();
+    if (isRoundOver) PW2591_ShowRoundSummaryCondition(match).SetGoWatchAdForReward(true);
     Start(VisualizeCurrentMoveResult());
 }
 

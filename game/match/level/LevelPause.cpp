@@ -29,36 +29,19 @@ constexpr float secondsForPortrait = 3; // to fetch it
 Routine Level::ShowSomeAdvertisement(AsyncResult<bool> result) {
     if (!PW2591_AbTestCondition(dataService->RemoteConfig()).Condition()) co_return ShowInterstitial();
     const PW2591_ShowRoundSummaryCondition summary(Match());
-    std::vector<int> gains = summary.PreviousRoundResults();
-    for (const SimplePlayerInfo& player : Match().players) {
-        int& gain = gains.at(static_cast<std::size_t>(player.index));
-        gain = player.statisticsPoints - (CurrentRoundNumber > 1 ? gain : 0);
-    }
-    KeepRoundResults();
-    if (summary.Condition()) co_return co_await ShowRoundSummary(std::move(gains), result);
+    if (summary.Condition()) co_return co_await ShowRoundSummary(result);
     summary.SetAnotherOneRound(true);
     ShowInterstitial();
 }
 
-// From which the next round's gains are counted.
-void Level::KeepRoundResults() {
+Routine Level::ShowRoundSummary(AsyncResult<bool> result) {
     const PW2591_ShowRoundSummaryCondition summary(Match());
-    std::vector<int> results = summary.PreviousRoundResults();
-    for (const SimplePlayerInfo& player : Match().players) {
-        results.at(static_cast<std::size_t>(player.index)) = player.statisticsPoints;
-    }
-    summary.SetPreviousRoundResults(results);
-}
-
-Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result) {
-    const PW2591_ShowRoundSummaryCondition summary(Match());
-    summary.SetGoWatchAdForReward(true);
     const bool hasLaidLast = Match().roundWinnerId == Match().MyPlayerInfo().Id;
     RoundSummaryViewConfig config{.Players = {},
                                   .HaveBonus = TakeBonusTurn(hasLaidLast),
-                                  .RoundWon = summary.IsWonByPlayer(gains),
+                                  .RoundWon = summary.IsWonByPlayer(),
                                   .PointsToWinAmount = WinPoints,
-                                  .RoundNumber = CurrentRoundNumber,
+                                  .RoundNumber = Match().roundNumber,
                                   .WaitingTime = dataService->RemoteConfig().RoundSummaryFlowBonusDuration};
     std::vector<SimplePlayerInfo> players = Match().players;
     const auto isMe = [this](const SimplePlayerInfo& player) { return Match().IsMyPlayer(player.index); };
@@ -67,7 +50,7 @@ Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result
         const Ref<Picture> portrait = co_await FindPortrait(player);
         config.Players.push_back(
             {.username = isMe(player) ? dataService->Player().firstName : player.FirstName(),
-             .roundValue = gains[static_cast<std::size_t>(player.index)],
+             .roundValue = player.roundPoints,
              .totalValue = player.statisticsPoints,
              .icon = portrait,
              .vip = isMe(player) ? dataService->User().vip : player.vip});
@@ -88,7 +71,7 @@ Routine Level::ShowRoundSummary(std::vector<int> gains, AsyncResult<bool> result
 bool Level::TakeBonusTurn(bool isWon) {
     const PW2591_ShowRoundSummaryCondition summary(Match());
     const bool isLong = WinPoints >= dataService->RemoteConfig().RoundSummaryFlowWinPointsEdge;
-    const bool isFirst = CurrentRoundNumber == 1 && (isWon || !isLong);
+    const bool isFirst = Match().roundNumber == 1 && (isWon || !isLong);
     const bool haveBonus = isFirst || (isWon && summary.AnotherOneRound());
     summary.SetAnotherOneRound(!haveBonus);
     return haveBonus;

@@ -65,7 +65,7 @@ Routine Level::OnRoundEnd() {
         [=, this] { return networkService->needOfflineRoundAwait && summary.GoWatchAdForReward(); });
     if (bonus.IsDone() && bonus.Value()) {
         SimplePlayerInfo& player = match.MyPlayerInfo();
-        player.statisticsPoints += summary.RewardValue();
+        player.Score(summary.RewardValue());
         UpdateUIScorePoints(false);
         if (player.statisticsPoints >= WinPoints) match.gameWinnerId = player.Id;
     }
@@ -247,11 +247,6 @@ void Level::ResetGame(bool isNew) {
     match.isNew = isNew;
     hasEnded = false;
     if (MainManager::I) MainManager::I->SetState(GameState::Game);
-    CurrentRoundNumber = isNew ? 1 : CurrentRoundNumber + 1;
-    const PW2591_ShowRoundSummaryCondition summary(match);
-    summary.SetRoundNumber(CurrentRoundNumber);
-    summary.SetGoWatchAdForReward(false);
-    if (!isNew) KeepRoundResults(); // with the bonus
     if (isNew && PW1916_AbTestCondition(dataService->RemoteConfig()).Condition()) {
         PW1916_XpEarnedCondition(dataService->Player()).SetXpBefore();
     }

@@ -103,7 +103,6 @@ void Level::BeginSetUp() {
     SetupMaterialsForLevel();
     isSetUp = true;
     hasEnded = false;
-    CurrentRoundNumber = 1;
     PW2591_ShowRoundSummaryCondition(Match()).SetGoWatchAdForReward(
         false); // the game may have ended during one
     originHandPosition = ScrollView3D->Object().Position();
@@ -155,10 +154,7 @@ void Level::SetUpDrawOrBlockLevel(bool isInit) {
 
 void Level::DealLocally() {
     MatchData& match = Match();
-    for (SimplePlayerInfo& player : match.players) {
-        player.Clear();
-        if (match.isNew) player.statisticsPoints = 0;
-    }
+    match.BeginRound(match.isNew);
     if (tutorialGame) tutorialGame->Deal(match);
     match.GenerateRandomBonesForPlayers(dataService->Settings().GameplayConstants);
     if (OfflineRoom().DominoType() == DominoMatchType::Block) match.boneyard.clear();
@@ -175,8 +171,8 @@ void Level::OpenLocalRound() {
     }
     BuildHands();
     MyPlayer().SetAvatar();
-    const bool isFirst = CurrentRoundNumber == 1;
-    if (isFirst) PW2591_ShowRoundSummaryCondition(Match()).ResetPreviousRoundResults();
+    const bool isFirst = Match().roundNumber == 1;
+    if (isFirst) PW2591_ShowRoundSummaryCondition(Match()).Reset();
     CountRound(isFirst);
     Start(FindFirstStep());
 }
@@ -194,6 +190,7 @@ void Level::ShowProfiles() {
 // --- What all matches have in common
 
 void Level::PrepareTable(const RoomData& room) {
+    PW2591_ShowRoundSummaryCondition(Match()).SetGoWatchAdForReward(false);
     if (UIManager) UIManager->MoveToRightPosition();
     DynamicElementScript->DisableObjects();
     DynamicElementScript->EnableUI();
@@ -273,7 +270,7 @@ void Level::OnMatchStart(bool isNew, bool isFast) {
 
     PrepareTable(dataService->Room());
     if (isNew) {
-        PW2591_ShowRoundSummaryCondition(match).ResetPreviousRoundResults();
+        PW2591_ShowRoundSummaryCondition(match).Reset();
         CountRound(true); // the server tells of the others
     }
     match.SetMyPlayerIndex(dataService->User().userId);
@@ -296,7 +293,6 @@ void Level::SetUpLevel(int playerCount) {
 }
 
 void Level::SetUpLevelFromAppStart(int playerCount) {
-    CurrentRoundNumber = PW2591_ShowRoundSummaryCondition(Match()).RoundNumber();
     SetUpLevel(playerCount);
     CountRound(true);
 }

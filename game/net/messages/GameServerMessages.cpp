@@ -394,25 +394,33 @@ void GameServerMessages::TakeTableInfo(const Message& message) {
 // Who looks at the bracket of his tournament learns by it that his match goes on.
 void GameServerMessages::TakeAwaitedTable(const Message& message) {
     network.needToAwaitRoundStart = false;
-    if (!network.IsAwaitingTableInfo()) {
-        if (Situation::PresentState() == GameState::TournamentsLobby) network.ReturnToMissedGame();
-        return;
-    }
+    const bool isAwaited = network.IsAwaitingTableInfo();
+    if (!isAwaited && Situation::PresentState() == GameState::TournamentsLobby)
+        return network.ReturnToMissedGame();
     const std::optional<MatchDescriptionServer> table =
         ReadMatch(ShortGameTableInfoServerResponseParser::Expand(*message.json)["tableInfo"]);
     if (!table) {
         Refuse(*message.json);
-        GiveUpTable();
+        if (isAwaited) GiveUpTable();
         return;
     }
     const Ref<OpenTable> present = OpenTable::Present();
     if (!present || !present->IsSetUp()) return;
+    if (!IsNews(*table)) return network.DeactivateAwaitingTableInfo();
 
     network.EndTableInfoAwaiting();
     TakeOver(*table);
     UpdateCurrentPlayer();
     network.OnAwaitedTableInfo.Raise(static_cast<int>(table->players.size()));
     network.OnTableUncovered.Raise(secondsToSetUp);
+}
+
+// That a round has begun may be lost with a line. Who watches how one ended has nothing to wait for.
+bool GameServerMessages::IsNews(const MatchDescriptionServer& table) const {
+    const MatchData& match = dataService->Match();
+    if (table.roundNumber != match.roundNumber) return true;
+    const bool isEndKnown = IsSeated() && !match.roundWinnerId.empty() && !table.roundWinnerId.empty();
+    return network.IsAwaitingTableInfo() && !isEndKnown;
 }
 
 bool GameServerMessages::UpdateGameDescription(const Json& description) {

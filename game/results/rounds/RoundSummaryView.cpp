@@ -107,7 +107,9 @@ void RoundSummaryView::OnCreate(const Bundle& bundle) {
     networkService = Services::Get<NetworkService>();
     networkService->OnMatchEnd.Add(this, &RoundSummaryView::OnMatchEndHandler);
     networkService->OnGameOver.Add(this, &RoundSummaryView::Close);
-    networkService->OnRoundStart.Add(this, &RoundSummaryView::Close); // the server waits only for so long
+    // The server waits only for so long. That it goes on is told by the next round, or later by its table.
+    networkService->OnRoundStart.Add(this, &RoundSummaryView::Close);
+    networkService->OnAwaitedTableInfo.Add(this, &RoundSummaryView::OnNewTableHandler);
     SoundManager::PlayOneShot(SoundEffectType::NotificationDialog);
     if (!haveBonus) return;
     rewardResult = bundle.Get<AsyncResult<bool>>("rewardResult");

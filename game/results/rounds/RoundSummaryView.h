@@ -35,6 +35,7 @@ private:
     void OnGetBonusPointsHandler();
     void OnNextRoundHandler();
     void OnMatchEndHandler(const std::string&, const std::vector<SimplePlayerInfo>&) { Close(); }
+    void OnNewTableHandler(int) { Close(); }
 
     Ref<Text> header;
     Ref<Text> message;

@@ -109,7 +109,7 @@ private:
     // The boneyard is about to go to a hand.
     static bool IsBlocked() { return Match().currentMove && Match().currentMove->isBlock; }
     static std::string PresentTurn() {
-        return fmt::format("{} {} {}", Level::I->CurrentRoundNumber, Match().currentPlayerIndex,
+        return fmt::format("{} {} {}", Match().roundNumber, Match().currentPlayerIndex,
                            Match().table.Train().size());
     }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/net/WebServer.h"
+#include "engine/scene/Clock.h"
 #include "engine/text/Json.h"
 
 #include <string>
@@ -25,7 +26,9 @@ public:
         isLastLost = isLost;
     }
     bool WasCut() const { return messages >= lastMessage; }
-    void Cut() {
+    // Nobody comes through for so many seconds.
+    void Cut(double seconds = 0) {
+        backAt = Clock::RealTime() + seconds;
         if (guest) guest->Drop();
         if (host) host->Drop();
         guest = nullptr;
@@ -33,6 +36,7 @@ public:
 
 private:
     void Connect(WebGuest& newGuest) {
+        if (Clock::RealTime() < backAt) return newGuest.socket.Drop();
         guest = &newGuest.socket;
         guest->OnMessage.Add(this, &CutLine::Ask);
         guest->OnClosed.Add(this, &CutLine::CloseHost);
@@ -91,4 +95,5 @@ private:
     int lastMessage = 0;
     bool isLastLost = false;
     bool isCut = false;
+    double backAt = 0;
 };

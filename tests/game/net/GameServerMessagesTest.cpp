@@ -264,6 +264,31 @@ TEST_F(GameServerMessagesTest, a_table_that_comes_before_its_scene_is_asked_for_
     EXPECT_EQ(data.Match().players.size(), 2u);
 }
 
+// The message that said so has gone down with a line.
+TEST_F(GameServerMessagesTest, the_table_tells_that_the_next_round_has_begun_and_how_the_last_one_ended) {
+    Level::I->InitLevel();
+    network.ActivateTableInfoAwaiting();
+    Say(shortTable);
+    const auto tellTable = [this](int round, const char* roundWinner) {
+        std::string message = shortTable;
+        message.insert(message.find(R"("tim")"),
+                       fmt::format(R"("rwId":"{}","roundNumber":{},)", roundWinner, round));
+        data.Match().players[0].roundPoints = 25;
+        Say(message);
+        return data.Match().players[0].roundPoints == 0;
+    };
+    EXPECT_FALSE(tellTable(1, "")) << "he has not lost step";
+    EXPECT_TRUE(tellTable(2, ""));
+    EXPECT_EQ(data.Match().roundNumber, 2);
+
+    network.ActivateTableInfoAwaiting();
+    EXPECT_TRUE(tellTable(2, "bob")) << "he does not know yet that it is over";
+    network.ActivateTableInfoAwaiting();
+    EXPECT_FALSE(tellTable(2, "bob")) << "he looks at the open hands";
+    EXPECT_FALSE(network.IsAwaitingTableInfo());
+    EXPECT_FALSE(cover.isShown);
+}
+
 // Cut off as a match begins or ends, he is told that in place of the table.
 TEST_F(GameServerMessagesTest, who_hears_how_the_match_starts_or_ends_waits_for_no_table) {
     network.ActivateTableInfoAwaiting();

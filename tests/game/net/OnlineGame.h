@@ -92,11 +92,13 @@ protected:
         const TableState table = ServersTable();
         EXPECT_EQ(seen.table.Train(), table.match.table.Train());
         EXPECT_THAT(seen.boneyard, testing::UnorderedElementsAreArray(table.match.boneyard));
+        EXPECT_EQ(seen.roundNumber, table.match.roundNumber);
         ASSERT_EQ(seen.players.size(), table.match.players.size());
         for (std::size_t seat = 0; seat < seen.players.size(); ++seat) {
             const SimplePlayerInfo& player = table.match.players[seat];
             EXPECT_THAT(seen.players[seat].bones, testing::UnorderedElementsAreArray(player.bones));
             EXPECT_EQ(seen.players[seat].statisticsPoints, player.statisticsPoints);
+            EXPECT_EQ(seen.players[seat].roundPoints, player.roundPoints);
         }
         for (const Bone& bone : laid) {
             EXPECT_THAT(table.match.table.Train(),

@@ -6,7 +6,6 @@
 #include "game/core/TableEntrance.h"
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MatchState.h"
-#include "game/data/conditions/PW2591.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
@@ -25,6 +24,19 @@ protected:
         const AsyncResult<> hasBegun;
         Routines::StartFree(MatchAlone::Begin({.players = players, .isOnline = true}, hasBegun));
         ASSERT_TRUE(WaitUntil(60, [=] { return !hasBegun.IsPending(); }));
+    }
+    // One after which there is another.
+    void PlayRound() {
+        const auto isOver = [] {
+            const std::optional<TurnDescription>& move = Data().Match().currentMove;
+            return move && move->isLastTurn;
+        };
+        SitDown(2);
+        ASSERT_TRUE(WaitUntil(600, isOver));
+        if (Data().Match().gameWinnerId.empty()) return;
+        PlayToEnd();
+        Wait(3);
+        PlayRound();
     }
     // Of the first round, and the player stops at five points. He is about to go on.
     void WinBonus() {
@@ -56,6 +68,14 @@ protected:
     static bool IsDark(const std::string& id) { return PanelOf(id).Avatar->color != Color(); }
     void PlayToEnd() {
         ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
+    }
+    void Leave() {
+        Network().LeaveGameViaDoor();
+        Wait(1);
+        player = Make<SelfPlayer>();
+    }
+    static int MyPoints(const MatchDescriptionServer& match) {
+        return match.players[Data().Match().myPlayerIndex].statisticsPoints;
     }
 };
 
@@ -184,14 +204,6 @@ TEST_F(OnlineMatchTest, no_lost_message_costs_a_move) {
 TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_next_round) {
     constexpr int bonus = 5;
     OpenGame();
-    const auto myPoints = [](const auto& match) {
-        return match.players[Data().Match().myPlayerIndex].statisticsPoints;
-    };
-    const auto leave = [this] {
-        Network().LeaveGameViaDoor();
-        Wait(1);
-        player = Make<SelfPlayer>();
-    };
     bool wasCut = true;
     for (int message = 1; wasCut; ++message) {
         for (const bool isLost : {false, true}) {
@@ -199,24 +211,64 @@ TEST_F(OnlineMatchTest, a_bonus_counts_once_wherever_the_line_breaks_before_the_
             Random::Seed(2);
             SitDown(2);
             WinBonus();
-            while (!HasFailure() && myPoints(ServersTable().match) + bonus >= Data().Room().winPoints) {
-                leave(); // there would be no next round
+            while (!HasFailure() && MyPoints(ServersTable().match) + bonus >= Data().Room().winPoints) {
+                Leave(); // there would be no next round
                 SitDown(2);
                 WinBonus();
             }
             if (HasFailure()) return;
-            const int points = myPoints(ServersTable().match) + bonus;
+            const int points = MyPoints(ServersTable().match) + bonus;
             line->CutAt(message, isLost);
             NextRoundButton()->Click();
             ASSERT_TRUE(WaitUntil(60, [] { return Situation::PresentState() == GameState::Game; }));
-            EXPECT_EQ(myPoints(ServersTable().match), points);
-            EXPECT_EQ(myPoints(Data().Match()), points);
+            EXPECT_EQ(MyPoints(ServersTable().match), points);
+            EXPECT_EQ(MyPoints(Data().Match()), points);
             wasCut = line->WasCut();
             line->CutAt(0, false); // not while he leaves
-            const PW2591_ShowRoundSummaryCondition summary(Data().Match());
-            EXPECT_EQ(summary.PreviousRoundResults()[Data().Match().myPlayerIndex], points);
-            leave();
+            EXPECT_EQ(Data().Match().MyPlayerInfo().roundPoints, 0);
+            Leave();
         }
+    }
+}
+
+// The hands are laid open, he wins a bonus, and takes his time.
+TEST_F(OnlineMatchTest, who_watches_how_a_round_ended_does_so_until_he_goes_on_also_over_a_new_line) {
+    constexpr double secondsBetweenCuts = 4; // with 0.1 each moment is tried, in some minutes
+    constexpr int bonus = 5;
+    OpenGame();
+    Random::Seed(2);
+    for (double seconds = 0; seconds < 12 && !HasFailure(); seconds += secondsBetweenCuts) {
+        SCOPED_TRACE(fmt::format("{} s after the last tile", seconds));
+        PlayRound();
+        Wait(seconds);
+        line->Cut();
+        WinBonus();
+        Wait(15);
+        ASSERT_TRUE(Scenes::Find<RoundSummaryView>());
+        const int points = MyPoints(ServersTable().match) + bonus;
+        NextRoundButton()->Click();
+        WaitUntil(10, [this] { return !ServersTable().isRoundOver; });
+        EXPECT_EQ(MyPoints(ServersTable().match), points);
+        Leave();
+    }
+}
+
+TEST_F(OnlineMatchTest, whose_line_breaks_between_two_rounds_misses_nothing_of_the_next_one) {
+    constexpr double secondsBetweenCuts = 4.3; // with 0.1 each moment is tried, in some minutes
+    OpenGame();
+    Random::Seed(1);
+    for (double seconds = 0; seconds < 25 && !HasFailure(); seconds += secondsBetweenCuts) {
+        SCOPED_TRACE(fmt::format("{} s after the last tile", seconds));
+        PlayRound();
+        const int round = Data().Match().roundNumber;
+        Wait(seconds);
+        line->Cut(2);
+        EXPECT_TRUE(WaitUntil(60, [=] {
+            const MatchData& match = Data().Match();
+            return match.roundNumber > round && match.table.Train().size() > 2 && match.IsMyTurn();
+        })) << Referee::Describe();
+        for (const TableSeat& seat : ServersTable().seats) EXPECT_EQ(seat.missedTurns, 0);
+        Leave();
     }
 }
 

@@ -8,7 +8,6 @@
 #include "game/data/BonusData.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/PromotionData.h"
-#include "game/data/conditions/PW2591.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/goods/Reward.h"
 #include "game/data/player/MissionsData.h"
@@ -277,19 +276,6 @@ TEST_F(RequestsTest, a_window_that_closes_before_the_reply_is_not_looked_for) {
         EXPECT_THAT(server.TakeNames(), ElementsAre("profile"));
         EXPECT_EQ(BobsProfile::timesShown, 1) << "while it was open";
     }
-}
-
-TEST_F(RequestsTest, a_bonus_that_the_server_accepts_is_no_gain_of_the_next_round) {
-    ComeToTable();
-    const PW2591_ShowRoundSummaryCondition summary(data.Match());
-    summary.SetPreviousRoundResults({40, 25, 0, 0});
-    data.Match().myPlayerIndex = 1;
-    for (const char* reply : {R"({"code":1})", R"({"code":0})"}) {
-        table.replies["addPoints"] = Json::Parse(reply);
-        network.AddMatchPoints(10);
-        Wait(0.5);
-    }
-    EXPECT_THAT(summary.PreviousRoundResults(), ElementsAre(40, 35, 0, 0));
 }
 
 // --- Lobby

@@ -90,10 +90,16 @@ TEST_F(RoundSummaryTest, who_is_too_late_goes_on_without_them) {
     EXPECT_EQ(network.roundBonus, 0);
 }
 
-TEST_F(RoundSummaryTest, it_goes_when_its_match_ends) {
-    network.OnGameOver.Raise();
-    Wait(0.5);
-    EXPECT_FALSE(Scenes::Find<RoundSummaryView>());
-    EXPECT_TRUE(wonBonus.IsDone() && !wonBonus.Value());
-    EXPECT_FALSE(network.roundBonus);
+TEST_F(RoundSummaryTest, it_goes_when_its_match_ends_or_goes_on) {
+    for (const std::function<void()>& tell : std::initializer_list<std::function<void()>>{
+             [&] { network.OnGameOver.Raise(); }, [&] { network.OnRoundStart.Raise(); },
+             [&] { network.OnAwaitedTableInfo.Raise(2); }, // which was lost with the line
+         }) {
+        if (!Scenes::Find<RoundSummaryView>()) Open();
+        tell();
+        Wait(0.5);
+        EXPECT_FALSE(Scenes::Find<RoundSummaryView>());
+        EXPECT_TRUE(wonBonus.IsDone() && !wonBonus.Value());
+        EXPECT_FALSE(network.roundBonus);
+    }
 }

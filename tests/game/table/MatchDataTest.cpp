@@ -170,6 +170,23 @@ TEST(MatchData, the_match_is_won_by_all_that_a_last_move_brings) {
     EXPECT_EQ(match.gameWinnerId, "b");
 }
 
+TEST(MatchData, counts_what_each_round_brings_with_its_bonus) {
+    MatchData match = Match({{{1, 2}}, {{3, 4}}});
+    match.players[0].Score(15);
+    match.players[0].Score(10); // which he has won between the rounds
+    match.players[1].Score(5);
+    EXPECT_EQ(match.players[0].roundPoints, 25);
+    match.BeginRound(false);
+    match.players[1].Score(20);
+    EXPECT_EQ(match.roundNumber, 2);
+    EXPECT_EQ(Points(match), std::vector({25, 25}));
+    EXPECT_EQ(match.players[0].roundPoints, 0);
+    EXPECT_EQ(match.players[1].roundPoints, 20);
+    match.BeginRound(true);
+    EXPECT_EQ(match.roundNumber, 1);
+    EXPECT_EQ(Points(match), std::vector({0, 0}));
+}
+
 TEST(MatchData, deals_the_whole_set) {
     struct Case {
         DominoMatchType game;
