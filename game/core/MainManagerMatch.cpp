@@ -137,7 +137,7 @@ Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
 // --- Matches on the server
 
 void MainManager::LoadGameScene(RoomData& info, bool isFast) {
-    if (lostConnectionMain) {
+    if (lostConnectionMain && !IsInMatch()) {
         DialogManager::Instance->HideLoading();
         SetLostConnectionModeMain();
         return;

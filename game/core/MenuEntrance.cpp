@@ -5,6 +5,7 @@
 #include "game/core/states/MainMenuState.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
+#include "game/data/TournamentData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
@@ -23,7 +24,6 @@
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchStartConfig.h"
-#include "game/tournament/LeaveTournament.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
@@ -64,7 +64,8 @@ bool IsInMenu() {
 }
 
 void LeaveLastScene() {
-    LeaveTournament();
+    Services::Get<IDataService>()->Tournament().Reset();
+    Services::Get<NetworkService>()->winTournament = false;
     if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
     BoneSkinInfo::I->ResetBoneInfo();
     DialogManager::Instance->matchmakingWindowA->HideWindow();

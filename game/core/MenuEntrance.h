@@ -16,7 +16,8 @@ void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
 bool IsInMenu();
 // Without an account the registration takes the place of the menu and all its windows.
 bool IsSignedIn();
-// Puts away what a match has left over the scene.
+// Puts away what a match or a tournament has left. The server does not hear of it: only who wants to leave
+// gives up his seat.
 void LeaveLastScene();
 // Once the menu is there again: no logo, and the server's present profile.
 void EnterMenuAgain();

@@ -13,8 +13,7 @@
 
 namespace {
 
-constexpr int timeForPass = 4;    // seconds that the other players see it
-constexpr float timeForSeat = 10; // in seconds of game time
+constexpr int timeForPass = 4; // seconds that the other players see it
 
 }
 
@@ -33,15 +32,11 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     roomData.flow2252 = config.Master2BotParameters;
     TrySetTemplateId(roomData);
     AnalyticsManager::ChooseRoomEvent(roomData.TemplateId());
-    // A tournament may have a seat for him all the same, of which the next line tells.
-    const auto giveUpTournament = [this] {
-        if (dataService->Room().isTournament) OnRoomRefused.Raise();
-    };
+    // Who enters a tournament asks once more when the line is back.
     const auto tell = [=, this](const WebResponse& reply) {
         if (reply.IsAccepted()) return after();
         const bool isLineLost = reply.result == WebResponseResult::NoLine;
-        if (!isLineLost || !dataService->Room().isTournament) return OnRoomRefused.Raise();
-        CallLater(timeForSeat, giveUpTournament);
+        if (!isLineLost || !dataService->Room().isTournament) OnRoomRefused.Raise();
     };
     SendToMainSocket("chooseRoom", Json::From(roomData), {this, tell});
 }
@@ -158,9 +153,10 @@ void NetworkService::LeaveGameViaMatchmakingWindowClose() {
     DisposeGameSocket();
 }
 
-// Before his game has come to the tables, or while its line there is broken, only the main one is heard.
+// Over both lines, of which one may be broken without his knowing: who does not come to his match loses it.
 void NetworkService::LeaveGameFromTournamentWindow() {
-    IsGameSocketOpen() ? GameLeave("left from the tournament window") : LeaveGameViaMatchmakingWindowClose();
+    if (IsGameSocketOpen()) GameLeave("left from the tournament window");
+    LeaveGameViaMatchmakingWindowClose();
 }
 
 void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {

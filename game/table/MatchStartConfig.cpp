@@ -83,7 +83,7 @@ MatchStartConfig MatchStartConfig::Challenge(const ChallengeData& challenge) {
 
 MatchStartConfig MatchStartConfig::Tournament(const RoomFromServerData& room) {
     MatchStartConfig match{.matchType = MatchType::ServerAllFive, .room = room, .isFast = true};
-    match.room.isTournament = true;
+    match.room.isTournament = match.hasSeat = true;
     return match;
 }
 

@@ -18,7 +18,6 @@
 #include "game/scenery/GameAnimationCameraBehavior.h"
 #include "game/table/MatchData.h"
 #include "game/table/OpenTable.h"
-#include "game/tournament/LeaveTournament.h"
 #include "game/tournament/TournamentConnectLine.h"
 #include "game/tournament/TournamentInfoPageCouple.h"
 #include "game/ui/DialogManager.h"
@@ -85,7 +84,7 @@ void TournamentInfoPage::Subscribe() {
     network.OnTournamentInfoUpdated.Add(this, &TournamentInfoPage::OnTournamentInfoUpdated);
     network.OnAwaitedTableInfo.Add(this, &TournamentInfoPage::ReturnToTable);
     network.OnRoomRefused.Add(this, &TournamentInfoPage::OnRoomRefused);
-    network.OnSignInComplete.Add(this, &TournamentInfoPage::RepeatReady);
+    network.OnSignInComplete.Add(this, &TournamentInfoPage::AskAgain);
     OnHideWindow.Add(this, &TournamentInfoPage::ShowTable);
 }
 
@@ -110,7 +109,7 @@ Routine TournamentInfoPage::JoinCouples() {
 // --- From match to match
 
 void TournamentInfoPage::ShowWindow() {
-    if (!dataService->Tournament().IsTournamentInitialized && !networkService->winTournament) {
+    if (IsEntering()) {
         networkService->ChooseRoom(dataService->RoomsCollection().chooseRoomData);
         SendReady();
     }
@@ -127,8 +126,10 @@ void TournamentInfoPage::SendReady() {
 }
 
 // It may have been lost with the line.
-void TournamentInfoPage::RepeatReady() {
-    if (readyRound) networkService->ReadyToStartTournament();
+void TournamentInfoPage::AskAgain() {
+    if (!readyRound) return;
+    if (IsEntering()) networkService->ChooseRoom(dataService->RoomsCollection().chooseRoomData);
+    networkService->ReadyToStartTournament();
 }
 
 // And at last who has won it all.
@@ -173,10 +174,10 @@ void TournamentInfoPage::ReturnToTable(int) {
 // Who has won, or is out already, loses nothing.
 void TournamentInfoPage::ShowLeaveDialog() {
     const Callback<> leave(this, &TournamentInfoPage::LoadMainMenu);
-    if (!dataService->Tournament().IsTournamentInitialized) {
-        DialogManager::Instance->ShowTournamentLeaveBeforeStartDialog(leave, {});
-    } else if (networkService->winTournament || IsOut()) {
+    if (networkService->winTournament || IsOut()) {
         LoadMainMenu();
+    } else if (IsToPlayFirst()) {
+        DialogManager::Instance->ShowTournamentLeaveBeforeStartDialog(leave, {});
     } else {
         DialogManager::Instance->ShowTournamentLeaveAfterStartDialog(leave, {});
     }
@@ -194,7 +195,9 @@ void TournamentInfoPage::HideWindow() {
 
 void TournamentInfoPage::LeaveGame() {
     readyRound.reset();
-    LeaveTournament();
+    if (!dataService->Room().isTournament) return; // he has left already
+    networkService->LeaveGameFromTournamentWindow();
+    MatchStartConfig::End(*dataService);
 }
 
 // --- The bracket
@@ -232,6 +235,18 @@ int TournamentInfoPage::OwnRound() const {
 bool TournamentInfoPage::AreSeatsTaken() const {
     const auto isFull = [](const TournamentTable& table) { return table.players.size() == 2; };
     return std::ranges::all_of(Tables() | std::views::take(roundOne.size()), isFull);
+}
+
+bool TournamentInfoPage::IsEntering() const {
+    const bool isIn = dataService->Tournament().IsTournamentInitialized || networkService->winTournament;
+    return dataService->Room().isTournament && !isIn && !OwnTable();
+}
+
+// Until then he gets his entry back. Who has come back to the game has to hear first how far he is.
+bool TournamentInfoPage::IsToPlayFirst() const {
+    const TournamentTable* table = OwnTable();
+    return table ? OwnRound() == 1 && table->winnerId.empty()
+                 : !dataService->Tournament().IsTournamentInitialized;
 }
 
 bool TournamentInfoPage::IsOut() const {

@@ -58,7 +58,7 @@ private:
     void OnTournamentWin();
     void OnRoomRefused();
     void ReturnToTable(int players);
-    void RepeatReady();
+    void AskAgain();
 
     std::vector<Ref<Couple>> Couples() const; // by their places in the bracket
     void RemoveWhoHasGone();
@@ -67,6 +67,8 @@ private:
     const TournamentTable* OwnTable() const; // at which the player has played last, or plays next
     int OwnRound() const;                    // from 1 to 3
     bool AreSeatsTaken() const;
+    bool IsEntering() const; // and has no seat yet
+    bool IsToPlayFirst() const;
     bool IsOut() const;
 
     std::vector<Ref<Couple>> roundOne;

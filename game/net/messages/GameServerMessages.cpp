@@ -199,8 +199,9 @@ void GameServerMessages::SeatPlayers(const Message& message) {
         Refuse(*message.json);
     } else if (dataService->Room().isTournament) {
         network.UpdateTournamentDescription(message.json->Print());
-        if (network.IsAwaitingTableInfo() && IsOut(info, dataService->User().userId))
-            Start(GiveUpTableWithoutEnd());
+        if (!IsOut(info, dataService->User().userId)) return;
+        dataService->Match().LoseSeat();
+        if (network.IsAwaitingTableInfo()) Start(GiveUpTableWithoutEnd());
     } else {
         for (const TournamentTable& table : info.tables) {
             for (int place = 0; const SimplePlayerInfo& player : table.players) {

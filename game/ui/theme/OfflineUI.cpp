@@ -14,12 +14,14 @@ void OfflineUI::SetButtonOff() {
     for (std::size_t i = 0; i < fadeColor.size(); ++i)
         fadeColor[i]->color = initialColors[i] * (1 / fadeStrengh);
     if (onlyOnline) onlyOnline->SetActive(false);
+    if (onlyOffline) onlyOffline->SetActive(true);
 }
 
 void OfflineUI::SetButtonOn() {
     CheckInternetConnectionButton::SetButtonOn();
     for (std::size_t i = 0; i < fadeColor.size(); ++i) fadeColor[i]->color = initialColors[i];
     if (onlyOnline) onlyOnline->SetActive(true);
+    if (onlyOffline) onlyOffline->SetActive(false);
 }
 
 void OfflineUI::PointerClick(const PointerEvent&) {
@@ -31,4 +33,5 @@ void OfflineUI::Fields(FieldList& f) {
     f("fadeAllGraphic", fadeAllGraphic);
     f("fadeStrengh", fadeStrengh);
     f("onlyOnline", onlyOnline);
+    f("onlyOffline", onlyOffline);
 }

@@ -132,7 +132,8 @@ TEST_F(TournamentInfoPageTest, asks_who_leaves_only_if_he_has_something_to_lose)
     };
     for (const Case& at :
          {Case{false, "ana bob", TournamentLeaveBeforeStart},
-          Case{true, "ana bob", TournamentLeaveAfterStart},
+          Case{true, "ana bob", TournamentLeaveBeforeStart}, // the game was started anew meanwhile
+          Case{true, "", TournamentLeaveAfterStart},         // and has not heard yet how far she is
           Case{true, "ana bob>ana", TournamentLeaveAfterStart}, Case{true, "ana bob>bob", std::nullopt}}) {
         OpenBracket(at.isStarted);
         Tell({at.table, "", "", "", "", "", ""});

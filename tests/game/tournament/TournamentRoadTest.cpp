@@ -1,4 +1,5 @@
 #include "engine/scene/Random.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Window.h"
 #include "game/menu/MainMenuManager.h"
@@ -107,6 +108,7 @@ protected:
             MakeRich(*rivals.back());
             rivals.back()->Ask("chooseRoom", Json::Object().Add("templateId", "sports-bar-8"));
             rivals.back()->Ask("readyToStartTournament");
+            rivals.back()->Start(rivals.back()->StayOnline());
         }
     }
     // Of two rivals one goes, so that the other meets Ana.
@@ -120,7 +122,7 @@ protected:
                 });
             const bool isFirst = rival->match.players[0].Id == rival->id;
             if (!isAgainstAna && isFirst) continue;
-            if (gone.insert(rival->id).second)
+            if (rival->game->IsOpen() && gone.insert(rival->id).second)
                 rival->AskGame("gameLeave", Json::Object().Add("leftForever", 1));
         }
     }
@@ -130,6 +132,16 @@ protected:
             LetRivalsGiveUp();
             return condition();
         });
+    }
+
+    // She presses whatever is offered to her meanwhile.
+    void LoseLineFor(double seconds) {
+        server->SetWithinReach(false);
+        PlayUntil(seconds, [] {
+            PressWhatIsOffered();
+            return false;
+        });
+        server->SetWithinReach(true);
     }
 
     // --- How it stands
@@ -155,6 +167,32 @@ protected:
                 return !table.winnerId.empty() && table.winnerId != me &&
                        std::ranges::find(table.players, me, &SimplePlayerInfo::Id) != table.players.end();
             });
+    }
+    // The furthest table of the bracket that she has reached. 0 while she has no seat.
+    static int Round() {
+        int round = 0;
+        if (!Level::I || !Level::I->CurrentTournamentTablesState) return round;
+        for (int place = 0; const TournamentTable& table : Level::I->CurrentTournamentTablesState->tables) {
+            if (std::ranges::find(table.players, Data().User().userId, &SimplePlayerInfo::Id) !=
+                table.players.end())
+                round = place < 4 ? 1 : place < 6 ? 2 : 3;
+            ++place;
+        }
+        return round;
+    }
+    static int CountSeated() {
+        std::size_t count = 0;
+        for (int place = 0; place < 4; ++place)
+            count += Level::I->CurrentTournamentTablesState->tables[place].players.size();
+        return static_cast<int>(count);
+    }
+    static void PressWhatIsOffered() {
+        if (!DialogManager::Instance) return;
+        for (const Ref<Button>& button : DialogManager::Instance->Object().GetAllDown<Button>()) {
+            const std::string path = button->Object().Path();
+            if (button->Reacts() && (path.ends_with("buttons/close") || path.ends_with("buttons/yes")))
+                return Tap(button->Object());
+        }
     }
     // Before the next tournament, with what a new level has brought.
     void CountChips() {
@@ -239,6 +277,95 @@ TEST_F(TournamentRoadTest, no_message_that_is_lost_on_the_way_to_the_menu_costs_
     }
 }
 
+TEST_F(TournamentRoadTest, no_broken_line_at_the_bracket_costs_her_place) {
+    struct Moment {
+        const char* name;
+        bool (*isNow)();
+        bool areRivalsThere = true;
+    };
+    constexpr Moment moments[] = {
+        {"as she enters", [] { return true; }, false},
+        {"as she waits for rivals", [] { return Round() == 1; }, false},
+        {"before the first match", [] { return Round() == 1 && CountSeated() == 8; }},
+        {"before the second", [] { return IsAtBracket() && Round() == 2; }},
+        {"before the final", [] { return IsAtBracket() && Round() == 3; }},
+    };
+    OpenMenuAsAna();
+    for (const Moment& moment : moments) {
+        for (const double seconds : {1, 4, 9}) {
+            SCOPED_TRACE(fmt::format("{} s {}", seconds, moment.name));
+            Enter();
+            if (moment.areRivalsThere) InviteRivals();
+            ASSERT_TRUE(PlayUntil(200, moment.isNow));
+            LoseLineFor(seconds);
+            if (!moment.areRivalsThere) InviteRivals();
+            ASSERT_TRUE(PlayUntil(200, [] {
+                PressWhatIsOffered();
+                return HasWon() || IsInMenu();
+            }));
+            Wait(3);
+            TakePrizeAndLeave();
+            if (HasFailure()) return;
+        }
+    }
+}
+
+TEST_F(TournamentRoadTest, no_broken_line_on_the_way_back_to_the_game_costs_her_place) {
+    struct Moment {
+        const char* name;
+        bool (*isNow)();
+    };
+    constexpr Moment moments[] = {
+        {"as the game starts", [] { return true; }},
+        {"as she has heard of her place", [] { return Data().Match().HasSeat(); }},
+        {"as the table is there", [] { return static_cast<bool>(Level::I); }},
+        {"as she sees the bracket", &IsAtBracket},
+    };
+    OpenMenuAsAna();
+    for (const Moment& moment : moments) {
+        for (const double seconds : {1, 5, 9}) {
+            SCOPED_TRACE(fmt::format("{} s {}", seconds, moment.name));
+            Enter();
+            InviteRivals();
+            ASSERT_TRUE(PlayUntil(200, [] { return IsAtBracket() && Round() == 2; }));
+            KillGame();
+            if (&moment == moments) server->SetWithinReach(false);
+            OpenGame();
+            ASSERT_TRUE(PlayUntil(20, moment.isNow));
+            LoseLineFor(seconds);
+            ASSERT_TRUE(PlayUntil(200, [] {
+                PressWhatIsOffered();
+                return HasWon();
+            }));
+            Wait(3);
+            Leave();
+            if (HasFailure()) return;
+        }
+    }
+}
+
+// The server waits for half a minute. Only a match that she had reached costs her the entry.
+TEST_F(TournamentRoadTest, whose_line_is_broken_for_too_long_hears_that_she_is_out) {
+    OpenMenuAsAna();
+    Enter();
+    ASSERT_TRUE(WaitUntil(5, [] { return Round() == 1; }));
+    LoseLineFor(40);
+    ASSERT_TRUE(WaitUntil(20, [] {
+        PressWhatIsOffered();
+        return IsInMenu();
+    }));
+    Wait(3);
+    EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+
+    Enter();
+    InviteRivals();
+    ASSERT_TRUE(PlayUntil(200, [] { return IsAtBracket() && Round() == 2; }));
+    LoseLineFor(40);
+    ASSERT_TRUE(PlayUntil(20, &IsOut));
+    ExpectChips(false);
+    Leave();
+}
+
 // Unless the server had not seen her at the tables yet: then she is out, and has paid nothing. And if the
 // final was just won, she finds her prize in the menu.
 TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournament) {
@@ -253,15 +380,15 @@ TEST_F(TournamentRoadTest, a_player_whose_game_was_killed_returns_to_her_tournam
         const bool hasCome = message > 1; // of which the first one only greets her
         KillGame();
         OpenGame();
-        if (hasCome) {
-            const auto hasPrize = [this] { return Data().User().dominoChipsAmount >= chips + prize - stake; };
-            ASSERT_TRUE(PlayUntil(200, [&] { return HasWon() || (IsInMenu() && hasPrize()); }));
-            if (!HasWon()) break;
+        const auto hasPrize = [this] { return Data().User().dominoChipsAmount >= chips + prize - stake; };
+        const bool hasPlayedOn =
+            PlayUntil(hasCome ? 200 : 60, [&] { return HasWon() || (IsInMenu() && hasPrize()); });
+        if (HasWon()) {
             TakePrizeAndLeave();
+        } else if (hasPlayedOn) {
+            break;
         } else {
-            ASSERT_TRUE(WaitUntil(20, &IsInMenu));
-            Wait(40);
-            EXPECT_TRUE(IsInMenu());
+            EXPECT_TRUE(!hasCome && IsInMenu());
             EXPECT_EQ(Data().User().dominoChipsAmount, chips);
         }
         if (HasFailure()) return;
