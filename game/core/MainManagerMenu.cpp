@@ -12,7 +12,6 @@
 #include "game/data/MiniGamesData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/AuthData.h"
-#include "game/data/player/PlayerData.h"
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuCameraBehavior.h"
 #include "game/menu/MainMenuManager.h"
@@ -248,13 +247,9 @@ Routine MainManager::DoReturnToMainMenu() {
 // --- What the menu tells
 
 void MainManager::InvokeLevelDialog(const Callback<>& callback) {
-    if (PlayerData::GetOldLevel() >= dataService->Player().Level()) return;
     networkService->EarnLevelGift();
-    if (state == GameState::MainMenu) {
+    if (state == GameState::MainMenu && networkService->HasLevelGift())
         networkService->RequestRooms(callback);
-    } else {
-        dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
-    }
 }
 
 // Not over a match: the menu tells of it when it is loaded next.

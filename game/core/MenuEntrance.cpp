@@ -121,10 +121,9 @@ void ShowMenuNotices() {
     const PW1916_XpEarnedCondition xp(dataService->Player());
     // The game may have ended since the player reached the level.
     hub.networkService->EarnLevelGift();
-    if (flow.ShowLevelDialogInMainMenu || hub.networkService->HasLevelGift()) {
+    if (hub.networkService->HasLevelGift()) {
         const int level = dataService->Player().Level();
         DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
-        flow.ShowLevelDialogInMainMenu = false;
         hub.someDialogWasShownWhileLoadingMainMenu = true;
         if (isXpShown) xp.ResetXpBefore();
     }

@@ -7,7 +7,6 @@ struct OldUiFlow {
     bool ShowRingDialog = false;
     std::string WonRingId;
     bool WasMainSignBoardAnimated = false;
-    bool ShowLevelDialogInMainMenu = false;
 
     void EnableShowStartPopups() { ShowStartPopups = true; }
     void DisableShowStartPopups() { ShowStartPopups = false; }

@@ -5,10 +5,10 @@
 #include "engine/ui/Text.h"
 #include "game/basics/AmountHelper.h"
 #include "game/data/IDataService.h"
-#include "game/data/SettingsData.h"
 #include "game/data/Situation.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
+#include "game/net/NetworkService.h"
 #include "game/profile/LevelInfo.h"
 #include "game/services/Services.h"
 #include "game/ui/TextUtility.h"
@@ -30,8 +30,8 @@ void XpView::Started() {
 
 void XpView::Show(const PlayerData& player) {
     const PW1916_XpEarnedCondition earned(dataService->Player());
-    const bool isToFlyIn = !dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu && earned.Condition();
-    if (isToFlyIn) return SetXpText(earned.GetXpBefore());
+    const bool isLevelNew = Services::Get<NetworkService>()->HasLevelGift(); // he is told of that instead
+    if (!isLevelNew && earned.Condition()) return SetXpText(earned.GetXpBefore());
     const LevelProgress way = LevelInfo::Progress(player.Level(), player.XpAmount());
     slider->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
     txtXpAmount->text = AmountHelper::GetFullText(way.earned) + " / " + AmountHelper::GetFullText(way.needed);

@@ -79,11 +79,9 @@ bool PlayerInfoBlock::IsNewPlayer() const {
            user.gamesAmount.total == 0 && user.dominoChipsAmount == chipsOfNewPlayer;
 }
 
+// The menu may have told of it meanwhile, or a match has begun, after which it does.
 void PlayerInfoBlock::OnNewLevel() {
-    if (Level::I) {
-        dataService->Settings().OldUiFlow.ShowLevelDialogInMainMenu = true;
-        return;
-    }
+    if (Level::I || !networkService->HasLevelGift()) return;
     const int level = dataService->Player().Level();
     DialogManager::Instance->ShowLevelDialog(LevelInfo::I->GetData(level).Name, level);
 }

@@ -228,6 +228,26 @@ TEST_F(MenuLoadTest, tells_of_a_new_level_and_claims_its_gift_until_it_is_paid_a
     EXPECT_EQ(StartAgain().size(), 0u);
 }
 
+TEST_F(MenuLoadTest, tells_of_a_level_reached_before_a_kill_however_late_the_servers_are_found) {
+    server.replies["profile"].Set("level", 5);
+    OpenMenu();
+    for (const double seconds : {0.0, 1.5, 5.0}) {
+        SCOPED_TRACE(seconds);
+        Hub().SetState(GameState::Game);
+        Data().Player().SetLevel(Data().Player().Level() + 1);
+        Hub().InvokeLevelDialog({});
+        server.replies["profile"].Set("level", Data().Player().Level());
+        KillGame();
+        const std::string known = std::exchange(servers->settings, "");
+        BeginAsAna();
+        Run(seconds);
+        servers->settings = known;
+        Run(15);
+        EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::NewLevel));
+        EXPECT_FALSE(Services::Get<NetworkService>()->HasLevelGift());
+    }
+}
+
 // Whatever line or start brings the profile. Another phone has given those before its first one here.
 TEST_F(MenuLoadTest, gives_a_gift_for_each_level_since_the_last_time_to_each_account) {
     const struct {
