@@ -19,11 +19,15 @@ constexpr int longestWait = 2000; // milliseconds, while another process writes
 // A change adds whole pages to the log beside the file, so they are small. Taking the log over into the file
 // costs milliseconds that a frame does not have: this is done when the file is opened or closed, and in
 // between only if the log has grown to 16 megabytes. Where so much is written, a LogKeeper does it.
+//
+// The files beside it stay when it is closed, the log without a byte: SQLite could not make them anew on a
+// full disk, and would read nothing then.
 constexpr const char* settings = "PRAGMA page_size = 1024;"
                                  "PRAGMA journal_mode = WAL;"
                                  "PRAGMA synchronous = NORMAL;"
                                  "PRAGMA secure_delete = ON;" // what was removed is not found again
-                                 "PRAGMA wal_autocheckpoint = 16384;";
+                                 "PRAGMA wal_autocheckpoint = 16384;"
+                                 "PRAGMA journal_size_limit = 0;";
 
 void CheckWhole(sqlite3* file) {
     const auto check = [](void*, int, char** result, char**) {
@@ -115,6 +119,8 @@ DatabaseFile::DatabaseFile(const fs::path& path) {
     handle.reset(opened);
     CheckFile(opened, result);
     sqlite3_busy_timeout(opened, longestWait);
+    int stays = 1;
+    sqlite3_file_control(opened, nullptr, SQLITE_FCNTL_PERSIST_WAL, &stays);
     CheckWhole(opened);
     CheckFile(opened, sqlite3_exec(opened, settings, nullptr, nullptr, nullptr));
     sqlite3_wal_checkpoint(opened, nullptr); // as much as other processes allow
@@ -137,16 +143,17 @@ void DatabaseFile::Mend(const fs::path& path, std::string_view damage) {
     fs::path aside = path;
     aside.replace_extension(".damaged.db");
     fs::copy_file(path, aside, fs::copy_options::overwrite_existing);
-    RemoveLog(path);
+    for (const fs::path& each : {path, mended}) RemoveLog(each);
     fs::rename(mended, path); // so there is a file at any moment
     Log::Error("{} was damaged ({}) and is mended. Missing: {}. The old one is kept as {}.", path.string(),
                damage, missing, aside.filename().string());
 }
 
-void DatabaseFile::CheckKept(int result) const {
-    if (result == SQLITE_OK || result == SQLITE_DONE) return;
+bool DatabaseFile::CheckKept(int result) const {
+    if (result == SQLITE_OK || result == SQLITE_DONE) return true;
     Log::Error("A change could not be kept: {}", sqlite3_errmsg(Handle()));
     if (onLoss) onLoss();
+    return false;
 }
 
 void DatabaseFile::Run(const char* command) const {

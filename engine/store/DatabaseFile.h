@@ -18,7 +18,7 @@ public:
     // Called after the log has told that a change could not be kept, because the disk is full for example.
     std::function<void()> onLoss;
     // Looks at how a change went.
-    void CheckKept(int result) const;
+    bool CheckKept(int result) const;
 
     // Puts a damaged file aside. A new one takes its place, with all that can still be read. The log tells
     // what is missing.

@@ -43,6 +43,6 @@ bool Preferences::Has(std::string_view key) {
 void Preferences::Remove(std::string_view key) {
     StoreFile::Preferences().Remove(key);
 }
-void Preferences::RemoveAll() {
-    StoreFile::Preferences().RemoveAll();
+std::vector<std::string> Preferences::Keys() {
+    return StoreFile::Preferences().Keys();
 }

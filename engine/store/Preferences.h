@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What the game remembers on this device: the player's options, the last room, counters. A change that has
 // returned survives a kill of the game, and costs some microseconds.
@@ -22,6 +23,6 @@ void SetText(std::string_view key, std::string_view value);
 
 bool Has(std::string_view key);
 void Remove(std::string_view key);
-void RemoveAll(); // the secrets stay
+std::vector<std::string> Keys();
 
 }

@@ -66,6 +66,6 @@ bool Secrets::Has(std::string_view name) {
 void Secrets::Remove(std::string_view name) {
     StoreFile::Secrets().Remove(name);
 }
-void Secrets::RemoveAll() {
-    StoreFile::Secrets().RemoveAll();
+std::vector<std::string> Secrets::Names() {
+    return StoreFile::Secrets().Keys();
 }

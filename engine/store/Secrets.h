@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What only the game on this device may read: sign-in tokens and keys, and the player's records. Each is one
 // text under a name of its own, enciphered; the names are not secret. A record is kept as its JSON.
@@ -20,7 +21,7 @@ void SetText(std::string_view name, std::string_view text);
 
 bool Has(std::string_view name);
 void Remove(std::string_view name);
-void RemoveAll();
+std::vector<std::string> Names();
 
 // False, with the record as it was, if there is none of this name.
 template<class Record>

@@ -48,6 +48,11 @@ StoreFile::StoreFile(const fs::path& path) : file(path) {
     secrets.Open(file, "secrets");
 }
 
+StoreFile::~StoreFile() {
+    preferences.KeepRest();
+    secrets.KeepRest();
+}
+
 std::unique_ptr<StoreFile> StoreFile::OpenOrMend() {
     const DataFolderLock lock;
     const fs::path path = Files::DataFolder() / "store.db";

@@ -11,6 +11,10 @@
 // the others' changes when it starts again.
 class StoreFile {
 public:
+    ~StoreFile();
+    StoreFile(const StoreFile&) = delete;
+    StoreFile& operator=(const StoreFile&) = delete;
+
     static StoredValues& Preferences() { return Get().preferences; }
     static StoredValues& Secrets() { return Get().secrets; }
     // With which the secrets are enciphered. It is made on the first run, in a file that only its owner may

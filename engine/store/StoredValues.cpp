@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <fmt/format.h>
+#include <ranges>
 #include <sqlite3.h>
 #include <zlib.h>
 
@@ -59,12 +60,6 @@ StoredValues::Statement StoredValues::Prepare(sqlite3* file, const std::string& 
     return Statement(statement);
 }
 
-void StoredValues::Run(const Statement& change) const {
-    if (!change) return;
-    file->CheckKept(sqlite3_step(change.get()));
-    sqlite3_reset(change.get());
-}
-
 std::string StoredValues::Mark(std::string_view table, std::string_view key, const Value& value) {
     const auto* number = std::get_if<double>(&value);
     if (number && std::isnan(*number)) return Mark(table, key, std::string()); // SQLite keeps it as nothing
@@ -97,7 +92,6 @@ void StoredValues::Open(const DatabaseFile& newFile, const std::string& newTable
                               " VALUES (?, ?, ?) ON CONFLICT (key) DO UPDATE SET value = excluded.value, "
                               "mark = excluded.mark");
     remove = Prepare(handle, "DELETE FROM " + table + " WHERE key = ?");
-    removeAll = Prepare(handle, "DELETE FROM " + table);
     if (!areAllMarked) MarkOldRows();
 }
 
@@ -127,29 +121,50 @@ void StoredValues::MarkOldRows() {
     for (const auto& [key, value] : Values(values)) Set(key, value);
 }
 
+std::vector<std::string> StoredValues::Keys() const {
+    const auto keys = std::views::keys(values);
+    return {keys.begin(), keys.end()};
+}
+
 const StoredValues::Value* StoredValues::Find(std::string_view key) const {
     const auto found = values.find(key);
     return found == values.end() ? nullptr : &found->second;
 }
 
 void StoredValues::Set(std::string_view key, Value value) {
-    const auto kept = values.insert_or_assign(std::string(key), std::move(value)).first;
-    Bind(set.get(), 1, kept->first);
-    std::visit([this](const auto& part) { Bind(set.get(), 2, part); }, kept->second);
-    const std::string mark = Mark(table, key, kept->second);
-    Bind(set.get(), 3, mark);
-    Run(set);
+    const auto present = values.insert_or_assign(std::string(key), std::move(value)).first;
+    Keep(present->first, &present->second);
 }
 
 void StoredValues::Remove(std::string_view key) {
     const auto found = values.find(key);
     if (found == values.end()) return;
     values.erase(found);
-    Bind(remove.get(), 1, key);
-    Run(remove);
+    Keep(key, nullptr);
 }
 
-void StoredValues::RemoveAll() {
-    values.clear();
-    Run(removeAll);
+// --- In the file
+
+void StoredValues::Keep(std::string_view key, const Value* value) {
+    Write(key, value) ? KeepRest() : void(unkept.emplace(key));
+}
+
+void StoredValues::KeepRest() {
+    std::erase_if(unkept, [this](const std::string& key) { return Write(key, Find(key)); });
+}
+
+// Without a value its row goes.
+bool StoredValues::Write(std::string_view key, const Value* value) const {
+    if (!set) return true; // there is no file
+    sqlite3_stmt* change = value ? set.get() : remove.get();
+    Bind(change, 1, key);
+    std::string mark;
+    if (value) {
+        std::visit([=](const auto& part) { Bind(change, 2, part); }, *value);
+        mark = Mark(table, key, *value);
+        Bind(change, 3, mark);
+    }
+    const bool isKept = file->CheckKept(sqlite3_step(change));
+    sqlite3_reset(change);
+    return isKept;
 }

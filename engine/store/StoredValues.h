@@ -2,10 +2,12 @@
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <set>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <variant>
+#include <vector>
 
 class DatabaseFile;
 struct sqlite3;
@@ -32,11 +34,15 @@ public:
     using Values = std::map<std::string, Value, std::less<>>;
 
     const Values& All() const { return values; }
+    std::vector<std::string> Keys() const;
     // Null if there is none.
     const Value* Find(std::string_view key) const;
     void Set(std::string_view key, Value value);
     void Remove(std::string_view key);
-    void RemoveAll();
+
+    // What could not be kept is held in memory alone until there is room for it. This tries again, and so
+    // does each change that can be kept.
+    void KeepRest();
 
     // Without a file the values live as long as the process. It has to stay where it is as long as they do.
     void Open(const DatabaseFile& file, const std::string& table);
@@ -50,12 +56,13 @@ private:
     static Statement Prepare(sqlite3* file, const std::string& command);
     void MakeTable(sqlite3* handle) const;
     void MarkOldRows();
-    void Run(const Statement& change) const;
+    void Keep(std::string_view key, const Value* value);
+    bool Write(std::string_view key, const Value* value) const;
 
     Values values;
+    std::set<std::string, std::less<>> unkept; // the keys of which the file does not know the present value
     std::string table;
     const DatabaseFile* file = nullptr;
     Statement set;
     Statement remove;
-    Statement removeAll;
 };

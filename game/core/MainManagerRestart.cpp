@@ -181,8 +181,8 @@ void MainManager::DeleteAccount() {
     const bool isGuestOther = !guest.userId.empty() && guest.userId != SocialWrapperBase::GetUserId();
     networkService->ResetSignIn();
     SocialManager::instance->DeleteData();
-    Preferences::RemoveAll();
-    Secrets::RemoveAll();
+    for (const std::string& key : Preferences::Keys()) Preferences::Remove(key);
+    for (const std::string& name : Secrets::Names()) Secrets::Remove(name);
     if (isGuestOther) GuestWrapper::Store(guest); // his account is still there
     ForgetPlayer(*dataService);
     dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one

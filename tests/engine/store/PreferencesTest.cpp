@@ -2,6 +2,7 @@
 #include "engine/store/Secrets.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
+#include "tests/engine/store/FullDisk.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -80,7 +81,7 @@ TEST(Preferences, come_back_at_the_next_start) {
         EXPECT_FALSE(Preferences::Has("gone"));
         folder.Restart();
     }
-    Preferences::RemoveAll();
+    for (const std::string& key : Preferences::Keys()) Preferences::Remove(key);
     EXPECT_FALSE(Preferences::Has("language"));
     folder.Restart();
     EXPECT_FALSE(Preferences::Has("language"));
@@ -152,8 +153,40 @@ TEST(Preferences, last_until_the_game_ends_where_nothing_can_be_written) {
     Secrets::SetText("token", "abc");
     EXPECT_EQ(Preferences::Text("language"), "pt");
     EXPECT_EQ(Secrets::Text("token"), "abc");
-    Preferences::RemoveAll();
+    for (const std::string& key : Preferences::Keys()) Preferences::Remove(key);
     EXPECT_FALSE(Preferences::Has("language"));
+}
+
+TEST(Preferences, are_there_on_a_full_disk_and_all_that_changes_is_kept_once_there_is_room) {
+    const DataFolder folder;
+    Preferences::SetText("player", "ana");
+    Preferences::SetText("gone", "x");
+    Secrets::SetText("token", "open-sesame");
+    folder.Restart();
+    {
+        const FullDisk disk;
+        EXPECT_EQ(Preferences::Text("player"), "ana");
+        EXPECT_EQ(Secrets::Text("token"), "open-sesame");
+        const LogLines log;
+        Preferences::SetWhole("chips", 100);
+        Preferences::SetWhole("chips", 250);
+        Preferences::Remove("gone");
+        Secrets::SetText("token", "new");
+        EXPECT_THAT(log.lines, testing::Each(HasSubstr("disk is full")));
+        EXPECT_EQ(log.lines.size(), 4u);
+    }
+    const auto isKept = [&] {
+        const pid_t game = StartProcess([] {
+            const bool isThere = Preferences::Whole("chips") == 250 && !Preferences::Has("gone") &&
+                                 Secrets::Text("token") == "new";
+            _exit(isThere);
+        });
+        int result = 0;
+        waitpid(game, &result, 0);
+        return WEXITSTATUS(result) == 1;
+    };
+    Preferences::SetWhole("anything", 1);
+    EXPECT_TRUE(isKept());
 }
 
 TEST(Preferences, several_processes_may_start_and_write_at_once) {

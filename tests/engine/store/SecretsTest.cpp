@@ -40,7 +40,7 @@ TEST(Secrets, are_read_back_by_the_game_and_by_nobody_else) {
               std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
 
     folder.Restart();
-    Preferences::RemoveAll();
+    for (const std::string& key : Preferences::Keys()) Preferences::Remove(key);
     EXPECT_EQ(Secrets::Text("token"), "open-sesame");
     Account account;
     EXPECT_TRUE(Secrets::Read("UserData", account));
