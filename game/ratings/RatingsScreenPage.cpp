@@ -76,7 +76,6 @@ void RatingsScreenPage::GenerateScrollElements() {
 }
 
 void RatingsScreenPage::Enabled() {
-    networkService->OnMainConnectionChanged.AddForNow(this, &RatingsScreenPage::HideCoverWithoutLine);
     networkService->OnSignInComplete.AddForNow(this, &RatingsScreenPage::LoadAgain);
     Initialize();
 }
@@ -126,18 +125,19 @@ void RatingsScreenPage::StopLoad() {
     cover.reset();
 }
 
-// However long the server takes. A page that is lost with its line is asked for again when there is another
-// one.
+// However long the server takes, but the player is held no longer than for one answer. A page that is lost
+// with its line is asked for again when there is another one.
 Routine RatingsScreenPage::TakePage(int offset) {
     NetworkService::RatingPage page;
-    for (bool isHere = false; !isHere;) {
+    while (true) {
         const AsyncResult<bool> hasCome;
         const Callback<bool> tell(this, [=](bool has) { hasCome.Complete(has); });
         page = offset == 0 ? networkService->GetRatingPage(RatingType, tell)
                            : networkService->GetRatingPage(RatingType, tell, offset);
-        isHere = co_await hasCome;
-        if (!isHere) co_await RealSeconds(secondsUntilAskedAgain);
-        if (!isHere && Situation::LostConnectionMain()) co_return;
+        if (co_await hasCome) break;
+        cover.reset();
+        co_await RealSeconds(secondsUntilAskedAgain);
+        if (Situation::LostConnectionMain()) co_return;
     }
     ReadFlagsAhead(*page);
     co_await NextFrame();
@@ -162,9 +162,6 @@ void RatingsScreenPage::ReadFlagsAhead(const std::vector<RatingPlayerInfo>& page
     }
 }
 
-void RatingsScreenPage::HideCoverWithoutLine(bool isLost) {
-    if (isLost) cover.reset();
-}
 void RatingsScreenPage::LoadAgain() {
     if (awaitedOffset) Load(*awaitedOffset);
 }

@@ -48,7 +48,6 @@ private:
     Routine TakePage(int offset);
     void LoadMorePlayers();
     void StopLoad();
-    void HideCoverWithoutLine(bool isLost);
     void LoadAgain();
     static void ReadFlagsAhead(const std::vector<RatingPlayerInfo>& page);
     void AddPlayers(const std::vector<RatingPlayerInfo>& page);

@@ -195,13 +195,26 @@ TEST_F(LeaderboardsTest, let_her_own_row_stand_after_the_fastest_fling) {
     EXPECT_EQ(page->UserScrollElement()->Object().Parent()->name, "above");
 }
 
+TEST_F(LeaderboardsTest, hold_her_for_ten_seconds_and_come_whenever_the_server_answers) {
+    players = 40;
+    isAnswering = false;
+    Open();
+    Wait(7);
+    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    Wait(2);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    Wait(30);
+    EXPECT_FALSE(DialogManager::Instance->IsLoading());
+    isAnswering = true;
+    Wait(12);
+    EXPECT_EQ(page->Players().size(), 30);
+}
+
 TEST_F(LeaderboardsTest, are_asked_for_again_when_their_line_was_lost_and_is_back) {
     players = 40;
     isAnswering = false;
     Open();
     EXPECT_TRUE(DialogManager::Instance->IsLoading());
-    Wait(30);
-    EXPECT_TRUE(DialogManager::Instance->IsLoading()) << "the server may take its time";
     server.guest->Drop();
     for (int i = 0; i < 100 && DialogManager::Instance->IsLoading(); ++i) Wait(0.1);
     EXPECT_FALSE(DialogManager::Instance->IsLoading());
