@@ -27,7 +27,6 @@ namespace {
 // In seconds of real time.
 constexpr double timeBetweenPis = 2;
 constexpr double timeToReopen = 1; // where the server closes the connection to the table again and again
-constexpr double timeForStoredResults = 10;
 constexpr double timeForTable = 10;
 
 // A header has only ASCII letters.
@@ -137,9 +136,9 @@ void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus statu
 
 // What the player has won without the server counts in the profile that he then sees.
 Routine NetworkService::CompleteSignIn() {
-    const double end = Clock::RealTime() + timeForStoredResults;
-    const Handle sending = storedHttpRequests->SendAll();
-    co_await Until([=] { return !sending || Clock::RealTime() >= end; });
+    const AsyncResult<> areResultsSent;
+    storedHttpRequests->SendAllBefore({this, [=] { areResultsSent.Complete(); }});
+    co_await areResultsSent;
     SetSignInComplete(true);
     ClaimEarnings();
     OnSignInComplete.Raise();

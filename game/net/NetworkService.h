@@ -327,6 +327,8 @@ private:
     // What is usually asked for is given without the amount and the id.
     void Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                const Callback<>& whenPaid);
+    void AskFor(UnpaidClaims& earnings, std::string_view request, const Json& usual,
+                const Callback<>& whenPaid);
     // Only chips and gold bones are.
     static void CountEarned(std::int64_t amount, const std::string& what, const std::string& why);
     void ClaimFirstChips(const WebResponse& profile);

@@ -16,6 +16,7 @@
 #include "game/net/NetworkService.h"
 #include "game/net/PlayerJsonExtensions.h"
 #include "game/net/ProfileInfoHelper.h"
+#include "game/net/http/StoredHttpRequests.h"
 #include "game/services/Services.h"
 
 #include <algorithm>
@@ -312,11 +313,24 @@ void NetworkService::ClaimFirstChips(const WebResponse& profile) {
     ClaimEarnings();
 }
 
-// What is refused is asked for again the next time, or with the next line if this one has broken. Where the
-// server was only too slow, it is asked again at once: it pays an id once.
+// The server hears first how all matches have ended: what it owes may hang on that.
 void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                            const Callback<>& whenPaid) {
+    if (earnings.Asked(StoredAccount::GetUserId()).empty()) return;
+    const auto ask = [=, this, &earnings, request = std::string(request)] {
+        AskFor(earnings, request, usual, whenPaid);
+    };
+    storedHttpRequests->SendAllBefore({this, ask});
+}
+
+// What is refused is asked for again the next time, or with the next line if this one has broken. Where the
+// server was only too slow, it is asked again at once: it pays an id once.
+void NetworkService::AskFor(UnpaidClaims& earnings, std::string_view request, const Json& usual,
+                            const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(StoredAccount::GetUserId())) {
+        // Nothing of a stake comes back before the server knows that it was lost.
+        const bool isOfStake = claim.reason == GetWinningReasonString(CurrencyFlowPlace::MatchResultRefund);
+        if (isOfStake && storedHttpRequests->AreLeft()) continue;
         if (!unansweredClaims.insert(claim.id).second) continue;
         if (claim.tokens > 0) {
             TakeTokens(claim);

@@ -1,6 +1,7 @@
 #include "game/net/http/StoredHttpRequests.h"
 
 #include "engine/net/Url.h"
+#include "engine/scene/Clock.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SettingsDataMock.h"
 #include "game/net/http/EmptyHttpApi.h"
@@ -15,6 +16,7 @@ namespace {
 constexpr std::string_view idsKey = "StoredHttpRequestsKey";
 constexpr std::string_view route = "v1/save-room-result";
 constexpr std::string_view withExperience = "earnXp=True";
+constexpr double longestWait = 10; // in seconds of real time
 
 }
 
@@ -36,8 +38,8 @@ AsyncResult<bool> StoredHttpRequests::Send(std::string_view roomId, bool isWinne
 }
 
 Routine StoredHttpRequests::SendOne(std::string roomId, std::string url, AsyncResult<bool> isKnown) {
-    // A match that was played before any server was known was kept without an address.
-    if (url.starts_with(route)) url.insert(0, settingsDataMock->actualServerUrl);
+    // The server may have moved since, or the match was played before any was known.
+    url.replace(0, url.find(route), settingsDataMock->actualServerUrl);
     const Own<HttpProvider> server = Make<HttpProvider>(std::make_unique<StartRoomHttpApi>(url),
                                                         std::make_unique<SaveRoomHttpStringParser>(&network));
     const bool isAccepted = co_await server->Request();
@@ -55,6 +57,16 @@ Routine StoredHttpRequests::SendStored() {
         const std::string url = stored.Get<std::string>(roomId);
         if (!url.empty()) co_await SendOne(roomId, url, {});
     }
+}
+
+void StoredHttpRequests::SendAllBefore(const Callback<>& action) {
+    AreLeft() ? void(Start(RunAfter(SendAll(), action))) : action();
+}
+
+Routine StoredHttpRequests::RunAfter(Handle sending, Callback<> action) {
+    const double end = Clock::RealTime() + longestWait;
+    co_await Until([=] { return !sending || Clock::RealTime() >= end; });
+    action();
 }
 
 // --- What is kept

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/AsyncResult.h"
+#include "engine/scene/Callback.h"
 #include "game/basics/SecretValues.h"
 
 #include <string>
@@ -19,6 +20,9 @@ public:
     AsyncResult<bool> Send(std::string_view roomId, bool isWinner, bool earnXp);
     // All that are left, one after the other. The handle is that of the sending.
     Handle SendAll();
+    // The action runs once all were sent, but after ten seconds in any case. At once if there are none.
+    void SendAllBefore(const Callback<>& action);
+    bool AreLeft() const { return !RoomIds().empty(); }
     void RemoveAll();
 
 private:
@@ -28,6 +32,7 @@ private:
 
     Routine SendOne(std::string roomId, std::string url, AsyncResult<bool> isKnown);
     Routine SendStored();
+    Routine RunAfter(Handle sending, Callback<> action);
 
     NetworkService& network;
     const Ref<SettingsDataMock> settingsDataMock;

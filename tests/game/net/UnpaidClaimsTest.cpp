@@ -1,11 +1,15 @@
 #include "game/data/UnpaidClaims.h"
 
+#include "engine/net/Http.h"
 #include "game/core/DesktopServices.h"
 #include "game/data/DataService.h"
+#include "game/data/player/UserData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SettingsDataMock.h"
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
+#include "game/table/MatchData.h"
 #include "tests/server/ServerTest.h"
 
 namespace {
@@ -146,4 +150,29 @@ TEST_F(UnpaidClaimsTest, for_prizes_are_paid_once_too) {
         network->WinDominoChips(200, CurrencyFlowPlace::Ad);
     };
     EarnWhereverTheLineBreaks(earn, "2250/0", 4);
+}
+
+// The server has moved since the match, and cannot be told of it in the meantime.
+TEST_F(UnpaidClaimsTest, for_a_part_of_a_stake_wait_until_the_server_knows_that_it_was_lost) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    GoOnline(*ana);
+    Wait(2);
+    const HttpResult room = Http::Get(fmt::format("{}v1/start-room?templateId={}&token={}",
+                                                  settings.actualServerUrl, roomForTwo, ana->token));
+    ASSERT_TRUE(WaitUntil(5, [&] { return room.IsDone(); }));
+    data->OfflineRoom().offlineRoomId = Json::Parse(room.Value().text)["roomId"].Text();
+    data->Match().players.resize(1);
+    data->Match().gameWinnerId = "bot";
+
+    const std::string present = std::exchange(settings.actualServerUrl, "http://127.0.0.1:9/");
+    const AsyncResult<bool> isKnown = network->FinishDrawOrBlockMatch(true);
+    ASSERT_TRUE(WaitUntil(5, [&] { return isKnown.IsDone(); }));
+    network->WinDominoChips(50, CurrencyFlowPlace::MatchResultRefund);
+    network->WinDominoChips(10, CurrencyFlowPlace::Ad);
+    Wait(2);
+    EXPECT_EQ(data->User().dominoChipsAmount, 260);
+    settings.actualServerUrl = present;
+    network->ClaimEarnings();
+    Wait(3);
+    EXPECT_EQ(data->User().dominoChipsAmount, 260 - wager + 50);
 }
