@@ -5,7 +5,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/services/IPhone.h"
 #include "engine/store/Preferences.h"
-#include "engine/store/Secrets.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/LogProvider.h"
 #include "game/core/MainManager.h"
@@ -28,7 +27,6 @@
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/signin/FacebookWrapper.h"
-#include "game/social/signin/GuestWrapper.h"
 #include "game/social/signin/SocialManager.h"
 #include "game/table/MatchData.h"
 #include "game/table/MatchStartConfig.h"
@@ -54,6 +52,17 @@ void ForgetPlayer(IDataService& data) {
     data.Missions().Reset();
 }
 
+// Others who play on this phone keep what they have here.
+void ForgetAccount(MainManager& hub) {
+    hub.networkService->ResetSignIn();
+    const std::string account = SocialWrapperBase::GetUserId();
+    SocialManager::instance->DeleteData();
+    StoredAccount::Wipe(account);
+    ForgetPlayer(*hub.dataService);
+    hub.dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
+    MainManager::SetFirstLoading(false);
+}
+
 Routine RestartLater(MainManager& hub, float deferredTime) {
     co_await RealSeconds(deferredTime);
     hub.RestartGame();
@@ -73,14 +82,15 @@ Routine CloseConnectionAndDeleteProgress(MainManager& hub) {
     hub.Restart();
 }
 
-// Without an answer the account is taken to be still there, and the player goes on with it.
+// Without an answer the account is taken to be still there, and the player goes on with it. Else this phone
+// has forgotten it before he can read so: he may end the game then.
 Routine AskServerToDeleteAccount(MainManager& hub, Callback<bool> callback) {
     hub.LoadingCoverService().Show(true);
     const AsyncResult<bool> answer;
     hub.networkService->TryDeleteAccount({&hub, [answer](bool isDeleted) { answer.Complete(isDeleted); }});
     co_await answer;
     hub.LoadingCoverService().Hide(0);
-    if (answer.Value()) CloseConnections(*hub.networkService);
+    if (answer.Value()) ForgetAccount(hub);
     callback(answer.Value());
 }
 
@@ -177,16 +187,7 @@ void MainManager::TryDeleteAccount(const Callback<bool>& callback) {
 }
 
 void MainManager::DeleteAccount() {
-    const GuestWrapper::Guest guest = GuestWrapper::Stored();
-    const bool isGuestOther = !guest.userId.empty() && guest.userId != SocialWrapperBase::GetUserId();
-    networkService->ResetSignIn();
-    SocialManager::instance->DeleteData();
-    for (const std::string& key : Preferences::Keys()) Preferences::Remove(key);
-    for (const std::string& name : Secrets::Names()) Secrets::Remove(name);
-    if (isGuestOther) GuestWrapper::Store(guest); // his account is still there
-    ForgetPlayer(*dataService);
-    dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
-    SetFirstLoading(false);
+    ForgetAccount(*this); // with what the menu has kept since
     Restart();
 }
 

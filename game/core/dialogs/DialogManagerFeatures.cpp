@@ -261,8 +261,7 @@ void DialogManager::ShowFacebookLoginDialog(Action connect, Action close) {
     });
 }
 
-// The player is asked twice. The server deletes the account first, and this device forgets it once he has
-// read so.
+// The player is asked twice.
 void DialogManager::ShowAccountDeleting() {
     Ask(Type::DeleteAccount,
         {this, [this] { CallLater(secondsUntilNext, &DialogManager::AskToDeleteAgain); }}, {});

@@ -2,6 +2,9 @@
 
 #include "engine/store/Preferences.h"
 #include "engine/store/Secrets.h"
+#include "engine/text/Json.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -13,9 +16,33 @@ constexpr std::string_view guestNameKey = "Guest_name";
 constexpr std::string_view guestTokenKey = "Guest_user";
 constexpr std::string_view guestUserIdKey = "Guest_userId";
 constexpr std::string_view guestUserKeyKey = "Guest_userKey";
+constexpr std::string_view guestKeys[] = {guestNameKey, guestTokenKey, guestUserIdKey, guestUserKeyKey};
 
 std::string MarkKey(std::string_view networkId) {
     return std::string(networkId) + "_userId";
+}
+
+bool IsOfGuest(std::string_view key) {
+    return std::ranges::find(guestKeys, key) != std::end(guestKeys);
+}
+
+// What is kept for each account has its id behind a slash, as "oldLevel/ana".
+bool IsOfOther(std::string_view key, std::string_view account) {
+    const std::size_t slash = key.find('/');
+    return slash != key.npos && key.substr(slash + 1) != account;
+}
+
+// Lists for several accounts tell with each entry whose it is, as those of unpaid claims do. Nothing is left
+// of any other text.
+std::string EntriesOfOthers(const std::string& text, std::string_view account) {
+    if (!text.starts_with('[')) return {};
+    const Json all = Json::Parse(text);
+    Json others;
+    for (const Json& entry : all.Elements()) {
+        const std::string owner = entry["account"].Text(entry["userId"].Text());
+        if (!owner.empty() && owner != account) others.Add(entry);
+    }
+    return others.Print();
 }
 
 }
@@ -92,4 +119,19 @@ void StoredAccount::ClearStoredUser() {
 bool StoredAccount::IsPresentUser() {
     const std::string token = GetToken();
     return !token.empty() && token == StoredUser();
+}
+
+// --- The end of an account
+
+void StoredAccount::Wipe(std::string_view account) {
+    const std::string guest = Stored().userId;
+    const bool isGuestOther = !guest.empty() && guest != account;
+    for (const std::string& key : Preferences::Keys()) {
+        if ((isGuestOther && IsOfGuest(key)) || IsOfOther(key, account)) continue;
+        const std::string rest = EntriesOfOthers(Preferences::Text(key), account);
+        rest.empty() ? Preferences::Remove(key) : Preferences::SetText(key, rest);
+    }
+    for (const std::string& name : Secrets::Names()) {
+        if (!isGuestOther || !IsOfGuest(name)) Secrets::Remove(name);
+    }
 }

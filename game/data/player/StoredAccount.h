@@ -32,4 +32,8 @@ public:
     static void ClearStoredUser();
     // Whether the account that this phone is signed in with is the guest's.
     static bool IsPresentUser();
+
+    // Nothing that this phone keeps of the account is left, and all that it keeps for others: a guest's way
+    // back, what the server owes them, and the level up to which each has had his gifts.
+    static void Wipe(std::string_view account);
 };

@@ -7,6 +7,7 @@
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MainMenuState.h"
 #include "game/core/states/MatchState.h"
+#include "game/data/UnpaidClaims.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/level/Level.h"
@@ -184,7 +185,14 @@ TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {
 TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_it) {
     Data().Tutorial().SetTutorialPassed(true);
     Preferences::SetWhole("WinScore", 250);
-    GuestWrapper::Store({"token-of-bo", "Bo", "bo", "key-of-bo"}); // who plays on this phone too
+    // Others play on this phone too.
+    GuestWrapper::Store({"token-of-bo", "Bo", "bo", "key-of-bo"});
+    UnpaidClaims prizes("miniGamePrizes"), offline("dominoChipsDifference");
+    for (const char* player : {"ana", "bo", "cy"}) {
+        prizes.Ask({.account = player, .amount = 500, .type = "dominoChips", .reason = "hilo"});
+        offline.Earn(90, player);
+        Preferences::SetWhole(fmt::format("oldLevel/{}", player), 7);
+    }
     const Clock::Utc registered = Data().User().RegistrationDate();
     Hub().DeleteAccount();
     Run(10);
@@ -195,9 +203,16 @@ TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_i
     EXPECT_FALSE(TutorialData().IsTutorialPassed());
     EXPECT_FALSE(MainManager::IsFirstLoading());
     EXPECT_EQ(GuestWrapper::StoredUser(), "token-of-bo");
+    for (const char* player : {"ana", "bo", "cy"}) {
+        SCOPED_TRACE(player);
+        const bool isLeft = player != std::string("ana");
+        EXPECT_EQ(prizes.Asked(player).size(), isLeft ? 1u : 0u);
+        EXPECT_EQ(offline.Earned(player), isLeft ? 90 : 0);
+        EXPECT_EQ(Preferences::Has(fmt::format("oldLevel/{}", player)), isLeft);
+    }
 }
 
-// Answered, unanswered, and with the connection lost.
+// Refused, unanswered, with the connection lost, and done.
 TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his_account) {
     struct Case {
         const char* reply;
@@ -206,24 +221,17 @@ TEST_F(RestartTest, is_up_to_the_player_after_the_server_was_asked_to_delete_his
     };
     Run(6);
     for (const Case& c : {Case{R"({"code":1})", 0.5, "kept"}, Case{nullptr, 10, "kept"},
-                          Case{R"({"code":0})", 0.5, "deleted"}}) {
+                          Case{nullptr, 1, "kept"}, Case{R"({"code":0})", 0.5, "deleted"}}) {
         server.replies["deleteAccount"] = c.reply ? Json::Parse(c.reply) : Json();
         std::string outcome;
         Hub().TryDeleteAccount({this, [&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; }});
         Run(c.seconds - 0.3);
         if (!c.reply) EXPECT_EQ(outcome, "");
+        if (c.seconds == 1) server.guest->Drop();
         Run(0.5);
         EXPECT_EQ(outcome, c.outcome);
-        Run(1.5);
+        EXPECT_EQ(SocialWrapperBase::GetToken().empty(), outcome == "deleted");
+        Run(3);
         EXPECT_EQ(CoverOpacity(), 0);
     }
-
-    server.replies["deleteAccount"] = Json();
-    std::string outcome;
-    Hub().TryDeleteAccount({this, [&](bool isDeleted) { outcome = isDeleted ? "deleted" : "kept"; }});
-    Run(1);
-    EXPECT_EQ(outcome, "");
-    server.guest->Drop();
-    Run(0.2);
-    EXPECT_EQ(outcome, "kept");
 }

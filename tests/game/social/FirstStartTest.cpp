@@ -269,6 +269,22 @@ TEST_F(FirstStartTest, is_offered_again_to_a_guest_whom_the_server_has_forgotten
     EXPECT_TRUE(Part("page/signUp").IsActive());
 }
 
+TEST_F(FirstStartTest, is_offered_to_a_guest_who_has_deleted_his_account_however_he_leaves_the_game) {
+    PlayFirstMatch();
+    TakeFirstChips();
+    DialogManager::Instance->ShowAccountDeleting();
+    for (int question = 0; question < 2; ++question) {
+        Scenes::Find<UniversalYesNoDialog>()->YesPressed();
+        Run(2);
+    }
+    ASSERT_TRUE(DialogManager::Instance->CheckOpenDialogsExists()) << "he is told that it is gone";
+    KillGame();
+    Begin();
+    Run(10);
+    ASSERT_TRUE(IsRegistering());
+    EXPECT_TRUE(Part("page/signUp").IsActive()) << "nobody is known here";
+}
+
 TEST_F(FirstStartTest, asks_new_players_alone_whether_they_want_to_be_reminded) {
     const auto reminders = [] {
         std::string ids;
