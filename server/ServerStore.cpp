@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr int megabytesInMemory = 64;
+
 // Before anybody hears that his change is kept.
 [[noreturn]] void EndServer() {
     Log::Error("The server ends: it cannot keep what players do.");
@@ -35,6 +37,7 @@ ServerStore::ServerStore(const std::filesystem::path& folder) {
 void ServerStore::Open(const std::filesystem::path& path) {
     file = DatabaseFile(path);
     file.onLoss = &EndServer;
+    file.KeepInMemory(megabytesInMemory);
     accounts.Open(file, "accounts");
     tables.Open(file, "tables");
     tournaments.Open(file, "tournaments");

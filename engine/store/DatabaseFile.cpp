@@ -1,5 +1,6 @@
 #include "engine/store/DatabaseFile.h"
 
+#include "engine/store/LogKeeper.h"
 #include "engine/store/RemainingRows.h"
 #include "engine/store/StoredValues.h"
 #include "engine/text/Log.h"
@@ -45,15 +46,6 @@ void RemoveLog(const fs::path& path) {
 void RemoveWithLog(const fs::path& path) {
     fs::remove(path);
     RemoveLog(path);
-}
-
-// The last changes may only be in the log beside the file.
-void TakeOverLog(const fs::path& path) {
-    sqlite3* file = nullptr;
-    if (sqlite3_open(path.c_str(), &file) == SQLITE_OK) {
-        sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
-    }
-    sqlite3_close(file);
 }
 
 // The rows with their tables in a new file. It tells what is missing there.
@@ -130,8 +122,12 @@ void DatabaseFile::Close::operator()(sqlite3* file) const {
     sqlite3_close(file);
 }
 
+void DatabaseFile::KeepInMemory(int megabytes) const {
+    Run(fmt::format("PRAGMA cache_size = {}", -1000 * megabytes).c_str());
+}
+
 void DatabaseFile::Mend(const fs::path& path, std::string_view damage) {
-    TakeOverLog(path);
+    LogKeeper::TakeOver(path); // the last changes may only be there
     const fs::path mended = path.string() + ".mended";
     RemoveWithLog(mended); // of a process that was killed meanwhile
     std::string missing;

@@ -14,6 +14,8 @@ public:
     explicit DatabaseFile(const std::filesystem::path& path);
 
     sqlite3* Handle() const { return handle.get(); }
+    // For a large one that changes all the time: so much of it need not be read again.
+    void KeepInMemory(int megabytes) const;
 
     // Called after the log has told that a change could not be kept, because the disk is full for example.
     std::function<void()> onLoss;

@@ -15,8 +15,11 @@ constexpr std::uintmax_t shortestLog = 4 << 20; // bytes; a shorter one waits un
 
 // Pages. Then it begins anew, for which changes have to wait until all is on the disk: a moment, but on a
 // busy one it may be long.
-constexpr int longestLog = 65536;
+constexpr int longestLog = 32768;
 constexpr int longestWait = 60000; // milliseconds
+
+// The same for readers, for whom the changes would wait too: they may stay for hours.
+constexpr int longestWaitForReaders = 50;
 
 }
 
@@ -28,23 +31,28 @@ LogKeeper::LogKeeper(const DatabaseFile& file)
 }
 
 void LogKeeper::Run(const std::stop_token& end) {
-    sqlite3* opened = nullptr;
     while (true) {
         {
             std::unique_lock lock(mutex);
             wait.wait_for(lock, end, breath, [] { return false; });
         }
-        if (end.stop_requested()) break;
+        if (end.stop_requested()) return;
         std::error_code isMissing;
         const std::uintmax_t size = std::filesystem::file_size(path + "-wal", isMissing);
-        if (isMissing || size < shortestLog) continue;
-        if (!opened && sqlite3_open_v2(path.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr) == SQLITE_OK) {
-            sqlite3_busy_timeout(opened, longestWait);
-        }
-        int pages = 0;
-        sqlite3_wal_checkpoint_v2(opened, nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, nullptr);
-        if (pages < longestLog) continue;
-        sqlite3_wal_checkpoint_v2(opened, nullptr, SQLITE_CHECKPOINT_RESTART, nullptr, nullptr);
+        if (!isMissing && size >= shortestLog) TakeOver(path);
     }
-    sqlite3_close(opened);
+}
+
+void LogKeeper::TakeOver(const std::string& path) {
+    sqlite3* file = nullptr;
+    if (sqlite3_open_v2(path.c_str(), &file, SQLITE_OPEN_READWRITE, nullptr) == SQLITE_OK) {
+        sqlite3_busy_timeout(file, longestWaitForReaders);
+        // Before it has read something, SQLite would take nothing over and say that it has.
+        sqlite3_exec(file, "PRAGMA schema_version", nullptr, nullptr, nullptr);
+        int pages = 0, taken = 0;
+        sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &taken);
+        if (pages >= longestLog && taken == pages)
+            sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_RESTART, nullptr, nullptr);
+    }
+    sqlite3_close(file);
 }

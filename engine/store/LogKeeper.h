@@ -14,6 +14,9 @@ public:
     // The file has to stay open as long as it lives.
     explicit LogKeeper(const DatabaseFile& file);
 
+    // Once, as much as others who use the file allow.
+    static void TakeOver(const std::string& path);
+
 private:
     void Run(const std::stop_token& end);
 

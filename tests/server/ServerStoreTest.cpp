@@ -1,7 +1,41 @@
 #include "server/ServerStore.h"
 #include "tests/server/ServerTest.h"
 
+#include <sqlite3.h>
+#include <thread>
+
 using ServerStoreTest = ServerTest;
+
+// By itself it would grow until the disk is full, and a copy of the file would be empty.
+TEST(ServerStore, takes_its_log_over_into_the_file_and_waits_for_nobody_who_reads_there) {
+    using Time = std::chrono::steady_clock;
+    constexpr std::size_t size = 40 << 20;
+    const DataFolder folder;
+    ServerStore store(folder.path);
+    const std::string path = folder.path / "server.db";
+    const auto changeALot = [&](char letter) {
+        for (int i = 0; i < 40; ++i) store.accounts.Set(std::to_string(i), std::string(size / 40, letter));
+    };
+    changeALot('a');
+    const Time::time_point start = Time::now();
+    while (std::filesystem::file_size(path) < size && Time::now() < start + std::chrono::minutes(2))
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    ASSERT_GE(std::filesystem::file_size(path), size);
+
+    sqlite3* reader = nullptr;
+    ASSERT_EQ(sqlite3_open(path.c_str(), &reader), SQLITE_OK);
+    sqlite3_exec(reader, "BEGIN; SELECT count(*) FROM accounts", nullptr, nullptr, nullptr);
+    changeALot('b');
+    Time::duration longest{};
+    for (int i = 0; i < 30; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        const Time::time_point before = Time::now();
+        store.accounts.Set("0", std::to_string(i));
+        longest = std::max(longest, Time::now() - before);
+    }
+    EXPECT_LT(longest, std::chrono::seconds(20));
+    sqlite3_close(reader);
+}
 
 TEST_F(ServerStoreTest, that_has_lost_an_account_takes_nobody_else_along) {
     const Own<ScriptedPlayer> ana = Guest("Ana"), bob = Guest("Bob");
