@@ -6,48 +6,54 @@
 #include "server/TableMessages.h"
 
 #include <algorithm>
-#include <arpa/inet.h>
+#include <stdexcept>
+#include <sys/resource.h>
 
 namespace {
 
 constexpr std::size_t longestMessage = 64 << 10;
+constexpr std::size_t mostUnread = 256 << 10; // of what a game was sent
 
 // A game sends one each 0.2 seconds.
 constexpr double messagesAtOnce = 50, messagesASecond = 10;
 
-// From one network: all phones of a home or a school have one address.
+// From one home: all its phones have one address, as those of a school.
 constexpr double guestsAtOnce = 100, guestsASecond = 1;
 constexpr double longestWait = 8; // games ask for 10 seconds
+constexpr int badRequest = 400;
 constexpr int tooMany = 429;
 
-// With version 6 a home has very many addresses, which begin alike.
-std::string NetworkOf(std::string address) {
-    in6_addr number;
-    if (inet_pton(AF_INET6, address.c_str(), &number) != 1) return address;
-    constexpr std::size_t beginning = 8;
-    return {reinterpret_cast<const char*>(number.s6_addr), beginning};
+// Each line takes a file, of which the system allows a process so many.
+std::ptrdiff_t MostLinesOfHome() {
+    constexpr rlim_t most = 1000;
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    return static_cast<std::ptrdiff_t>(std::min(most, files.rlim_cur / 4));
 }
 
 }
 
 GameServer::GameServer(const GameServerSettings& settings)
-    : relay(settings.relay),
+    : homes(settings.relay),
       publicAddress(settings.publicAddress),
       store(settings.data),
       accounts(store.accounts),
       people(settings.isForDevelopers),
       signIns(accounts, people),
       registrations(guestsAtOnce, guestsASecond),
+      guestLog(settings.isForDevelopers),
       localRooms(store, accounts),
       tables(store, accounts),
       tournaments(store, lobby, accounts),
       matchmaker(store, lobby, tables, tournaments, accounts),
       menu(accounts, lobby, matchmaker, tournaments, people, settings.isForDevelopers),
+      mostLinesOfHome(MostLinesOfHome()),
       web({.port = settings.port,
            .address = settings.address,
            .limits = {.pingInterval = 0,
                       .silence = 30,
                       .message = longestMessage,
+                      .queue = mostUnread,
                       .messagesAtOnce = messagesAtOnce,
                       .messagesASecond = messagesASecond},
            .body = 0}), // what games ask stands in the address
@@ -100,6 +106,7 @@ AsyncResult<WebAnswer> GameServer::Answer(const WebRequest& request) {
 WebAnswer GameServer::TellSettings(const WebRequest& request) {
     lastVisit = Clock::RealTime();
     const std::string address = AddressFor(request);
+    if (address.empty()) return {.status = badRequest};
     return {Json::Object()
                 .Add("server", address)
                 .Add("assetsUrl", address + "/assets")
@@ -121,7 +128,7 @@ AsyncResult<WebAnswer> GameServer::SignIn(const WebRequest& request) {
 
 Routine GameServer::SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer> answer) {
     if (SignIns::IsRegistration(request)) {
-        Allowance& allowance = registrations.Of(NetworkOf(AddressOf(request)));
+        Allowance& allowance = registrations.Of(homes.Of(request));
         const double wait = allowance.Wait();
         if (wait > longestWait) co_return answer.Complete({.status = tooMany});
         allowance.Take();
@@ -130,20 +137,25 @@ Routine GameServer::SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer>
     isWithinReach ? answer.Complete(signIns.Answer(request)) : answer.Cancel();
 }
 
-// A relay adds it to what others before it may have named.
-std::string GameServer::AddressOf(const WebRequest& request) const {
-    if (relay.empty()) return request.address;
-    std::string_view named = HeaderValue(request.headers, relay);
-    named.remove_prefix(named.rfind(',') + 1);
-    named.remove_prefix(std::min(named.find_first_not_of(' '), named.size()));
-    return std::string(named);
-}
-
-// Without another one, by the name that the game knows, so that it works from other computers too.
-std::string GameServer::AddressFor(const WebRequest& request) const {
+// Without another one, by the name that the game knows, so that it works from other computers too. Empty if
+// that is none.
+std::string GameServer::AddressFor(const WebRequest& request) {
     if (!publicAddress.empty()) return publicAddress;
     const std::string_view host = HeaderValue(request.headers, "Host");
-    return host.empty() ? Address() : "http://" + std::string(host);
+    if (host.empty()) return Address();
+    std::string address = "http://" + std::string(host);
+    if (IsAddress(address)) return address;
+    guestLog.Write(homes.Of(request), "Somebody looks for {}", Json(ShownText(host)).Print());
+    return {};
+}
+
+bool GameServer::IsAddress(const std::string& text) {
+    try {
+        const Url url = Url::Parse(text);
+        return text.starts_with("http") && url.path == "/" && text.find_first_of("?#") == text.npos;
+    } catch (const std::invalid_argument&) {
+        return false;
+    }
 }
 
 // For the card that lets a player choose who he is.
@@ -164,15 +176,15 @@ WebAnswer GameServer::SaveLocalResult(const WebRequest& request) {
 }
 
 void GameServer::Welcome(WebGuest& guest) {
-    if (!isWithinReach) {
-        guest.refusal = 503;
-        return;
-    }
-    const Url address = Url::Parse(AddressFor(guest.request)); // throws if it is none
+    const std::string address = AddressFor(guest.request);
+    const std::string home = homes.Of(guest.request);
+    guest.refusal = FindRefusal(address, home);
+    if (guest.refusal != 0) return;
     const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
-    lines.push_back(Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief));
+    lines.push_back(
+        Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief, guestLog, home));
     GuestLine& line = *lines.back();
-    line.address = address;
+    line.address = Url::Parse(address);
     if (signIn.empty()) {
         WelcomeToTable(line, Json::Parse(HeaderValue(guest.request.headers, "game")));
     } else {
@@ -181,9 +193,22 @@ void GameServer::Welcome(WebGuest& guest) {
     line.OnEnd.Add(this, &GameServer::Forget); // after all others
 }
 
+// 0 if he may come in.
+int GameServer::FindRefusal(const std::string& address, const std::string& home) {
+    if (!isWithinReach) return 503;
+    if (address.empty()) return badRequest;
+    const auto isFromThere = [&](const Own<GuestLine>& line) { return line->home == home; };
+    if (std::ranges::count_if(lines, isFromThere) < mostLinesOfHome) return 0;
+    guestLog.Write(home, "One home has {} lines, and gets no more", mostLinesOfHome);
+    return tooMany;
+}
+
 void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
     const PlayerAccount* account = accounts.FindByToken(signIn["token"].Text());
-    if (!account) return line.Send(Json::Object().Add("code", NetworkCodes::reloginNeeded));
+    if (!account) {
+        line.Send(Json::Object().Add("code", NetworkCodes::reloginNeeded));
+        return line.Dismiss();
+    }
     line.accountId = account->id;
     line.phone = signIn["deviceHash"].Text();
     menu.Welcome(line);
@@ -191,15 +216,18 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
 
 void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
     const std::string roomId = place["roomId"].Text();
-    line.accountId = place["userId"].Text();
+    const std::string accountId = place["userId"].Text();
     GameTable* table = tables.Find(roomId);
     Tournament* tournament = tournaments.Find(roomId);
-    if (table && table->HasPlayer(line.accountId)) {
+    if (table && table->HasPlayer(accountId)) {
+        line.accountId = accountId;
         table->Welcome(line);
-    } else if (tournament && tournament->HasPlayer(line.accountId)) {
+    } else if (tournament && tournament->HasPlayer(accountId)) {
+        line.accountId = accountId;
         tournament->Welcome(line);
     } else {
         line.Send(TableMessages::RoomNotFound());
+        line.Dismiss();
     }
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/net/WebServer.h"
 #include "server/Allowances.h"
+#include "server/GuestLog.h"
+#include "server/Homes.h"
 #include "server/LocalRooms.h"
 #include "server/MenuRequests.h"
 #include "server/Mischief.h"
@@ -29,6 +31,9 @@ public:
     int Port() const { return web.Port(); }
     std::string Address() const { return web.Address("http"); }
 
+    // Whether games could find a server there: "https://play.example".
+    static bool IsAddress(const std::string& text);
+
     // Seconds since somebody was there.
     double IdleTime() const;
 
@@ -51,24 +56,25 @@ private:
     WebAnswer TellVersion(const WebRequest& request);
     AsyncResult<WebAnswer> SignIn(const WebRequest& request);
     Routine SignInOnceAllowed(WebRequest request, AsyncResult<WebAnswer> answer);
-    std::string AddressOf(const WebRequest& request) const;
-    std::string AddressFor(const WebRequest& request) const;
+    std::string AddressFor(const WebRequest& request);
     WebAnswer TellPeople(const WebRequest& request);
     WebAnswer StartLocalRoom(const WebRequest& request);
     WebAnswer SaveLocalResult(const WebRequest& request);
 
     void Welcome(WebGuest& guest);
+    int FindRefusal(const std::string& address, const std::string& home);
     void WelcomeToMenu(GuestLine& line, const Json& signIn);
     void WelcomeToTable(GuestLine& line, const Json& place);
     void Forget(GuestLine& line);
 
-    const std::string relay;
+    const Homes homes;
     const std::string publicAddress;
     ServerStore store;
     Accounts accounts;
     People people;
     SignIns signIns;
-    Allowances registrations; // by where they come from
+    Allowances registrations; // by homes
+    GuestLog guestLog;
     LocalRooms localRooms;
     Lobby lobby;
     Tables tables;
@@ -76,6 +82,7 @@ private:
     Matchmaker matchmaker;
     MenuRequests menu;
     std::vector<Own<GuestLine>> lines;
+    const std::ptrdiff_t mostLinesOfHome;
     WebServer web;
     double lastVisit;
     bool isMaintenance = false;

@@ -1,5 +1,4 @@
 #include "engine/scene/Clock.h"
-#include "engine/text/Log.h"
 #include "game/net/messages/NetworkCodes.h"
 #include "server/GameTable.h"
 #include "server/RequestBody.h"
@@ -125,7 +124,7 @@ void GameTable::PutBone(int seat, const Json& request) {
         Lay(move.tableBone);
         Accept(seat, request);
     } catch (const Refusal& refusal) {
-        Log::Warning("{}: a move of seat {} is ignored: {}", Path(), seat, refusal.what());
+        lines[seat]->Note("{}: a move of seat {} is ignored: {}", Path(), seat, refusal.what());
         lines[seat]->Reply(request, Accepted().Add("message", ignoredMove));
         SendTable(seat);
     }

@@ -1,12 +1,19 @@
 #include "server/GuestLine.h"
 
-#include "engine/text/Log.h"
 #include "engine/text/Utf8.h"
 #include "game/net/messages/NetworkCodes.h"
 
-#include <utility>
+namespace {
 
-GuestLine::GuestLine(WebSocket& socket, Mischief& mischief) : socket(&socket), mischief(mischief) {
+constexpr double secondsToLeave = 10;
+
+}
+
+GuestLine::GuestLine(WebSocket& socket, Mischief& mischief, GuestLog& log, std::string home)
+    : home(std::move(home)),
+      socket(&socket),
+      mischief(mischief),
+      log(log) {
     socket.OnOpen.Add(this, &GuestLine::SendWaiting);
     socket.OnMessage.Add(this, &GuestLine::Read);
     socket.OnError.Add(this, &GuestLine::Break);
@@ -27,6 +34,7 @@ Routine GuestLine::SendAtEndOfFrame() {
 void GuestLine::SendWaiting() {
     if (!socket || !socket->IsOpen()) return;
     for (std::string& text : std::exchange(waiting, {})) {
+        if (!socket->IsOpen()) return;
         if (mischief.delay > 0) {
             Start(SendLater(std::move(text), mischief.delay));
         } else if (mischief.isOutOfOrder && overtaken.empty()) {
@@ -43,7 +51,7 @@ void GuestLine::Reply(const Json& request, Json reply) {
 }
 
 void GuestLine::Refuse(const Json& request, const Refusal& refusal) {
-    Log::Warning("{}: {} is refused: {}", Path(), NameForLog(request), refusal.what());
+    Note("{}: {} is refused: {}", Path(), NameForLog(request), refusal.what());
     Reply(request, Json::Object().Add("code", refusal.code));
 }
 
@@ -73,6 +81,15 @@ Routine GuestLine::EndSoon() {
     OnEnd.Raise(*this);
 }
 
+void GuestLine::Dismiss() {
+    if (!leaving) leaving = Start(CutLater());
+}
+
+Routine GuestLine::CutLater() {
+    co_await RealSeconds(secondsToLeave);
+    Cut();
+}
+
 void GuestLine::Read(const std::string& text) {
     if (mischief.isSilent) return;
     // Text that is not UTF-8 would break the line of whoever gets to see it.
@@ -80,17 +97,18 @@ void GuestLine::Read(const std::string& text) {
     if (message["msg"].Text() == "closeMe") {
         Close("closeMe");
     } else if (!message.IsObject()) {
-        Log::Warning("{}: what came is no request", Path());
+        Note("{}: what came is no request", Path());
     } else if (OnRequest.HasHandlers()) {
         OnRequest.Raise(*this, message);
     } else {
         Refuse(message, Refusal("the table is gone", NetworkCodes::Error::roomOrTableNotFound));
+        Dismiss();
     }
     CountMessage();
 }
 
 void GuestLine::Break(const std::string& error) {
-    Log::Info("{} broke: {}", Path(), error);
+    Note("{} broke: {}", Path(), error);
     OnEnd.Raise(*this);
 }
 
@@ -100,7 +118,7 @@ void GuestLine::End(int, const std::string&) {
 
 void GuestLine::SendNow(std::string text) {
     if (!mischief.rubbish.empty()) socket->Send(mischief.rubbish);
-    socket->Send(std::move(text));
+    if (!socket->Send(std::move(text))) Cut(); // he asks and does not read
     CountMessage();
 }
 

@@ -2,16 +2,18 @@
 #include "engine/net/Url.h"
 #include "engine/net/WebServer.h"
 #include "engine/text/Json.h"
+#include "server/GuestLog.h"
 #include "server/Mischief.h"
 #include "server/RequestBody.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 // A connection to a player's game, over which it asks and the server answers and tells.
 class GuestLine : public Host {
 public:
-    GuestLine(WebSocket& socket, Mischief& mischief);
+    GuestLine(WebSocket& socket, Mischief& mischief, GuestLog& log, std::string home);
 
     Event<GuestLine&, const Json&> OnRequest; // a JSON object
     Event<GuestLine&> OnEnd;
@@ -24,15 +26,24 @@ public:
     void Refuse(const Json& request, const Refusal& refusal);
     void Close(const std::string& reason);
     void Cut(); // without a goodbye
+    // Nobody listens any more, and his game has been told why: it has a moment to go by itself.
+    void Dismiss();
+
+    // A line in the server's log, if his home has not filled it yet.
+    template<class... Args>
+    void Note(fmt::format_string<Args...> text, Args&&... args) {
+        log.Write(home, text, std::forward<Args>(args)...);
+    }
 
     // Where his game finds the tables: on this server too.
     Json GameServerAddress() const;
 
     std::string Path() const override { return "line of " + accountId; }
 
-    std::string accountId; // as his game says, until it has shown a token
-    std::string phone;     // each player is on one at a time
-    Url address;           // by which his game reaches this server
+    const std::string home; // one for all phones of a home or a school
+    std::string accountId;  // as his game says, until it has shown a token
+    std::string phone;      // each player is on one at a time
+    Url address;            // by which his game reaches this server
 
 private:
     void Read(const std::string& text);
@@ -40,6 +51,7 @@ private:
     void End(int code, const std::string& reason);
 
     Routine EndSoon();
+    Routine CutLater();
     Routine SendAtEndOfFrame();
     void SendWaiting();
     void SendNow(std::string text);
@@ -49,6 +61,8 @@ private:
     Ref<WebSocket> socket;
     std::vector<std::string> waiting;
     Handle sending;
+    Handle leaving;
     Mischief& mischief;
+    GuestLog& log;
     std::string overtaken;
 };

@@ -1,6 +1,5 @@
 #include "server/MenuRequests.h"
 
-#include "engine/text/Log.h"
 #include "engine/text/Utf8.h"
 #include "game/basics/StringExtensions.h"
 #include "game/net/messages/NetworkCodes.h"
@@ -21,7 +20,6 @@ constexpr std::int64_t mostAtOnce = 1'000'000'000;
 constexpr std::int64_t freeChips = 600;
 
 constexpr std::size_t longestLog = 500;
-constexpr double logsAtOnce = 5, logsASecond = 5 / 60.0;
 
 // The bonuses that links give, once to each player.
 struct Bonus {
@@ -101,7 +99,6 @@ MenuRequests::MenuRequests(Accounts& accounts, Lobby& lobby, Matchmaker& matchma
       people(people),
       challenges(accounts, lobby, matchmaker),
       ranking(accounts, lobby),
-      logs(logsAtOnce, logsASecond),
       isForDevelopers(isForDevelopers) {}
 
 void MenuRequests::Welcome(GuestLine& line) {
@@ -264,10 +261,7 @@ Json MenuRequests::TakeLog(Asker& asker, const RequestBody& body) {
     const auto shorten = [&](std::string_view name) {
         return Json(Utf8::Mend(body.Text(name).substr(0, longestLog))).Print();
     };
-    Allowance& allowance = logs.Of(asker.account.id);
-    if (allowance.Wait() > 0) return {};
-    allowance.Take();
-    Log::Info("{} tells: {} {}", asker.line.Path(), shorten("place"), shorten("log"));
+    asker.line.Note("{} tells: {} {}", asker.line.Path(), shorten("place"), shorten("log"));
     return {};
 }
 
@@ -286,7 +280,7 @@ Json MenuRequests::Settle(Asker& asker, const RequestBody& body) {
         throw;
     } catch (const Refusal& refusal) {
         if (!isRepeated) throw;
-        Log::Warning("A claim of {} is never paid: {}", asker.account.id, refusal.what());
+        asker.line.Note("A claim of {} is never paid: {}", asker.account.id, refusal.what());
         return Accepted();
     }
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "server/Accounts.h"
-#include "server/Allowances.h"
 #include "server/Challenges.h"
 #include "server/Matchmaker.h"
 #include "server/People.h"
@@ -81,7 +80,6 @@ private:
     const People& people;
     Challenges challenges;
     Ranking ranking;
-    Allowances logs;
     bool isMaintenance = false;
     const bool isForDevelopers; // who may give themselves what they need
 };

@@ -1,12 +1,10 @@
 #include "server/ServerOptions.h"
 
-#include "engine/net/Url.h"
 #include "engine/text/Log.h"
 
 #include <algorithm>
 #include <charconv>
 #include <limits>
-#include <stdexcept>
 
 namespace {
 
@@ -15,16 +13,6 @@ constexpr int highestPort = 65535;
 bool Read(std::string_view text, int highest, int& number) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() && number >= 0 && number <= highest;
-}
-
-// Games find the tables by host and port alone.
-bool IsAddressOfServer(const std::string& text) {
-    try {
-        const Url url = Url::Parse(text);
-        return text.starts_with("http") && url.path == "/" && url.query.empty();
-    } catch (const std::invalid_argument&) {
-        return false;
-    }
 }
 
 template<auto setting>
@@ -52,7 +40,7 @@ constexpr Option known[] = {
     {"--public", "ADDRESS", "where games find it, if it is behind a relay: https://play.example",
      [](ServerOptions& options, const std::string& value) {
          options.server.publicAddress = value.substr(0, value.find_last_not_of('/') + 1);
-         return IsAddressOfServer(value);
+         return GameServer::IsAddress(value);
      }},
     {"--developers", "", "anybody may play as a test player, and give himself what he needs",
      [](ServerOptions& options, const std::string&) { return options.server.isForDevelopers = true; }},

@@ -7,7 +7,9 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <fcntl.h>
+#include <fmt/chrono.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
@@ -107,6 +109,14 @@ int Share(const ServerOptions& options) {
     return address.empty() ? 1 : 0;
 }
 
+// Each line begins with its time.
+void LogTimes() {
+    Log::SetConsole(false);
+    Log::AddListener([](Log::Level, std::string_view line) {
+        fmt::print(stderr, "{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
+    });
+}
+
 // What it keeps is for nobody else on this computer, also in a folder that others may read.
 void KeepToItself() {
     umask(S_IRWXG | S_IRWXO);
@@ -131,6 +141,7 @@ int main(int argc, char** argv) {
     const std::optional<ServerOptions> options = ServerOptions::Parse(arguments);
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
+    LogTimes();
     KeepToItself();
     AllowManyLines();
     try {

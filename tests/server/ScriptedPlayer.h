@@ -32,8 +32,8 @@ public:
     }
     void OpenMain() {
         const std::string header = Json::Object().Add("token", token).Add("deviceHash", phone).Print();
-        main = Make<WebSocket>(
-            WebSocketSettings{.url = WebSocketAddress(), .headers = {{"auth", header}}, .protocol = "Echo"});
+        main = Make<WebSocket>(WebSocketSettings{
+            .url = WebSocketAddress(), .headers = {{"auth", header}, Home()}, .protocol = "Echo"});
         main->OnMessage.Add(this, &ScriptedPlayer::ReadMain);
         main->OnClosed.Add(this, &ScriptedPlayer::MainClosed);
     }
@@ -47,8 +47,8 @@ public:
         const Json& place = room["gameServer"];
         const std::string url = fmt::format("{}://{}:{}", place["isEnciphered"].Truth() ? "wss" : "ws",
                                             place["host"].Text(), place["port"].Whole());
-        game =
-            Make<WebSocket>(WebSocketSettings{.url = url, .headers = {{"game", header}}, .protocol = "Echo"});
+        game = Make<WebSocket>(
+            WebSocketSettings{.url = url, .headers = {{"game", header}, Home()}, .protocol = "Echo"});
         game->OnMessage.Add(this, &ScriptedPlayer::ReadGame);
         game->OnError.Add(this, &ScriptedPlayer::LoseGame);
     }
@@ -94,6 +94,7 @@ public:
     std::string key;
     std::string token;
     std::string phone = "phone";
+    std::string home; // the address that a relay names
     Json profile;
     Json room; // where to find the table
     std::vector<Push> pushes;
@@ -110,6 +111,7 @@ public:
     Own<WebSocket> game;
 
 private:
+    Header Home() const { return {"X-Forwarded-For", home}; }
     std::string WebSocketAddress() const { return "ws" + server.substr(4) + "/"; }
 
     int Send(WebSocket& socket, std::string_view name, Json body) {

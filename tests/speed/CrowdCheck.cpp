@@ -82,13 +82,17 @@ Board& MakeBoard() {
 // --- The players
 
 // Each has an address of his own.
+std::string HomeOf(int number) {
+    return fmt::format("10.{}.{}.{}", number >> 16, number >> 8 & 255, number & 255);
+}
+
 HttpResult Register(const std::string& server, int number) {
-    const std::string address = fmt::format("10.{}.{}.{}", number >> 16, number >> 8 & 255, number & 255);
     return Http::Get(fmt::format("{}/user/register/guest?avatarId=hat&userName=P{}", server, number),
-                     {{"X-Forwarded-For", address}});
+                     {{"X-Forwarded-For", HomeOf(number)}});
 }
 
 Routine ComeIn(ScriptedPlayer& player, std::string server, int number) {
+    player.home = HomeOf(number);
     while (!player.main || !player.main->IsOpen()) {
         const HttpReply reply = co_await Register(server, number);
         player.profile = Json::Parse(reply.IsOk() ? reply.text : "{}");
@@ -179,7 +183,7 @@ private:
         switch (board.phase) {
         case Phase::Questions: return AskOften("userRank", Json::Object().Add("type", "world"));
         case Phase::DearQuestions:
-            AskOften("friends", Json::Object().Add("ids", Json::From(manyIds)));
+            AskOften("userFriends", Json::Object().Add("ids", Json::From(manyIds)));
             return GetOften("/v1/start-room?templateId=zezeda-rirav-2&token=" + player.token);
         case Phase::Logs: return AskOften("debugLog", Json::Object().Add("place", "x").Add("log", longText));
         case Phase::Guests: return GetOften("/user/register/guest?avatarId=hat&userName=Eve");
