@@ -119,7 +119,7 @@ void TriedGame::Look() {
     if (!data) return;
     glance.table =
         glance.isPlaying
-            ? fmt::format("{} {} {} {}", Level::I->CurrentRoundNumber, data->Match().currentPlayerIndex,
+            ? fmt::format("{} {} {} {}", data->Match().roundNumber, data->Match().currentPlayerIndex,
                           data->Match().table.Train().size(), data->Match().boneyard.size())
             : "";
     glance.accountId = data->User().userId;
