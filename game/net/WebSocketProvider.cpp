@@ -278,9 +278,10 @@ Routine WebSocketProvider::EndWaits() {
     }
 }
 
-// All who wait are told, whatever becomes of the account and of this connection.
+// All who wait are told, whatever becomes of the account. This connection does not come back: it would sign
+// the other phone out, or ask the same question again.
 void WebSocketProvider::EndSignIn(bool isReloginNeeded, bool isSignedOut) {
-    isLeaving |= isSignedOut; // to come back would sign the other phone out
+    isLeaving = true;
     const std::vector<AwaitedReply> unanswered = std::exchange(responses, {});
     if (isReloginNeeded) Errors::Guard(*this, [&] { OnReloginNeeded.Raise(); });
     if (isSignedOut) Errors::Guard(*this, [&] { OnSignedOut.Raise(); });
