@@ -181,7 +181,9 @@ bool Evening::IsAtEase(int player) const {
     if (glance.isPlaying) return glance.table != watches[static_cast<std::size_t>(player)].table;
     const bool canTap = std::ranges::any_of(
         glance.controls, [](const std::string& control) { return control != "Game/cover"; });
-    return canTap && (glance.state == "MainMenu" || glance.state == "Victory");
+    const bool isOut = !watches[static_cast<std::size_t>(player)].hasSeat; // and only watches the bracket
+    return canTap && (glance.state == "MainMenu" || glance.state == "Victory" ||
+                      (glance.state == "TournamentsLobby" && isOut));
 }
 
 void Evening::JudgeWayOn(int player) {

@@ -41,6 +41,10 @@ const std::vector<Journey>& Journey::All() {
          {{"cards/challenge/card/action/open/go", "cards/challenge", "/challenge", "buttons/yes",
            "card/play"},
           {"buttons/yes"}}},
+        {"tournament",
+         45,
+         {{"card/play", "cards/tournament", "cards/robot", "cards/luck", "cards/challenge"},
+          {"card/play", "cards/tournament", "cards/robot", "cards/luck", "cards/challenge"}}},
     };
     return all;
 }
