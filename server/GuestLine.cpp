@@ -100,7 +100,7 @@ void GuestLine::Read(const std::string& text) {
         Note("{}: what came is no request", Path());
     } else if (OnRequest.HasHandlers()) {
         OnRequest.Raise(*this, message);
-    } else {
+    } else if (!leaving) { // else he has been told already
         Refuse(message, Refusal("the table is gone", NetworkCodes::Error::roomOrTableNotFound));
         Dismiss();
     }

@@ -257,9 +257,20 @@ TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_
     EXPECT_EQ(Chips(*players[0]), startChips - wager / 2);
     players[1]->OpenGame();
     EXPECT_TRUE(WaitFor(*players[1], "130", 1)) << "the table is gone";
-    EXPECT_EQ(AskGame(*players[1], "play")["code"].Whole(), 130);
     players[1]->AskGame("closeMe");
     EXPECT_TRUE(WaitUntil(1, [&] { return !players[1]->game->IsOpen(); })) << "and his game may go too";
+}
+
+TEST_F(GameTableTest, who_says_that_he_comes_as_the_table_closes_is_told_so) {
+    const Players players = Guests(2);
+    server->tableMischief.delay = 1; // until he hears that he may
+    for (const auto& player : players) Choose(*player, roomForTwo);
+    ASSERT_TRUE(WaitUntil(10, [&] { return server->LinesOf(players[1]->id).size() == 2; }));
+    Ask(*players[0], "matchmakingLeave");
+    EXPECT_TRUE(WaitUntil(5, [&] {
+        return std::ranges::any_of(players[1]->replies,
+                                   [](const Json& reply) { return reply["code"].Whole() == 130; });
+    }));
 }
 
 TEST_F(GameTableTest, a_seat_is_known_from_the_tables_opening_until_it_is_gone) {

@@ -217,6 +217,10 @@ TEST_F(WebSocketProviderTest, all_who_wait_hear_that_the_player_must_sign_in_aga
         server.Say(at.message);
         Wait(0.1);
         EXPECT_THAT(owner->Take(), ElementsAre(at.heard, "xp: Relogin needed", "rooms: Relogin needed"));
+        const int guests = server.guests;
+        server.guest->Drop();
+        Wait(3);
+        EXPECT_EQ(server.guests, guests) << "he would be told the same again";
     }
 }
 
