@@ -183,6 +183,13 @@ void TournamentInfoPage::ShowLeaveDialog() {
     }
 }
 
+// His opponent may have come too late, or he himself.
+void TournamentInfoPage::EndOutdatedQuestion() {
+    using enum UniversalDialogType;
+    if (!IsToPlayFirst()) DialogManager::Instance->HideOpenedDialog(TournamentLeaveBeforeStart);
+    if (IsOut()) DialogManager::Instance->HideOpenedDialog(TournamentLeaveAfterStart);
+}
+
 void TournamentInfoPage::LoadMainMenu() {
     HideWindow();
     MainManager::I->LoadMainMenu(::WindowType::TournamentScroll);
@@ -264,6 +271,7 @@ void TournamentInfoPage::OnTournamentInfoUpdated() {
         ++slot;
     }
     ShowOwnWay();
+    EndOutdatedQuestion();
     if (!dataService->Tournament().IsTournamentInitialized && AreSeatsTaken()) {
         networkService->UpdateProfile(); // the wager is paid
     }

@@ -59,6 +59,7 @@ private:
     void OnRoomRefused();
     void ReturnToTable(int players);
     void AskAgain();
+    void EndOutdatedQuestion();
 
     std::vector<Ref<Couple>> Couples() const; // by their places in the bracket
     void RemoveWhoHasGone();

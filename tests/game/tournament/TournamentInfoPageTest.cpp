@@ -167,3 +167,20 @@ TEST_F(TournamentInfoPageTest, who_is_out_reads_of_a_winner_once_there_is_one) {
           "bob eva>eva"});
     EXPECT_EQ(TextOf("status"), "eva wins");
 }
+
+TEST_F(TournamentInfoPageTest, asks_nothing_that_is_no_longer_true_although_no_match_was_played) {
+    using enum UniversalDialogType;
+    const DialogManager& dialogs = *DialogManager::Instance;
+    OpenBracket(false);
+    Tell({"ana bob", "cem dan", "", "", "", "", ""});
+    page->ShowLeaveDialog();
+    EXPECT_TRUE(dialogs.DialogOfTypeExist(TournamentLeaveBeforeStart));
+    Tell({"ana bob>ana", "cem dan>cem", "", "", "ana cem", "", ""}); // Bob has not come
+    EXPECT_FALSE(dialogs.DialogOfTypeExist(TournamentLeaveBeforeStart));
+
+    Wait(1);
+    page->ShowLeaveDialog();
+    EXPECT_TRUE(dialogs.DialogOfTypeExist(TournamentLeaveAfterStart));
+    Tell({"ana bob>ana", "cem dan>cem", "", "", "ana cem>cem", "", "cem"}); // nor has she
+    EXPECT_FALSE(dialogs.DialogOfTypeExist(TournamentLeaveAfterStart));
+}
