@@ -24,7 +24,8 @@ void LoadingCoverService::Fields(FieldList& f) {
     f("veil", veil);
 }
 
-void LoadingCoverService::Show(bool showBackground) {
+void LoadingCoverService::Show(bool showBackground, bool (*newReason)()) {
+    reason = newReason;
     if (showProcess) return;
     EndFade(hideProcess);
     ShowBackground(showBackground);
@@ -32,6 +33,7 @@ void LoadingCoverService::Show(bool showBackground) {
 }
 
 void LoadingCoverService::ShowNow() {
+    reason = nullptr;
     EndFade(showProcess);
     EndFade(hideProcess);
     ShowBackground(true);
@@ -39,7 +41,12 @@ void LoadingCoverService::ShowNow() {
     cover->opacity = 1;
 }
 
+void LoadingCoverService::Frame() {
+    if (reason && !reason()) Hide(0);
+}
+
 void LoadingCoverService::Hide(float waitingTime) {
+    reason = nullptr;
     if (!hideProcess) hideProcess = routineService->StartRoutine(FadeOut(waitingTime));
 }
 

@@ -10,7 +10,7 @@ class LoadingCoverService : public Component, public ILoadingCoverService, publi
 public:
     void Construct(Ref<IRoutineService> newRoutineService) { routineService = newRoutineService; }
 
-    void Show(bool showBackground) override;
+    void Show(bool showBackground, bool (*newReason)() = nullptr) override;
     void ShowNow() override;
     void Hide(float waitingTime) override;
     void Dispose();
@@ -18,6 +18,9 @@ public:
     void PointerClick(const PointerEvent& event) override;
 
     void Fields(FieldList& f) override;
+
+protected:
+    void Frame() override;
 
 private:
     Routine FadeIn();
@@ -31,6 +34,7 @@ private:
     Ref<SceneObject> picture; // of the full background
     Ref<SceneObject> veil;    // over what lies behind
     Ref<IRoutineService> routineService;
+    bool (*reason)() = nullptr;
     Handle showProcess;
     Handle hideProcess;
 };

@@ -43,7 +43,6 @@ public:
     // --- What the player is at
 
     GameState State() const { return state; }
-    bool IsInGame() const { return state == GameState::Game || state == GameState::WaitRound; }
     // A match that goes on without the main connection: he sits at a table, or has a seat at one.
     bool IsInMatch() const;
 

@@ -72,6 +72,7 @@ Routine SignOutOnceRead() {
 
 void EndSignIn(DialogManager& dialogs) {
     if (IsSignOutTold()) return;
+    Situation::SetState(GameState::None); // with which all that tells of his match goes
     dialogs.ShowSignoutDialog();
     Data().Match().LoseSeat();
     Network().Start(SignOutOnceRead());
@@ -100,7 +101,7 @@ void ShowServerMessage(DialogManager& dialogs, const std::string& message) {
 // --- The match
 
 void CoverTable() {
-    Cover().Show(true);
+    Cover().Show(true, &Situation::HasTable);
 }
 
 void UncoverTable(float waitingTime) {
@@ -213,7 +214,6 @@ void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     if (MainMenuManager::I) MainMenuManager::I->menuHistory->SetCameraAtTable();
     if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
     SoundManager::I->SetMusic(Data().Room().SceneType);
-    dialogs.HideChallengeDialogs();
     dialogs.CloseAllOpenDialogs();
     dialogs.ShowChallengeStartDialog(NameOfFriend());
 }
@@ -297,7 +297,6 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&TellThatFriendIsOffline>(network.OnFriendOffline);
     ReactInDialogs<&HideLoadings>(network.OnChallengeRecalled);
     ReactInDialogs<&ShowChallenge>(network.OnChallengeAccepted);
-    ReactInDialogs<&DialogManager::HideChallengeDialogs>(network.OnChallengeOver);
     ReactInDialogs<&ShowRejection>(network.OnChallengeRejected);
     ReactInDialogs<&ShowWithdrawal>(network.OnChallengeWithdrawn);
     ReactInHub<&JoinFriend>(network.OnJoin);

@@ -11,6 +11,8 @@ public:
 
     static GameState PresentState() { return state; }
     static void SetState(GameState newState);
+    // From the first deal of a match to its results.
+    static bool IsInGame() { return state == GameState::Game || state == GameState::WaitRound; }
     // Whether there is a table, or the player is about to go to one or to leave it.
     static bool IsGameState();
     // Whether there is a table that the player is not about to leave, or one is being loaded.

@@ -60,6 +60,7 @@ IDataService& Data() {
 ChallengeData SampleChallenge() {
     ChallengeData challenge;
     challenge.name = "Hawaii";
+    challenge.challengerId = "marisol";
     challenge.challengerName = friendsName;
     challenge.avatarId = "flower";
     challenge.wager = 2500;
@@ -160,20 +161,20 @@ constexpr std::array dialogs = {
     Entry{"Language", [](Dialogs& d) { d.ShowLanguageSettings(); }},
 
     // --- Matches
-    Entry{"MissMove", [](Dialogs& d) { d.ShowMissMoveDialog({}); }},
+    Entry{"MissMove", [](Dialogs& d) { d.ShowMissMoveDialog({}); }, GameState::Game},
     Entry{"OversleptTwoTurns", [](Dialogs& d) { d.ShowOversleptTwoTurnsDialog({}, {}); }},
     Entry{"MatchEnded", [](Dialogs& d) { d.ShowMatchEndedDialog({}, {}); }},
     Entry{"OpponentLeft", [](Dialogs& d) { d.ShowOpponentLeftRoomTooEarlyDialog({}); }},
-    Entry{"GameFocusLost", [](Dialogs& d) { d.ShowGameFocusLostDialog({}, {}); }},
+    Entry{"GameFocusLost", [](Dialogs& d) { d.ShowGameFocusLostDialog({}, {}); }, GameState::Game},
     Entry{"PlayerLeft", [](Dialogs& d) { d.ShowPlayerLeftDialog({}, friendsName, {}); }},
     Entry{"Rematch", [](Dialogs& d) { d.ShowRematchDialog({}, friendsName, {}); }},
     Entry{"RematchRejected",
                            [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
-    Entry{"MatchLeave", &ShowMatchLeave},
+    Entry{"MatchLeave", &ShowMatchLeave, GameState::Game},
     Entry{"TournamentLeaveBefore",
-                           [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }},
+                           [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }, GameState::TournamentsLobby},
     Entry{"TournamentLeaveAfter",
-                           [](Dialogs& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); }},
+                           [](Dialogs& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); }, GameState::TournamentsLobby},
 
     // --- Matches with friends
     Entry{"PreChallengeRoom",
@@ -195,7 +196,7 @@ constexpr std::array dialogs = {
     Entry{"TutorialEnd", [](Dialogs& d) { d.ShowTutorialDialogEnd(); }},
     Entry{"TutorialSkipped",
                            [](Dialogs& d) { d.ShowTutorialDialogSkippedAfterFirstEnter({}); }},
-    Entry{"TutorialLeave", [](Dialogs& d) { d.ShowTutorialLeaveDialog({}, {}); }},
+    Entry{"TutorialLeave", [](Dialogs& d) { d.ShowTutorialLeaveDialog({}, {}); }, GameState::Game},
     Entry{"TutorialSkip", [](Dialogs& d) { d.ShowTutorialSkipDialog({}, {}); }},
     Entry{"TutorialPassed", [](Dialogs& d) { d.ShowTutorialPassedDialog({}); }},
     Entry{"GameTutorial", [](Dialogs& d) { d.ShowTutorialDialog({}, {}); }},
@@ -398,11 +399,16 @@ constexpr std::array windows = {
 // Opens one when it is pressed.
 class OpensDialog : public Component {
 public:
-    void (*open)(DialogManager& dialogs) = nullptr;
+    Entry entry;
 
-    void Open() { open(*DialogManager::Instance); }
+    void Open() { entry.Open(); }
 };
 
+}
+
+void DialogsWorkshop::Entry::Open() const {
+    SetState(state);
+    open(*DialogManager::Instance);
 }
 
 std::span<const DialogsWorkshop::Entry> DialogsWorkshop::Dialogs() {
@@ -444,7 +450,7 @@ void DialogsWorkshop::Started() {
     ShowRows(all, *exampleRow, [](SceneObject& row, const Entry& entry) {
         row.GetDown<Text>()->text = entry.name;
         OpensDialog& opener = row.Add<OpensDialog>();
-        opener.open = entry.open;
+        opener.entry = entry;
         row.Get<Button>()->OnClick.Add(&opener, &OpensDialog::Open);
     });
     Data().Challenge() = SampleChallenge();

@@ -14,6 +14,9 @@ public:
     struct Entry {
         std::string_view name;
         void (*open)(DialogManager& dialogs);
+        GameState state = GameState::MainMenu; // in which the player sees it
+
+        void Open() const;
     };
     static std::span<const Entry> Dialogs();
     // Those without a view yet only tell the log of it.

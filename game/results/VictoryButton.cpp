@@ -55,16 +55,6 @@ void VictoryButton::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     interstitialService = Services::Get<IInterstitialService>();
-    Situation::OnStateChanged.Add(this, &VictoryButton::EndQuestion);
-}
-
-// The match is over before he has said whether he wants to leave it.
-void VictoryButton::EndQuestion(GameState state) {
-    using enum UniversalDialogType;
-    if (state != GameState::Victory) return;
-    for (const UniversalDialogType question : {MatchLeave, TutorialLeave, TournamentLeaveAfterStart}) {
-        DialogManager::Instance->HideOpenedDialog(question);
-    }
 }
 
 void VictoryButton::Quit(bool isVictoryScreen) {
@@ -74,11 +64,7 @@ void VictoryButton::Quit(bool isVictoryScreen) {
     DialogManager& dialogs = *DialogManager::Instance;
     const Callback<> yes(this, &VictoryButton::YesPressed);
     if (dataService->Room().isTournament) return dialogs.ShowTournamentLeaveAfterStartDialog(yes, {});
-    if (dataService->Match().isTutorial) {
-        const bool isOver = Situation::PresentState() == GameState::Victory; // he is about to be told so
-        if (!isOver) dialogs.ShowTutorialLeaveDialog(yes, {});
-        return;
-    }
+    if (dataService->Match().isTutorial) return dialogs.ShowTutorialLeaveDialog(yes, {});
     isLeavingFromTheMatch = true;
     const bool hasVideo = AdManagerBase::I && !Situation::LostConnectionMain();
     chipsOfVideo = hasVideo ? LostStake::ChipsForLeaver(*dataService) : 0;

@@ -19,7 +19,6 @@ protected:
     void Created() override;
 
 private:
-    void EndQuestion(GameState state);
     void YesPressed();
     void RewardPressed();
 

@@ -17,7 +17,6 @@
 #include "game/results/PlayAgain.h"
 #include "game/results/VictoryRewardButton.h"
 #include "game/results/VictoryWindowPlayers.h"
-#include "game/store/offers/NextRoomDialog.h"
 #include "game/table/MatchData.h"
 #include "game/table/OpenTable.h"
 #include "game/ui/DialogManager.h"
@@ -137,7 +136,7 @@ void VictoryWindowPlayers::OnYesPress(const SimplePlayerInfo& opponent) {
 }
 
 void VictoryWindowPlayers::InitReplay() {
-    DialogManager::Instance->HideDialogsOfType<NextRoomDialog>();
+    DialogManager::Instance->HideOpenedDialog(UniversalDialogType::NextRoom);
     OpenTable::Present()->InitReplay();
 }
 

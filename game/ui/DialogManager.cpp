@@ -8,7 +8,6 @@
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
-#include "game/social/friends/ChallengeDialogs.h"
 #include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/dialogs/LoadingBehavior.h"
 #include "game/ui/dialogs/OpenDialog.h"
@@ -46,6 +45,13 @@ std::optional<SoundEffectType> SoundOf(UniversalDialogType type) {
     }
 }
 
+template<class Test>
+void HideFirst(const std::vector<Ref<DialogBehavior>>& dialogs, Test isMeant) {
+    for (const Ref<DialogBehavior>& dialog : dialogs) {
+        if (dialog && isMeant(*dialog)) return Ref(dialog)->HideDialog();
+    }
+}
+
 constexpr int orderOfWindows = 100; // among all canvases
 
 // Of what is seen there; 0 if there is nothing.
@@ -56,14 +62,6 @@ int LastOpened(const SceneObject& parent) {
         if (window) last = std::max(last, window->OpenedAs());
     }
     return last;
-}
-
-// The oldest first. Each may close others, or open new ones: so these are a copy.
-template<class Test>
-void Hide(std::vector<Ref<DialogBehavior>> dialogs, Test isMeant) {
-    for (const Ref<DialogBehavior>& dialog : dialogs) {
-        if (dialog && isMeant(*dialog)) dialog->HideDialog();
-    }
 }
 
 }
@@ -119,21 +117,12 @@ void DialogManager::CloseAllOpenDialogs() {
 }
 
 void DialogManager::HideOpenedDialog(Type type) {
-    Hide(openDialogs, [type](const DialogBehavior& dialog) { return dialog.type == type; });
-}
-
-void DialogManager::HideDialogsOfClass(const std::type_info& type) {
-    Hide(openDialogs, [&type](const DialogBehavior& dialog) { return typeid(dialog) == type; });
+    HideFirst(openDialogs, [type](const DialogBehavior& dialog) { return dialog.type == type; });
 }
 
 bool DialogManager::IsAllThatIsLeft() const {
     const bool isSearching = matchmakingWindowA && matchmakingWindowA->IsActive();
     return Situation::PresentState() == GameState::MatchMaking && !isSearching;
-}
-
-void DialogManager::HideChallengeDialogs() {
-    HideDialogsOfType<ChallengeFriendDialog>();
-    HideDialogsOfType<ChallengeInProgressDialog>();
 }
 
 // --- Important ones, and those that wait for them to go
@@ -159,7 +148,6 @@ void DialogManager::EndWaits() {
     const auto found = std::ranges::find_if(openDialogs, isWaiting);
     if (found == openDialogs.end() || IsImportantShown()) return;
     const Ref<DialogBehavior> next = *found;
-    if (!next->IsWanted()) return next->HideDialog(); // who has asked is no longer there
     Bring(*next);
     PlaySound(next->type);
 }
@@ -171,7 +159,14 @@ void DialogManager::Frame() {
         front->TakeBackKey();
 }
 
+// One goes when its reason is over, or when whoever has asked is no longer there.
+void DialogManager::EndOutdated() {
+    HideFirst(openDialogs,
+              [](const DialogBehavior& dialog) { return !IsTrue(dialog.type) || !dialog.IsWanted(); });
+}
+
 void DialogManager::LateFrame() {
+    EndOutdated();
     EndWaits();
     OrderCanvases();
 }

@@ -8,7 +8,6 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <typeinfo>
 #include <vector>
 
 class Canvas;
@@ -59,17 +58,6 @@ public:
 
     void CloseAllOpenDialogs();
     void HideOpenedDialog(Type type);
-    // Those of exactly this class.
-    template<class T>
-    void HideDialogsOfType() {
-        HideDialogsOfClass(typeid(T));
-    }
-    void HideChallengeDialogs();
-    // Also those on their way out, and at once.
-    template<class T>
-    void DestroyAllDialogsOfType() {
-        for (const Ref<T>& dialog : Object().GetAllDown<T>()) dialog->Object().DestroyNow();
-    }
     void DisableHighPriorityDialog() { highPriorityDialogShowing = false; }
     // What was opened last lies on top, and the back key is for it.
     bool IsUnderWindow() const { return isUnderWindow; }
@@ -226,17 +214,19 @@ private:
     void Tell(Type type, Action press = {}, std::string_view name = {});
     void Ask(Type type, Action yes, Action no, std::string_view name = {});
 
-    void HideDialogsOfClass(const std::type_info& type);
     template<class Test>
     Ref<DialogBehavior> FindFront(Test isMeant) const;
     void OrderCanvases();
     void PlaySound(Type type);
 
-    // Whether a kind may be opened now, and whether somebody waits for its answer.
+    // Whether a kind may be opened now, whether its reason still holds, and whether somebody waits for its
+    // answer.
     bool MayOpen(Type type) const;
+    static bool IsTrue(Type type);
     static bool IsAwaited(Type type);
     bool IsImportantShown() const;
     void Bring(DialogBehavior& dialog);
+    void EndOutdated();
     void EndWaits();
 
     // Makes a dialog, has it filled, and shows it in front. Its view has the name of its class, if no other

@@ -23,7 +23,7 @@
 namespace {
 
 struct PlainCover : Host, ILoadingCoverService {
-    void Show(bool) override {}
+    void Show(bool, bool (*)()) override {}
     void ShowNow() override {}
     void Hide(float) override {}
 };

@@ -388,7 +388,7 @@ void MeasureDialog(Report& report) {
     runSecond();
     const auto open = [&] {
         const double time = MillisecondsFor([] {
-            DialogManager::Instance->ShowTournamentLeaveBeforeStartDialog({}, {});
+            DialogManager::Instance->ShowLogoutDialog({}, {});
             App::RunFrame(frameSeconds);
         });
         DialogManager::Instance->CloseAllOpenDialogs();

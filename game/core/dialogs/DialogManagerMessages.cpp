@@ -5,11 +5,13 @@
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
 #include "game/data/player/StoredAccount.h"
+#include "game/data/rooms/ChallengeData.h"
 #include "game/match/level/Level.h"
 #include "game/net/NetworkService.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/online/pushes/NotificationActionProvider.h"
+#include "game/table/MatchData.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/dialogs/DialogsData.h"
 #include "game/ui/dialogs/OpenDialog.h"
@@ -59,6 +61,39 @@ constexpr std::array looks = {
     Look{SpinwheelGameLeave, {}, Focus::No},
 };
 
+// Also while he waits for the others.
+bool IsOnWayToResults() {
+    return Situation::IsInGame() || Situation::PresentState() == GameState::MatchMaking;
+}
+bool IsInTournament() {
+    const bool isAtBracket = Situation::PresentState() == GameState::TournamentsLobby;
+    return Situation::IsInGame() || (isAtBracket && !Services::Get<NetworkService>()->winTournament);
+}
+bool IsAtBracket() {
+    return Situation::PresentState() == GameState::TournamentsLobby;
+}
+bool IsChallengeUnanswered() {
+    const Ref<IDataService> data = Services::Get<IDataService>();
+    return data->Challenge().IsOpen() && !data->Match().IsChallenge;
+}
+
+// What is true only for a while goes when that is over, and does not open any more. All other kinds stay
+// until the player has answered them.
+struct Reason {
+    UniversalDialogType type;
+    bool (*holds)();
+};
+constexpr std::array reasons = {
+    Reason{MissMove, &Situation::IsInGame},
+    Reason{GameFocusLost, &Situation::IsInGame},
+    Reason{MatchLeave, &IsOnWayToResults},
+    Reason{TutorialLeave, &Situation::IsInGame},
+    Reason{TournamentLeaveBeforeStart, &IsAtBracket},
+    Reason{TournamentLeaveAfterStart, &IsInTournament},
+    Reason{Message, &IsChallengeUnanswered}, // a friend's invitation
+    Reason{ChallengeInProgressDialog, &IsChallengeUnanswered},
+};
+
 // The kinds for whose answer somebody waits: the back key gives it, and important dialogs only put it off.
 constexpr std::array awaited = {
     // the game
@@ -93,9 +128,14 @@ bool DialogManager::IsAwaited(Type type) {
     return std::ranges::find(awaited, type) != awaited.end();
 }
 
+bool DialogManager::IsTrue(Type type) {
+    const auto reason = std::ranges::find(reasons, type, &Reason::type);
+    return reason == reasons.end() || reason->holds();
+}
+
 // One of a kind is open at a time, but for errors and notes: each says something else.
 bool DialogManager::MayOpen(Type type) const {
-    if (highPriorityDialogShowing && !IsAwaited(type)) return false;
+    if (!IsTrue(type) || (highPriorityDialogShowing && !IsAwaited(type))) return false;
     return type == Error || type == Notification || !DialogOfTypeExist(type);
 }
 

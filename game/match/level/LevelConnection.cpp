@@ -81,7 +81,7 @@ Routine Level::AskWhetherToWait() {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     dialogs->ShowLoading({.fullBlackCover = true, .showBack = false});
     co_await Seconds(secondsUntilQuestion);
-    if (!self || !Situation::LostConnectionGame()) co_return;
+    if (!self || !Situation::LostConnectionGame() || !Situation::IsInGame()) co_return;
     dialogs->CloseAllOpenDialogs();
     dialogs->ShowNoInternetDialogRetry({&*self, &Level::HoldPlayer},
                                        {&*self, [self] {
@@ -95,10 +95,7 @@ void Level::OnRecoverConnectionHandler() {
     if (!IsOffline() && Situation::LostConnectionGame()) return;
     routineService->TryStopRoutine(gameSocketDisconnectionProcess);
     IsReconnecting = false;
-    if (const Ref<DialogManager> dialogs = DialogManager::Instance) {
-        dialogs->HideLoading();
-        dialogs->HideOpenedDialog(UniversalDialogType::WarningNoInternetRetry);
-    }
+    if (DialogManager::Instance) DialogManager::Instance->HideLoading();
     HideBadConnection();
 }
 
@@ -112,7 +109,7 @@ void Level::OnMissedTurn() {
         MyPlayer().OnMissTurn();
         MyPlayer().UIData->StopUiEffects();
     }
-    Services::Get<ILoadingCoverService>()->Show(true);
+    Services::Get<ILoadingCoverService>()->Show(true, &Situation::IsInGame);
     CallLater(secondsUntilMissedMove, &Level::ShowMissedTurn);
     if (IsReconnecting) return;
     IsReconnecting = true;

@@ -22,7 +22,7 @@ public:
     void EndWait();
     bool IsWaiting() const { return isWaiting; }
     bool IsOpen() const { return isWaiting || IsShown(); }
-    virtual bool IsWanted() const { return true; } // still, after a while
+    virtual bool IsWanted() const { return true; } // still, by whoever has asked
 
     void Fields(FieldList& f) override;
 

@@ -61,6 +61,11 @@ void UniversalYesNoDialog::NoPressed() {
     HideDialog();
 }
 
+void UniversalYesNoDialog::ShowDialog() {
+    hasAsker = OnYesPressed || OnNoPressed;
+    UniversalDialog::ShowDialog();
+}
+
 void UniversalYesNoDialog::GiveWay() {
     if (!isAwaited) return HideDialog();
     if (DialogManager::Instance) DialogManager::Instance->DisableHighPriorityDialog();

@@ -19,8 +19,9 @@ public:
     void YesPressed();
     void NoPressed();
 
+    void ShowDialog() override;
     void GiveWay() override;
-    bool IsWanted() const override { return OnYesPressed || OnNoPressed; }
+    bool IsWanted() const override { return !hasAsker || OnYesPressed || OnNoPressed; }
 
     void Fields(FieldList& f) override;
 
@@ -30,4 +31,5 @@ protected:
 private:
     Ref<SceneObject> yesButton;
     Ref<SceneObject> noButton;
+    bool hasAsker = false;
 };

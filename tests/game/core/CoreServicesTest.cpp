@@ -8,6 +8,7 @@
 #include "game/core/AppRestarter.h"
 #include "game/core/LoadingCoverService.h"
 #include "game/core/VersionManager.h"
+#include "game/data/Situation.h"
 #include "game/net/NetworkService.h"
 #include "game/net/http/EmptyHttpApi.h"
 #include "game/net/http/HttpProvider.h"
@@ -72,6 +73,20 @@ TEST_F(Cover, stays_when_it_was_needed_at_once) {
     EXPECT_EQ(group.opacity, 1);
     EXPECT_EQ(background.opacity, 1);
     EXPECT_TRUE(group.stopsPointers);
+}
+
+TEST_F(Cover, goes_with_its_reason_also_while_the_first_match_stands_still) {
+    Situation::SetState(GameState::Game);
+    Clock::SetScale(0);
+    cover->Show(true, &Situation::IsInGame);
+    Run(1.1);
+    EXPECT_EQ(group.opacity, 1);
+    Situation::SetState(GameState::Victory);
+    Run(1.1);
+    EXPECT_EQ(group.opacity, 0);
+    cover->Show(true); // on the way to the menu
+    Run(3);
+    EXPECT_EQ(group.opacity, 1);
 }
 
 TEST_F(StartingGame, runs_no_routine_once_it_ends) {

@@ -39,15 +39,14 @@ TEST_F(GameOverCallTest, tells_why_the_server_has_ended_a_match_and_leads_back_t
 
 TEST_F(GameOverCallTest, leaves_nobody_behind_if_he_reads_another_message_while_the_scene_changes) {
     DialogManager& dialogs = *DialogManager::Instance;
-    dialogs.ShowMissMoveDialog({});
+    dialogs.ShowPreChallengeRoomDialog("Ana", {});
     Network().OnOversleptTwoTurns.Raise();
     Run(1);
     ReturnFromMatch();
-    for (int press = 0; press < 3; ++press) {
+    for (int press = 0; press < 50; ++press) {
         Run(0.3);
         Keys::Press(Keys::Key::Back);
     }
-    Run(10);
     EXPECT_FALSE(dialogs.CheckOpenDialogsExists());
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }

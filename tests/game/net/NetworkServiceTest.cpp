@@ -272,7 +272,7 @@ TEST_F(NetworkServiceTest, who_waits_for_the_table_asks_again_until_it_comes) {
 TEST_F(NetworkServiceTest, who_may_not_play_any_more_waits_for_no_table) {
     table.replies["play"] = Json::Parse(R"({"code":5})");
     ComeToTable();
-    cover.Show(true);
+    cover.Show(true, nullptr);
     network.ReturnToMissedGame();
     Wait(0.5);
     EXPECT_FALSE(network.IsAwaitingTableInfo());

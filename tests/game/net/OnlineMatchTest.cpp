@@ -1,7 +1,9 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Random.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
+#include "game/core/LoadingCoverService.h"
 #include "game/core/MatchAlone.h"
 #include "game/core/TableEntrance.h"
 #include "game/core/states/GameStateMachine.h"
@@ -301,6 +303,37 @@ TEST_F(OnlineMatchTest, who_returns_while_the_server_plays_for_him_sees_its_move
     DialogManager::Instance->CloseAllOpenDialogs(); // which tells him that he was late
     player = Make<SelfPlayer>();
     EXPECT_TRUE(WaitUntil(120, [] { return Data().Match().table.Train().size() > 3; }));
+}
+
+// The server plays for him, and he is told so and led back to the table. Meanwhile it ends for him.
+TEST_F(OnlineMatchTest, nothing_that_tells_of_a_missed_turn_lies_over_what_follows_the_match) {
+    const auto isOpen = [](UniversalDialogType type) {
+        return DialogManager::Instance->DialogOfTypeExist(type);
+    };
+    for (const bool isSignedOut : {false, true}) {
+        for (const double seconds : {0.5, 1.9, 3.0, 4.3, 5.0}) {
+            SCOPED_TRACE(fmt::format("{} {} s later", isSignedOut ? "signed out" : "won", seconds));
+            OpenGame();
+            SitDown(2);
+            player = nullptr;
+            ASSERT_TRUE(WaitUntil(120, [] { return Level::I->IsReconnecting; }));
+            Wait(seconds);
+            ScriptedPlayer tablet(server->Address());
+            if (isSignedOut) {
+                tablet.id = Data().User().userId;
+                tablet.token = SocialWrapperBase::GetToken();
+                tablet.phone = "tablet";
+                tablet.OpenMain();
+            } else {
+                Network().OnMatchEnd.Raise(Data().User().userId, Data().Match().players);
+            }
+            Wait(8);
+            EXPECT_EQ(isOpen(UniversalDialogType::Signout), isSignedOut);
+            EXPECT_FALSE(isOpen(UniversalDialogType::MissMove));
+            EXPECT_EQ(Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>()->opacity, 0);
+            KillGame();
+        }
+    }
 }
 
 TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_rooms) {

@@ -30,7 +30,7 @@
 struct PlainCover : Host, ILoadingCoverService {
     bool isShown = false;
 
-    void Show(bool) override { isShown = true; }
+    void Show(bool, bool (*)()) override { isShown = true; }
     void ShowNow() override { isShown = true; }
     void Hide(float) override { isShown = false; }
 };

@@ -157,7 +157,7 @@ TEST_F(NextMatchTest, who_lacks_the_chips_can_try_again_however_he_closes_what_t
     Set(Data().Room().wager, 50000);
     for (void (*close)() :
          {+[] { Scenes::Find<UpsellDialog>()->OnClosePress(); }, +[] { Keys::Press(Keys::Key::Back); },
-          +[] { DialogManager::Instance->ShowMissMoveDialog({}); }}) {
+          +[] { DialogManager::Instance->ShowPreChallengeRoomDialog("Ana", {}); }}) {
         PressPlayAgain();
         Run(1);
         ASSERT_TRUE(Scenes::Find<UpsellDialog>());
@@ -301,7 +301,17 @@ TEST_F(NextMatchTest, a_match_on_the_server_can_be_left_at_any_moment) {
         SCOPED_TRACE(static_cast<int>(moment));
         SitDown(2);
         ASSERT_TRUE(WaitUntil(3000, comesTo(moment)));
-        Leave(false);
+        if (moment == GameState::Victory) {
+            Scenes::Find<VictoryButton>()->Quit(false);
+            Run(1);
+            EXPECT_FALSE(Scenes::Find<LeaverRewardDialog>()) << "nothing is left to lose";
+            ASSERT_TRUE(WaitUntil(20, &HasResults));
+            Run(3);
+            Level::I->VictoryScreen->Find("buttons/menu")->Get<Button>()->Click();
+            Run(10);
+        } else {
+            Leave(false);
+        }
         EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
         EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollTwo);
         EXPECT_FALSE(DialogManager::Instance->IsLoading());

@@ -41,7 +41,7 @@ TEST_F(LowChipsTest, who_has_bought_some_goes_on_and_is_led_to_the_packs_the_nex
 }
 
 TEST_F(LowChipsTest, nobody_waits_for_what_cannot_be_shown) {
-    DialogManager::Instance->ShowMissMoveDialog({});
+    DialogManager::Instance->ShowPreChallengeRoomDialog("Ana", {});
     OfferChips(500, Hear("closed"));
     EXPECT_EQ(heard, "closed ");
 }

@@ -148,6 +148,32 @@ TEST_F(TournamentInfoPageTest, asks_who_leaves_only_if_he_has_something_to_lose)
     }
 }
 
+// Nothing is left to ask him then.
+TEST_F(TournamentInfoPageTest, asks_no_longer_once_his_match_begins_or_he_has_won) {
+    using enum UniversalDialogType;
+    const auto isAsked = [] {
+        Wait(0.1);
+        return DialogManager::Instance->DialogOfTypeExist(TournamentLeaveBeforeStart) ||
+               DialogManager::Instance->DialogOfTypeExist(TournamentLeaveAfterStart);
+    };
+    for (const bool isStarted : {false, true}) {
+        OpenBracket(isStarted);
+        Tell({"ana bob", "", "", "", "", "", ""});
+        page->ShowLeaveDialog();
+        EXPECT_TRUE(isAsked());
+        network.OnMatchStart.Raise(true, false);
+        EXPECT_FALSE(isAsked());
+        Wait(5);
+    }
+    OpenBracket();
+    Tell({"ana bob>ana", "", "", "", "ana", "", ""});
+    page->ShowLeaveDialog();
+    EXPECT_TRUE(isAsked());
+    network.winTournament = true;
+    network.OnTournamentWin.Raise();
+    EXPECT_FALSE(isAsked());
+}
+
 TEST_F(TournamentInfoPageTest, who_has_a_seat_stays_although_the_answer_to_his_choice_was_lost) {
     OpenBracket(false);
     Tell({"ana bob", "", "", "", "", "", ""});

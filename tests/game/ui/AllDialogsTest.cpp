@@ -85,7 +85,7 @@ TEST_P(AllDialogsTest, say_all_they_have_to_say_in_every_language_and_leave_noth
         Services::Get<IDataService>()->Settings().General.SetLanguage(language);
         for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Dialogs()) {
             SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
-            entry.open(*DialogManager::Instance);
+            entry.Open();
             Run(1.5f);
             ASSERT_TRUE(Shown());
             for (int steps = 0; Shown() && steps < mostSteps; ++steps) Answer(Shown());
@@ -102,7 +102,7 @@ TEST_P(AllDialogsTest, also_the_windows_over_all_scenes_fit_in_every_language) {
         Services::Get<IDataService>()->Settings().General.SetLanguage(language);
         for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Windows()) {
             SCOPED_TRACE(fmt::format("{} in {}", entry.name, language));
-            entry.open(*DialogManager::Instance);
+            entry.Open();
             Run(2);
             const std::vector<Ref<Window>> windows = Scenes::FindAll<Window>();
             for (const Ref<Window>& window : windows) EXPECT_EQ(TextMistakes(window->Object()), "");
@@ -118,7 +118,7 @@ TEST_P(AllDialogsTest, also_the_windows_over_all_scenes_fit_in_every_language) {
 TEST_P(AllDialogsTest, go_with_the_back_key) {
     std::string left;
     for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Dialogs()) {
-        entry.open(*DialogManager::Instance);
+        entry.Open();
         Run(1.5f);
         Keys::Press(Keys::Key::Back);
         Run(2);
@@ -131,7 +131,7 @@ TEST_P(AllDialogsTest, go_with_the_back_key) {
 
     left.clear();
     for (const DialogsWorkshop::Entry& entry : DialogsWorkshop::Windows()) {
-        entry.open(*DialogManager::Instance);
+        entry.Open();
         Run(2);
         BackKey::IsTaken();
         Keys::Press(Keys::Key::Back);

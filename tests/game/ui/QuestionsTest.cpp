@@ -29,7 +29,8 @@ using Action = const Callback<>&;
 struct Kind {
     const char* name;
     void (*open)(DialogManager& dialogs, Action yes, Action no);
-    std::string_view answer = {}; // that the back key gives: somebody waits for it
+    std::string_view answer = {};          // that the back key gives: somebody waits for it
+    GameState state = GameState::MainMenu; // in which it is seen
 };
 
 const Kind kinds[] = {
@@ -53,19 +54,22 @@ const Kind kinds[] = {
     {"GuestDelete", [](auto& d, Action y, Action n) { d.ShowGuestDeleteDialog(y, n); }},
     {"FacebookLogin", [](auto& d, Action y, Action n) { d.ShowFacebookLoginDialog(y, n); }},
 
-    {"MissMove", [](auto& d, Action y, Action) { d.ShowMissMoveDialog(y); }},
+    {"MissMove", [](auto& d, Action y, Action) { d.ShowMissMoveDialog(y); }, "", GameState::Game},
     {"OversleptTwoTurns", [](auto& d, Action y, Action n) { d.ShowOversleptTwoTurnsDialog(y, n); }, "no"},
     {"MatchEnded", [](auto& d, Action y, Action n) { d.ShowMatchEndedDialog(y, n); }, "no"},
     {"OpponentLeft", [](auto& d, Action y, Action) { d.ShowOpponentLeftRoomTooEarlyDialog(y); }, "yes"},
-    {"GameFocusLost", [](auto& d, Action y, Action n) { d.ShowGameFocusLostDialog(y, n); }},
+    {"GameFocusLost", [](auto& d, Action y, Action n) { d.ShowGameFocusLostDialog(y, n); }, "",
+     GameState::Game},
     {"PlayerLeft", [](auto& d, Action y, Action n) { d.ShowPlayerLeftDialog(y, "Ana", n); }, "no"},
     {"Rematch", [](auto& d, Action y, Action n) { d.ShowRematchDialog(y, "Ana", n); }, "no"},
     {"RematchRejected", [](auto& d, Action y, Action n) { d.ShowRematchOfferRejected("Ana", y, n); }, "no"},
-    {"MatchLeave", [](auto& d, Action y, Action n) { d.ShowMatchLeaveDialog(y, n, {}); }},
+    {"MatchLeave", [](auto& d, Action y, Action n) { d.ShowMatchLeaveDialog(y, n, {}); }, "",
+     GameState::Game},
     {"TournamentLeaveBefore",
-     [](auto& d, Action y, Action n) { d.ShowTournamentLeaveBeforeStartDialog(y, n); }},
-    {"TournamentLeaveAfter",
-     [](auto& d, Action y, Action n) { d.ShowTournamentLeaveAfterStartDialog(y, n); }},
+     [](auto& d, Action y, Action n) { d.ShowTournamentLeaveBeforeStartDialog(y, n); }, "",
+     GameState::TournamentsLobby},
+    {"TournamentLeaveAfter", [](auto& d, Action y, Action n) { d.ShowTournamentLeaveAfterStartDialog(y, n); },
+     "", GameState::TournamentsLobby},
 
     {"PreChallengeRoom", [](auto& d, Action y, Action) { d.ShowPreChallengeRoomDialog("Ana", y); }},
     {"ChallengeInProgress", [](auto& d, Action y, Action) { d.ShowChallengeInProgressDialog("Ana", y); },
@@ -75,7 +79,8 @@ const Kind kinds[] = {
     {"RejectedChallenge", [](auto& d, Action y, Action) { d.ShowRejectedChallengeDialog("Ana", y); }},
     {"RecalledChallenge", [](auto& d, Action y, Action) { d.ShowRecalledChallengeDialog("Ana", y); }},
 
-    {"TutorialLeave", [](auto& d, Action y, Action n) { d.ShowTutorialLeaveDialog(y, n); }},
+    {"TutorialLeave", [](auto& d, Action y, Action n) { d.ShowTutorialLeaveDialog(y, n); }, "",
+     GameState::Game},
     {"TutorialSkip", [](auto& d, Action y, Action n) { d.ShowTutorialSkipDialog(y, n); }},
     {"TutorialPassed", [](auto& d, Action y, Action) { d.ShowTutorialPassedDialog(y); }},
     {"GameTutorial", [](auto& d, Action y, Action n) { d.ShowTutorialDialog(n, y); }},
@@ -123,6 +128,7 @@ struct QuestionsTest : testing::Test, Host {
     }
     void Open(const Kind& kind) {
         answers.clear();
+        Situation::SetState(kind.state);
         kind.open(Dialogs(), Answer("yes"), Answer("no"));
     }
 };
@@ -162,6 +168,7 @@ TEST_F(QuestionsTest, wait_until_an_important_dialog_has_gone_if_somebody_waits_
 }
 
 TEST_F(QuestionsTest, are_answered_one_by_one_and_not_by_an_important_dialog_that_comes_between) {
+    Situation::SetState(GameState::Game);
     Dialogs().ShowRematchDialog(Answer("yes"), "Ana", Answer("friend "));
     Run(1);
     Dialogs().ShowMissMoveDialog({});
@@ -178,6 +185,7 @@ TEST_F(QuestionsTest, are_answered_one_by_one_and_not_by_an_important_dialog_tha
 }
 
 TEST_F(QuestionsTest, are_not_asked_again_once_nobody_wants_to_know) {
+    Situation::SetState(GameState::Game);
     Own<Host> opponent = Make<Host>();
     const Callback<> answer(opponent.get(), [] {});
     Dialogs().ShowRematchDialog(answer, "Ana", answer);

@@ -211,7 +211,7 @@ TEST_F(FriendsTest, hear_at_once_that_the_player_is_on_his_way_to_a_match) {
 
     MatchStartConfig::End(Data());
     for (const bool isSeen : {true, false}) { // behind a note
-        if (!isSeen) DialogManager::Instance->ShowMissMoveDialog({});
+        if (!isSeen) DialogManager::Instance->ShowPreChallengeRoomDialog("Ana", {});
         SayThatChallenges("mia");
         EXPECT_EQ(static_cast<bool>(Invitation()), isSeen);
         Hub().SetState(GameState::MatchMaking);
