@@ -178,6 +178,15 @@ void MatchData::SetValues(const MatchDescriptionServer& newDescription) {
     if (logger.IsDebugEnabled()) logger.Debug("{}", ToString());
 }
 
+bool MatchData::IsOtherRound(const MatchDescriptionServer& told) const {
+    if (told.roundNumber > 0) return told.roundNumber != roundNumber;
+    const std::vector<TableBoneDescription>& line = table.Train();
+    const std::vector<TableBoneDescription>& newLine = told.table.Train();
+    if (newLine.size() + 1 < line.size()) return true;
+    return !line.empty() && !newLine.empty() &&
+           !line.front().bone.IsBone(newLine.front().bone.Top(), newLine.front().bone.Bottom());
+}
+
 TurnDescription MatchData::AddTurn(const TableBoneDescription& tableBoneDescription, int winPoints,
                                    const GameplayConstants& gameplayConstants) {
     logger.Debug("AddTurn 0");

@@ -111,6 +111,9 @@ public:
 
     void Reset();
     void SetValues(const MatchDescriptionServer& newDescription);
+    // Whether the server tells of a later round than this one. Of the same one, the player may have laid a
+    // tile that has never arrived.
+    bool IsOtherRound(const MatchDescriptionServer& told) const;
 
     // --- Moves. One is first built, which lays its tile, and then processed, which takes the tile out of the
     // hand and counts the points. It is not checked.

@@ -22,7 +22,7 @@ public:
     std::string nowTurnBy;
     int countdownSecondsPassed = 0;
     bool isNew = false;  // the first round
-    int roundNumber = 1; // of the match
+    int roundNumber = 0; // from 1; other servers do not tell it
     std::string gameWinnerId;
     std::string roundWinnerId;
     bool isMatchFullyStarted = false;

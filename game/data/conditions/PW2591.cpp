@@ -17,7 +17,9 @@ bool PW2591_ShowRoundSummaryCondition::IsWonByPlayer() const {
            match.roundWinnerId == me.Id;
 }
 
-void PW2591_ShowRoundSummaryCondition::Reset() const {
+void PW2591_ShowRoundSummaryCondition::ResetPreviousRoundResults() const {
+    SetPreviousRoundResults(std::vector<int>(4));
+    SetRoundNumber(1);
     SetRewardValue(0);
     SetAnotherOneRound(false);
 }

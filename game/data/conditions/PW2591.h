@@ -2,6 +2,8 @@
 #include "game/basics/SecretValues.h"
 #include "game/data/conditions/AbTestCondition.h"
 
+#include <vector>
+
 class MatchData;
 
 // --- A summary between two rounds, with a bonus to win.
@@ -9,7 +11,7 @@ class MatchData;
 using PW2591_AbTestCondition = AbTestCondition<&RemoteConfigData::RoundSummaryFlow>;
 
 // Whether it shows: only where nobody else would wait for the player. It also keeps what the summary has to
-// know of the one before, over a restart of the game too.
+// know of the rounds before, over a restart of the game too.
 class PW2591_ShowRoundSummaryCondition : public ICondition {
 public:
     explicit PW2591_ShowRoundSummaryCondition(const MatchData& match) : match(match) {}
@@ -18,6 +20,11 @@ public:
     // As the points of the round tell it. Among equals it is he who has laid the last tile.
     bool IsWonByPlayer() const;
 
+    // The points at the start of the round by seat, and its number. Kept where the server does not tell them.
+    std::vector<int> PreviousRoundResults() const { return Get("previous", std::vector<int>(4)); }
+    void SetPreviousRoundResults(const std::vector<int>& results) const { Keep("previous", results); }
+    int RoundNumber() const { return Get("roundNumber", 1); }
+    void SetRoundNumber(int number) const { Keep("roundNumber", number); }
     int RewardValue() const { return Get("reward-value", 0); }
     void SetRewardValue(int value) const { Keep("reward-value", value); }
     bool AnotherOneRound() const { return Get("another-one-round", false); }
@@ -27,7 +34,7 @@ public:
     void SetGoWatchAdForReward(bool goes) const { Keep("go-watch", goes); }
 
     // For a new match.
-    void Reset() const;
+    void ResetPreviousRoundResults() const;
 
 private:
     static constexpr std::string_view container = "PW2591_ShowRoundSummaryCondition";

@@ -172,7 +172,7 @@ void Level::OpenLocalRound() {
     BuildHands();
     MyPlayer().SetAvatar();
     const bool isFirst = Match().roundNumber == 1;
-    if (isFirst) PW2591_ShowRoundSummaryCondition(Match()).Reset();
+    if (isFirst) PW2591_ShowRoundSummaryCondition(Match()).ResetPreviousRoundResults();
     CountRound(isFirst);
     Start(FindFirstStep());
 }
@@ -270,7 +270,7 @@ void Level::OnMatchStart(bool isNew, bool isFast) {
 
     PrepareTable(dataService->Room());
     if (isNew) {
-        PW2591_ShowRoundSummaryCondition(match).Reset();
+        PW2591_ShowRoundSummaryCondition(match).ResetPreviousRoundResults();
         CountRound(true); // the server tells of the others
     }
     match.SetMyPlayerIndex(dataService->User().userId);

@@ -4,6 +4,7 @@
 #include "game/basics/LogProvider.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
+#include "game/data/conditions/PW2591.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
 #include "game/data/rooms/RoomData.h"
@@ -419,7 +420,7 @@ void GameServerMessages::TakeAwaitedTable(const Message& message) {
 // That a round has begun may be lost with a line. Who watches how one ended has nothing to wait for.
 bool GameServerMessages::IsNews(const MatchDescriptionServer& table) const {
     const MatchData& match = dataService->Match();
-    if (table.roundNumber != match.roundNumber) return true;
+    if (match.IsOtherRound(table)) return true;
     const bool isEndKnown = IsSeated() && !match.roundWinnerId.empty() && !table.roundWinnerId.empty();
     return network.IsAwaitingTableInfo() && !isEndKnown;
 }
@@ -450,7 +451,27 @@ void GameServerMessages::UpdateCurrentPlayer() {
 void GameServerMessages::TakeOver(const MatchDescriptionServer& description) {
     MatchData& match = dataService->Match();
     const int timer = match.timer;
+    const bool isOtherRound = match.IsOtherRound(description);
     match.SetValues(description);
     match.SetMyPlayerIndex(dataService->User().userId);
     if (match.timer == 0) match.timer = timer;
+    if (match.roundNumber == 0) CountRound(isOtherRound);
+}
+
+// Where the server does not tell which round it is and what it has brought, over a restart of the game too.
+void GameServerMessages::CountRound(bool isOther) {
+    MatchData& match = dataService->Match();
+    const PW2591_ShowRoundSummaryCondition kept(match);
+    if (isOther && !match.isNew) {
+        std::vector<int> points;
+        for (const SimplePlayerInfo& player : match.players) points.push_back(player.statisticsPoints);
+        kept.SetRoundNumber(kept.RoundNumber() + 1);
+        kept.SetPreviousRoundResults(points);
+    }
+    match.roundNumber = match.isNew ? 1 : kept.RoundNumber();
+    std::vector<int> before = match.isNew ? std::vector<int>() : kept.PreviousRoundResults();
+    before.resize(match.players.size());
+    for (SimplePlayerInfo& player : match.players) {
+        player.roundPoints = player.statisticsPoints - before[static_cast<std::size_t>(player.index)];
+    }
 }

@@ -66,6 +66,7 @@ private:
     // None if it cannot be a match, or has no seat for the player.
     std::optional<MatchDescriptionServer> ReadMatch(const Json& json) const;
     bool IsNews(const MatchDescriptionServer& table) const;
+    void CountRound(bool isOther);
     void TakeTableInfo(const Message& message);
     void TakeAwaitedTable(const Message& message);
     // False if this is no match.

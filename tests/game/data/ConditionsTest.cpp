@@ -216,22 +216,22 @@ TEST_F(Conditions, have_players_told_once_of_what_their_level_opens) {
     EXPECT_FALSE(games.HaveToShowUnlockedDrawBlock()) << "they were never closed";
 }
 
-TEST_F(Conditions, keep_what_a_summary_has_offered_over_a_restart) {
+TEST_F(Conditions, keep_the_rounds_of_a_match_over_a_restart) {
     MatchData match;
     match.players.resize(2);
     match.players[1].isRobot = true;
     const PW2591_ShowRoundSummaryCondition summary(match);
     EXPECT_TRUE(summary.Condition());
-    EXPECT_EQ(summary.RewardValue(), 0);
-    summary.SetRewardValue(10);
-    summary.SetAnotherOneRound(true);
+    EXPECT_EQ(summary.RoundNumber(), 1);
+    summary.SetPreviousRoundResults({10, 0, 25, 5});
+    summary.SetRoundNumber(3);
     summary.SetGoWatchAdForReward(true);
     phone.Restart();
-    EXPECT_EQ(summary.RewardValue(), 10);
-    EXPECT_TRUE(summary.AnotherOneRound());
-    summary.Reset();
-    EXPECT_EQ(summary.RewardValue(), 0);
-    EXPECT_FALSE(summary.AnotherOneRound());
+    EXPECT_THAT(summary.PreviousRoundResults(), testing::ElementsAre(10, 0, 25, 5));
+    EXPECT_EQ(summary.RoundNumber(), 3);
+    summary.ResetPreviousRoundResults();
+    EXPECT_THAT(summary.PreviousRoundResults(), testing::ElementsAre(0, 0, 0, 0));
+    EXPECT_EQ(summary.RoundNumber(), 1);
     EXPECT_TRUE(summary.GoWatchAdForReward());
 
     match.players[0].Id = "eu";

@@ -3,6 +3,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/text/Json.h"
 
+#include <regex>
 #include <string>
 #include <utility>
 #include <vector>
@@ -16,6 +17,7 @@ public:
     }
 
     Event<const Json&> OnMove; // a tile that the player lays, and of which the table hears
+    bool hidesRounds = false;  // their numbers and points, which other servers do not tell
 
     std::string Address() const { return entrance.Address("http"); }
 
@@ -64,7 +66,9 @@ private:
         }
     }
     void Tell(const std::string& text) {
-        if (Passes(text)) guest->Send(text);
+        if (!Passes(text)) return;
+        static const std::regex rounds(R"x("round(Number|Points)":-?[0-9]+,)x");
+        guest->Send(hidesRounds ? std::regex_replace(text, rounds, "") : text);
     }
 
     void CloseHost(int code, const std::string& reason) { host->Close(code, reason); }

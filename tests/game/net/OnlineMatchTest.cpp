@@ -274,6 +274,17 @@ TEST_F(OnlineMatchTest, whose_line_breaks_between_two_rounds_misses_nothing_of_t
     }
 }
 
+TEST_F(OnlineMatchTest, the_game_counts_the_rounds_where_the_server_does_not) {
+    line->hidesRounds = true;
+    OpenGame();
+    Random::Seed(1);
+    PlayRound();
+    line->Cut(); // and a table tells that the next one has begun
+    EXPECT_TRUE(WaitUntil(60, [] { return Data().Match().roundNumber == 2; }));
+    PlayToEnd();
+    EXPECT_GT(referee.turns, 10);
+}
+
 // Whatever he was doing then.
 TEST_F(OnlineMatchTest, a_player_whose_game_was_killed_returns_to_his_match) {
     constexpr int messagesBetweenKills = 15;

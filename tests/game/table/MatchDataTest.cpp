@@ -171,7 +171,8 @@ TEST(MatchData, the_match_is_won_by_all_that_a_last_move_brings) {
 }
 
 TEST(MatchData, counts_what_each_round_brings_with_its_bonus) {
-    MatchData match = Match({{{1, 2}}, {{3, 4}}});
+    MatchData match = Match({{}, {}});
+    match.BeginRound(true);
     match.players[0].Score(15);
     match.players[0].Score(10); // which he has won between the rounds
     match.players[1].Score(5);
