@@ -33,8 +33,9 @@ void CameraZoom::PointerClick(const PointerEvent&) {
 Routine CameraZoom::ZoomCamera(float direction) {
     SceneObject& eye = levelCameraMovement->Object();
     for (float time = 0; time < zoomSeconds; co_await NextFrame()) {
+        const float step = std::min(Clock::Delta(), zoomSeconds - time);
         time += Clock::Delta();
-        const float share = std::clamp(Clock::Delta() * zoomMultiplierLandscape, 0.0f, 1.0f);
+        const float share = std::clamp(step * zoomMultiplierLandscape, 0.0f, 1.0f);
         glm::vec3 place = eye.WorldPosition() + glm::vec3(0, unitsAhead * direction * share, 0);
         // The boneyard hangs before the eye. From a lower one it would come to lie under the table.
         place.y = std::max(place.y, levelCameraMovement->minHeight);

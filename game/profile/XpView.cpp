@@ -33,8 +33,10 @@ void XpView::Show(const PlayerData& player) {
     const bool isLevelNew = Services::Get<NetworkService>()->HasLevelGift(); // he is told of that instead
     if (!isLevelNew && earned.Condition()) return SetXpText(earned.GetXpBefore());
     const LevelProgress way = LevelInfo::Progress(player.Level(), player.XpAmount());
+    Tween::StopAll(*slider); // which would go on to what he had
     slider->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
-    txtXpAmount->text = AmountHelper::GetFullText(way.earned) + " / " + AmountHelper::GetFullText(way.needed);
+    TextUtility::SetText(*txtXpAmount, AmountHelper::GetFullText(way.earned) + " / " +
+                                           AmountHelper::GetFullText(way.needed));
 }
 
 void XpView::ForgetEarned() const {

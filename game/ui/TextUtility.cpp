@@ -18,16 +18,22 @@ Routine CountUp(Ref<Text> text, std::uint64_t from, std::uint64_t to, std::strin
     }
 }
 
+// What counts the text, and has just stopped.
+ValuesAnimation& FreeCounter(Text& text) {
+    SceneObject& object = text.Object();
+    const Ref<ValuesAnimation> present = object.Get<ValuesAnimation>();
+    ValuesAnimation& counter = present ? *present : object.Add<ValuesAnimation>();
+    counter.Stop(counter.counting);
+    return counter;
+}
+
 }
 
 void TextUtility::DoChangeValues(Text& text, std::uint64_t to, float time, bool isShort,
                                  const AsyncResult<>& result) {
-    SceneObject& object = text.Object();
-    if (!object.IsActiveInHierarchy()) return;
-    const Ref<ValuesAnimation> present = object.Get<ValuesAnimation>();
-    ValuesAnimation& animation = present ? *present : object.Add<ValuesAnimation>();
-    animation.Stop(animation.counting);
-    animation.counting = animation.Start(animation.ChangeValues(to, time, isShort, result));
+    if (!text.Object().IsActiveInHierarchy()) return;
+    ValuesAnimation& counter = FreeCounter(text);
+    counter.counting = counter.Start(counter.ChangeValues(to, time, isShort, result));
 }
 
 void TextUtility::SetText(Text& text, std::string_view shown) {
@@ -38,5 +44,5 @@ void TextUtility::SetText(Text& text, std::string_view shown) {
 
 void TextUtility::DoChangeValues(Text& text, std::uint64_t startValue, std::uint64_t endValue,
                                  const std::string& pattern, float duration) {
-    Routines::StartFree(CountUp(&text, startValue, endValue, pattern, duration));
+    FreeCounter(text).counting = Routines::StartFree(CountUp(&text, startValue, endValue, pattern, duration));
 }

@@ -97,6 +97,7 @@ void PlayerUI::InitData(const SimplePlayerInfo& info) {
     SetAway(info.isDisconnected);
     ShowVip(info.vip);
     if (goal) goal->Print("/ {}", Level::I->WinPoints);
+    Tween::StopAll(*points);
     shownPoints = info.statisticsPoints;
     ShowPoints(static_cast<float>(shownPoints));
     BlinkBones(false);

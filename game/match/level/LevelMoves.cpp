@@ -106,6 +106,8 @@ Routine Level::RestructureTrainAfterMove(Ref<TableBone> placed) {
         head->Stress(jumpStrength, placed->Description(), false);
         co_await Seconds(isScore ? joltSeconds : longJoltSeconds);
     }
+    // The line is laid anew from where its tiles lie, not from where they are in the air.
+    co_await While([this] { return std::ranges::any_of(TableScript->TableBones, &TableBone::IsJumping); });
     TableScript->RestructureBones(false);
 }
 

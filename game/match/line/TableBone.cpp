@@ -116,7 +116,8 @@ void TableBone::RotateNewDirection(int degrees, Direction direction) {
 }
 
 void TableBone::Stress(float strength, const TableBoneDescription& child, bool shouldSlam) {
-    if (strength >= weakestJump) Start(Jump(strength, child.parentDirection, shouldSlam));
+    if (strength >= weakestJump && !jumping)
+        jumping = Start(Jump(strength, child.parentDirection, shouldSlam));
 }
 
 Routine TableBone::Jump(float strength, Direction childSide, bool shouldSlam) {

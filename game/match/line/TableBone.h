@@ -33,6 +33,7 @@ public:
 
     // Jumps because a neighbour has landed, and so do the tiles behind it, each half as high.
     void Stress(float strength, const TableBoneDescription& child, bool shouldSlam);
+    bool IsJumping() const { return static_cast<bool>(jumping); }
 
 private:
     void Turn(int degrees, float back, float forward);
@@ -41,4 +42,5 @@ private:
     TableBoneDescription tableBoneDescription;
     Ref<TableBone> headBone;
     bool isRotating = false;
+    Handle jumping;
 };

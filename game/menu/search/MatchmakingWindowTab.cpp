@@ -54,7 +54,7 @@ void MatchmakingWindowTabElement::Init(const SimplePlayerInfo& player, bool isMe
     const int longest = Services::Get<IDataService>()->Settings().GameplayConstants.MaxNameLength;
     playerName->text =
         PlayerData::FullName(player.FirstName(), player.lastName, static_cast<std::size_t>(longest));
-    fee->text = AmountHelper::GetFullText(player.DominoChips());
+    TextUtility::SetText(*fee, AmountHelper::GetFullText(player.DominoChips()));
     balance->SetActive(true);
     dots->SetActive(false);
     ring->color = isMe ? ownRing : foundRing;

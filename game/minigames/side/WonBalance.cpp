@@ -34,7 +34,7 @@ void WonBalance::Show(StoreBuyableItem won, Ref<Picture> newIcon) {
     type = target->currencyType = won;
     icon->picture = newIcon;
     UserData& user = Services::Get<IDataService>()->User();
-    number->text = AmountHelper::GetFullText(Balance(user, type));
+    TextUtility::SetText(*number, AmountHelper::GetFullText(Balance(user, type)));
     Object().SetActive(true);
     user.OnUpdated.Add(this, &WonBalance::Count);
 }

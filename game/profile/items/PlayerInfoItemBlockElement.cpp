@@ -5,6 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
+#include <algorithm>
+
 namespace {
 
 template<class T>
@@ -78,14 +80,14 @@ void PlayerInfoItemBlockElement::SetTextColor() const {
 Routine PlayerInfoItemBlockElement::ShowActiveHalo() {
     halo->Object().SetActive(true);
     while (halo->color.a < activeHaloAlpha) {
-        halo->color.a += Clock::Delta() * animationSpeed;
+        halo->color.a = std::min(halo->color.a + Clock::Delta() * animationSpeed, activeHaloAlpha);
         co_await NextFrame();
     }
 }
 
 Routine PlayerInfoItemBlockElement::HideActiveHalo() {
     while (halo->color.a > 0) {
-        halo->color.a -= Clock::Delta() * animationSpeed;
+        halo->color.a = std::max(halo->color.a - Clock::Delta() * animationSpeed, 0.0f);
         co_await NextFrame();
     }
     halo->Object().SetActive(false);

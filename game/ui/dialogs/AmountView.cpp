@@ -20,7 +20,7 @@ void AmountView::Fields(FieldList& f) {
 
 void AmountView::Show(std::uint64_t newAmount) {
     amount = newAmount;
-    number->text = AmountHelper::GetFullText(amount);
+    TextUtility::SetText(*number, AmountHelper::GetFullText(amount));
     Object().SetActive(amount > 0);
 }
 

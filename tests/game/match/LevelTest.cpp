@@ -1,10 +1,12 @@
 #include "game/match/level/Level.h"
+#include "engine/ui/Text.h"
 #include "game/data/DataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/UnpaidClaims.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/LevelCameraMovement.h"
+#include "game/match/hud/PlayerUI.h"
 #include "game/match/line/TableBone.h"
 #include "game/match/line/TableScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
@@ -95,6 +97,58 @@ TEST_F(LevelTest, a_long_line_stays_as_it_lies_when_the_camera_comes_down) {
     const std::vector<glm::vec3> wide = placesSeenFrom(18);
     ASSERT_EQ(wide.size(), 17u);
     EXPECT_EQ(placesSeenFrom(12), wide);
+}
+
+// The round has been won elsewhere meanwhile.
+TEST_F(LevelTest, a_table_that_comes_while_points_are_counted_shows_its_own) {
+    Wait(0.1);
+    Set(data.OfflineRoom().PlayersMin(), 2);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    data.Match().players[0].statisticsPoints = 25;
+    level.UpdateUIScorePoints(false);
+    Wait(0.2);
+    data.Match().players[0].statisticsPoints = 10;
+    level.LeaverGotTableInfo();
+    Wait(1);
+    EXPECT_EQ(level.MyPlayer().UIData->StarIcon->Get<Text>()->text, "10");
+}
+
+// Whenever it comes after the last tile has landed, while its neighbours still jump.
+TEST_F(LevelTest, a_long_frame_leaves_each_tile_where_it_belongs) {
+    Wait(0.1);
+    Set(data.OfflineRoom().PlayersMin(), 2);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    MatchData& match = data.Match();
+    Set(match.IsNetworkGame, true); // no bot goes on
+    const std::vector<Bone> arm = {{6, 5}, {5, 4}, {4, 3}, {3, 2}, {2, 1}, {1, 0}, {0, 5}, {5, 3}};
+    for (const std::size_t laid : {2u, 7u}) { // after a score all jump
+        for (int moment = 0; moment < 30; moment += 3) {
+            match.table.Reset();
+            match.table.AddBone({{6, 6}});
+            match.table.RestructureTrain();
+            LayArm(Direction::Right, {arm.begin(), arm.begin() + laid});
+            match.players[1].SetBones({arm[laid], {4, 4}});
+            match.currentPlayerIndex = 1;
+            level.LeaverGotTableInfo();
+            Wait(0.2);
+
+            const auto place = TableBoneDescription::TurnTableBoneDescription(arm[laid], arm[laid - 1]);
+            const TurnDescription move = match.AddTurn(place, 1000, GameplayConstants());
+            match.ProcessTurn(move);
+            network.OnTurn.Raise(move);
+            const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+            while (tiles.size() < laid + 2) Frames::Run(0.02);
+            for (int i = 0; i < moment; ++i) Frames::Run(0.02);
+            Frames::Run(0.25);
+            Wait(2);
+            for (const Ref<TableBone>& tile : tiles) {
+                EXPECT_LT(glm::distance(tile->Object().WorldPosition(), tile->NewPosition), 0.1f)
+                    << tile->Description().bone.ToString() << " of " << laid << ", frame " << moment;
+            }
+        }
+    }
 }
 
 TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {

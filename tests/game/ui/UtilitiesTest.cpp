@@ -35,6 +35,10 @@ TEST(TextUtility, counts_to_the_very_number) {
     EXPECT_LT(halfway, 12);
     run(1);
     EXPECT_EQ(earned.text, "+15 XP");
+    TextUtility::DoChangeValues(earned, 0, 15, "+{0} XP", 1);
+    TextUtility::SetText(earned, "+20 XP");
+    run(0.2f);
+    EXPECT_EQ(earned.text, "+20 XP") << "which is known by now";
 
     earned.text = "500";
     TextUtility::DoChangeValues(earned, 123'456, 1, true);
