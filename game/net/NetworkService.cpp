@@ -138,7 +138,7 @@ void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus statu
 Routine NetworkService::CompleteSignIn() {
     const AsyncResult<> areResultsSent;
     storedHttpRequests->SendAllBefore({this, [=] { areResultsSent.Complete(); }});
-    co_await areResultsSent;
+    co_await Until([=] { return areResultsSent.IsDone(); }); // in this frame if there are none
     SetSignInComplete(true);
     ClaimEarnings();
     OnSignInComplete.Raise();
