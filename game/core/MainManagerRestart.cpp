@@ -23,6 +23,7 @@
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/net/NetworkService.h"
+#include "game/profile/AvatarInfo.h"
 #include "game/services/Constants.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
@@ -58,6 +59,7 @@ void ForgetAccount(MainManager& hub) {
     const std::string account = SocialWrapperBase::GetUserId();
     SocialManager::instance->DeleteData();
     StoredAccount::Wipe(account);
+    AvatarInfo::ForgetPhoto();
     ForgetPlayer(*hub.dataService);
     hub.dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
     MainManager::SetFirstLoading(false);

@@ -216,6 +216,11 @@ void AvatarInfo::SaveAvatar() const {
     if (photo && !Files::Write(AvatarPath(), photo->bytes)) logger.Error("the photo cannot be kept");
 }
 
+void AvatarInfo::ForgetPhoto() {
+    std::error_code error; // there may be none
+    std::filesystem::remove(AvatarPath(), error);
+}
+
 Routine AvatarInfo::LoadAvatar() {
     if (!std::filesystem::exists(AvatarPath())) co_return;
     co_await Until([this] { return !dataService->User().userId.empty(); });

@@ -52,6 +52,7 @@ public:
     bool IsLocalAvatar(std::string_view id) const; // one that comes with the game
 
     void SetUserAvatar(std::string_view id);
+    static void ForgetPhoto(); // of a player whose account has ended
 
     void Fields(FieldList& f) override;
 

@@ -193,12 +193,14 @@ TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_i
         offline.Earn(90, player);
         Preferences::SetWhole(fmt::format("oldLevel/{}", player), 7);
     }
+    Files::Write(folder.path / "player_avatar", "a photo");
     const Clock::Utc registered = Data().User().RegistrationDate();
     Hub().DeleteAccount();
     Run(10);
     EXPECT_GT(Data().User().RegistrationDate() - registered, std::chrono::seconds(9));
     folder.Restart();
     EXPECT_FALSE(Preferences::Has("WinScore"));
+    EXPECT_FALSE(std::filesystem::exists(folder.path / "player_avatar"));
     EXPECT_EQ(SocialWrapperBase::GetToken(), "");
     EXPECT_FALSE(TutorialData().IsTutorialPassed());
     EXPECT_FALSE(MainManager::IsFirstLoading());
