@@ -6,7 +6,6 @@ namespace {
 
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
-constexpr double thought = 0.4;
 
 }
 
@@ -41,8 +40,7 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
     if (evening.SecondsWithoutChange(player) > doubtful && !glance.isPlaying)
         return LookForWayOn(player, evening);
     if (journey && !IsLucky(0.1f)) {
-        if (evening.SecondsWithoutChange(player) < thought) return {.seconds = 0.1};
-        const auto deed = journey->Next(player, glance);
+        const auto deed = journey->Next(player, glance, evening.SecondsWithoutChange(player));
         if (deed && !evening.WasTried(player, deed->target)) return *deed;
         return {.seconds = From(0.1f, 0.6f)};
     }

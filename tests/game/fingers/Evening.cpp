@@ -30,7 +30,7 @@ void MakeAccounts(const std::filesystem::path& folder, std::array<Phone, Evening
     for (std::size_t i = 0; i < phones.size(); ++i) {
         PlayerAccount& account = accounts.Register();
         account.firstName = names[i].name;
-        account.chips = 900'000;
+        account.chips = 4'900; // which leads them to a room where 100 points win
         account.xp = 9'000;
         account.wins = account.losses = 10;
         account.isTutorialPassed = true;
@@ -181,9 +181,8 @@ bool Evening::IsAtEase(int player) const {
     if (glance.isPlaying) return glance.table != watches[static_cast<std::size_t>(player)].table;
     const bool canTap = std::ranges::any_of(
         glance.controls, [](const std::string& control) { return control != "Game/cover"; });
-    const bool isOut = !watches[static_cast<std::size_t>(player)].hasSeat; // and only watches the bracket
     return canTap && (glance.state == "MainMenu" || glance.state == "Victory" ||
-                      (glance.state == "TournamentsLobby" && isOut));
+                      glance.state == "TournamentsLobby"); // where he waits for the others
 }
 
 void Evening::JudgeWayOn(int player) {

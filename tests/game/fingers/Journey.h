@@ -9,13 +9,15 @@
 // A way that two friends go together, told by the controls that each of them presses on it.
 struct Journey {
     std::string_view name;
-    double seconds; // that it takes
+    double begin; // seconds since the games have started
+    double end;
     // The ends of their names. Of what can be pressed, the first one here is.
     std::vector<std::string_view> ways[2];
 
     static const std::vector<Journey>& All();
     static const Journey* Find(std::string_view name);
 
-    // What this player does next, if there is anything to press.
-    std::optional<Deed> Next(int player, const Glance& glance) const;
+    // What this player does next, if there is anything to press. He looks at everything for a moment, and
+    // waits longer before he answers what he is asked on the way.
+    std::optional<Deed> Next(int player, const Glance& glance, double secondsWithoutChange) const;
 };

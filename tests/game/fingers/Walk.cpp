@@ -7,7 +7,6 @@
 namespace {
 
 constexpr double step = 0.1;
-constexpr double thought = 0.4;     // since something has changed, before a player presses anything
 constexpr double aftermath = 15;    // in which all has to stay well
 constexpr double longestCase = 240; // after the mishap
 constexpr double pace = 6;          // at least one turn is over in that time
@@ -56,8 +55,8 @@ std::optional<Deed> Walk::Next(const Evening& evening) {
     }
     for (int i = 0; i < Evening::friends; ++i) {
         const int player = next++ % Evening::friends;
-        if (evening.SecondsWithoutChange(player) < thought) continue;
-        const std::optional<Deed> deed = journey.Next(player, evening.Of(player));
+        const std::optional<Deed> deed =
+            journey.Next(player, evening.Of(player), evening.SecondsWithoutChange(player));
         if (deed && !evening.WasTried(player, deed->target)) return deed;
     }
     return Deed{.seconds = step};

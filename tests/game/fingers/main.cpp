@@ -57,15 +57,14 @@ int Play(double minutes, unsigned seed) {
 std::vector<double> MomentsOf(unsigned seed, const Journey& journey) {
     std::set<int> found;
     std::string before;
-    std::istringstream states(
-        Trial::Walk(seed, std::string(journey.name), journey.seconds, "-").Await().states);
+    std::istringstream states(Trial::Walk(seed, std::string(journey.name), journey.end, "-").Await().states);
     for (std::string line; std::getline(states, line);) {
         const std::size_t end = line.find(' ');
         const int moment = static_cast<int>(std::lround(std::atof(line.c_str()) * moments));
-        if (std::string sight = line.substr(end); sight != before) {
+        std::string sight = line.substr(end);
+        if (sight != before && moment >= journey.begin * moments)
             found.insert({moment - 1, moment, moment + 1});
-            before = std::move(sight);
-        }
+        before = std::move(sight);
     }
     std::vector<double> all;
     for (const int moment : found) all.push_back(moment / moments);
