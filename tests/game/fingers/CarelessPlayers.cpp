@@ -40,8 +40,7 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
     if (evening.SecondsWithoutChange(player) > doubtful && !glance.isPlaying)
         return LookForWayOn(player, evening);
     if (journey && !IsLucky(0.1f)) {
-        const auto deed = journey->Next(player, glance, evening.SecondsWithoutChange(player));
-        if (deed && !evening.WasTried(player, deed->target)) return *deed;
+        if (const auto deed = journey->Next(player, evening)) return *deed;
         return {.seconds = From(0.1f, 0.6f)};
     }
     if (Clock::RealTime() > nextRiches && glance.isInMenu) {

@@ -13,6 +13,8 @@ namespace {
 constexpr double frameSeconds = 1 / 30.0;
 constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a game that nobody sees
 constexpr double longestWay = 75;           // until a player can go on
+constexpr double longestHold = 15;          // in which nothing that he presses has any effect
+constexpr double untilItCounts = 3;         // after the last thing that he has pressed
 constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
 constexpr double longestLeave = 60;         // in which that may show
 
@@ -166,17 +168,13 @@ bool Evening::WasTried(int player, const std::string& name) const {
 }
 
 std::string Evening::Describe() const {
-    std::string text = fmt::format("{:.1f}", Clock::RealTime());
-    for (int player = 0; player < friends; ++player)
-        text += fmt::format(" | {}", watches[static_cast<std::size_t>(player)].sight);
-    return text;
+    return fmt::format("{} | {}", watches[0].sight, watches[1].sight);
 }
 
 // --- The judge
 
 bool Evening::IsAtEase(int player) const {
     const Phone& phone = phones[static_cast<std::size_t>(player)];
-    if (!phone.IsRunning() || phone.IsAsleep()) return true;
     const Glance& glance = phone.glance;
     if (glance.isPlaying) return glance.table != watches[static_cast<std::size_t>(player)].table;
     const bool canTap = std::ranges::any_of(
@@ -185,15 +183,32 @@ bool Evening::IsAtEase(int player) const {
                       glance.state == "TournamentsLobby"); // where he waits for the others
 }
 
+// Whether nothing that can be pressed has any effect.
+bool Evening::IsHeld(int player) const {
+    const Watch& watch = watches[static_cast<std::size_t>(player)];
+    const double now = Clock::RealTime();
+    return SecondsWithoutChange(player) > longestHold && now > watch.lastTry + untilItCounts &&
+           WasTried(player, "back") && std::ranges::all_of(Of(player).controls, [&](const auto& control) {
+               return WasTried(player, control);
+           });
+}
+
 void Evening::JudgeWayOn(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
-    if (isClosed || Clock::RealTime() < awayUntil) watch.lastEase = Clock::RealTime();
-    if (Clock::RealTime() - watch.lastEase < longestWay) return;
+    const double now = Clock::RealTime();
+    const Phone& phone = phones[static_cast<std::size_t>(player)];
+    if (isClosed || now < awayUntil || phone.IsAsleep() || !phone.IsRunning()) {
+        watch.lastEase = watch.lastChange = now;
+        return;
+    }
+    if (now < watch.lastEase + longestWay && !IsHeld(player)) {
+        return;
+    }
     const Glance& glance = Of(player);
     AddFault("no way on: " + PlaceOf(glance),
              fmt::format("{}: {} can be pressed, in front lies {}, table {}", names[player].name,
                          fmt::join(glance.controls, " "), glance.front, glance.table));
-    watch.lastEase = Clock::RealTime();
+    watch.lastEase = watch.lastChange = now;
     phones[static_cast<std::size_t>(player)].Kill(); // and goes on
 }
 

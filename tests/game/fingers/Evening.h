@@ -75,6 +75,7 @@ private:
 
     void Look(int player);
     bool IsAtEase(int player) const;
+    bool IsHeld(int player) const;
     void JudgeWayOn(int player);
     void JudgeSeat(int player);
     void JudgePurse(int player);

@@ -14,14 +14,7 @@ constexpr std::string_view dialogs = "/dialogs/";
 
 constexpr double thought = 0.4; // seconds
 constexpr double doubt = 5;
-
-std::optional<Deed> Press(const Glance& glance, std::string_view end, std::string_view part = "") {
-    for (const std::string& control : glance.controls) {
-        if (control.ends_with(end) && control.find(part) != control.npos)
-            return Deed{.kind = Deed::Kind::Tap, .target = control};
-    }
-    return std::nullopt;
-}
+constexpr double despair = 12;
 
 constexpr std::string_view play = "card/play", again = "buttons/again", home = "VictoryWindow/buttons/menu";
 constexpr std::string_view two = "cards/allFives/card/action/open/two";
@@ -35,7 +28,8 @@ const std::vector<Journey>& Journey::All() {
         {"friends",
          5,
          30,
-         {{"cards/challenge/card/action/open/go", "cards/challenge", "friend/challenge", play},
+         {{"cards/challenge/card/action/open/go", "cards/challenge", "friend/challenge",
+           "UniversalDialog/card/buttons/close", play},
           {"buttons/yes"}}},
         {"four", 8, 40, {{four, play}, {four, play}}},
         {"draw",
@@ -61,18 +55,31 @@ const Journey* Journey::Find(std::string_view name) {
     return found == All().end() ? nullptr : &*found;
 }
 
-std::optional<Deed> Journey::Next(int player, const Glance& glance, double secondsWithoutChange) const {
-    std::optional<Deed> deed;
-    if (secondsWithoutChange < thought) return deed;
+std::optional<Deed> Journey::Next(int player, const Evening& evening) const {
+    const double waited = evening.SecondsWithoutChange(player);
+    if (waited < thought) return std::nullopt;
+    double pause = 0;
+    const auto press = [&](std::string_view end, std::string_view part = "") -> std::optional<Deed> {
+        for (const std::string& control : evening.Of(player).controls) {
+            if (control.ends_with(end) && control.find(part) != control.npos &&
+                !evening.WasTried(player, control))
+                return Deed{.pause = pause, .player = player, .kind = Deed::Kind::Tap, .target = control};
+        }
+        return std::nullopt;
+    };
     for (const std::string_view end : ways[player]) {
-        if (!deed) deed = Press(glance, end);
+        if (auto deed = press(end)) return deed;
     }
     for (const std::string_view end : greetings) {
-        if (!deed) deed = Press(glance, end);
+        if (auto deed = press(end)) return deed;
     }
+    if (waited < doubt) return std::nullopt;
+    pause = thought;
     for (const std::string_view end : answers) {
-        if (!deed && secondsWithoutChange > doubt) deed = Press(glance, end, dialogs);
+        if (auto deed = press(end, dialogs)) return deed;
     }
-    if (deed) deed->player = player;
-    return deed;
+    if (!evening.Of(player).isInMenu || waited < despair) return std::nullopt;
+    if (auto deed = press("")) return deed;
+    if (evening.WasTried(player, "back")) return std::nullopt;
+    return Deed{.pause = pause, .player = player, .kind = Deed::Kind::Back};
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include "tests/game/fingers/Deed.h"
-#include "tests/game/fingers/Glance.h"
+#include "tests/game/fingers/Evening.h"
 
 #include <optional>
 #include <string_view>
@@ -17,7 +16,7 @@ struct Journey {
     static const std::vector<Journey>& All();
     static const Journey* Find(std::string_view name);
 
-    // What this player does next, if there is anything to press. He looks at everything for a moment, and
-    // waits longer before he answers what he is asked on the way.
-    std::optional<Deed> Next(int player, const Glance& glance, double secondsWithoutChange) const;
+    // What this player does next, if anything. He looks at everything for a moment, and waits longer before
+    // he answers what he is asked on the way. In the menu he tries all that there is before he gives up.
+    std::optional<Deed> Next(int player, const Evening& evening) const;
 };

@@ -39,7 +39,10 @@ public:
         fmt::print(stderr, "--- {:.1f} {}\n", Clock::RealTime(), deed.ToString());
         deeds << deed.ToString() << std::endl;
         evening.Do(deed);
-        states << evening.Describe() << std::endl;
+        if (std::string now = evening.Describe(); now != state) {
+            states << fmt::format("{:.1f} ", Clock::RealTime()) << now << std::endl;
+            state = std::move(now);
+        }
         for (; told < evening.faults.size(); ++told) {
             const Evening::Fault& fault = evening.faults[told];
             fmt::print(stderr, "FAULT {}\n{}\n", fault.kind, fault.details);
@@ -51,6 +54,7 @@ public:
 private:
     Evening& evening;
     std::ofstream deeds, faults, states;
+    std::string state;
     std::size_t told = 0;
 };
 

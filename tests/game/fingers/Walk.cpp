@@ -28,6 +28,7 @@ const std::vector<Walk::Mishap>& Walk::Mishaps() {
         {"table-silent", {.kind = Kind::Silence, .seconds = 12, .target = "table"}},
         {"network", {.kind = Kind::Network}},
         {"killed", {.kind = Kind::Killed}},
+        {"closed", {.kind = Kind::Killed, .seconds = 100}},
         {"asleep-5", {.kind = Kind::Asleep, .seconds = 5}},
         {"asleep-18", {.kind = Kind::Asleep, .seconds = 18}},
         {"back", {.kind = Kind::Back}},
@@ -55,9 +56,7 @@ std::optional<Deed> Walk::Next(const Evening& evening) {
     }
     for (int i = 0; i < Evening::friends; ++i) {
         const int player = next++ % Evening::friends;
-        const std::optional<Deed> deed =
-            journey.Next(player, evening.Of(player), evening.SecondsWithoutChange(player));
-        if (deed && !evening.WasTried(player, deed->target)) return deed;
+        if (const auto deed = journey.Next(player, evening)) return deed;
     }
     return Deed{.seconds = step};
 }

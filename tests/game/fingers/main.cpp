@@ -53,18 +53,14 @@ int Play(double minutes, unsigned seed) {
 
 // --- Step by step
 
-// Whenever something is seen to change on a journey that nobody disturbs, and just before.
+// Whenever something is seen to change on a journey that nobody disturbs, and just before and after.
 std::vector<double> MomentsOf(unsigned seed, const Journey& journey) {
     std::set<int> found;
-    std::string before;
     std::istringstream states(Trial::Walk(seed, std::string(journey.name), journey.end, "-").Await().states);
     for (std::string line; std::getline(states, line);) {
-        const std::size_t end = line.find(' ');
-        const int moment = static_cast<int>(std::lround(std::atof(line.c_str()) * moments));
-        std::string sight = line.substr(end);
-        if (sight != before && moment >= journey.begin * moments)
-            found.insert({moment - 1, moment, moment + 1});
-        before = std::move(sight);
+        const double time = std::atof(line.c_str());
+        const int moment = static_cast<int>(std::lround(time * moments));
+        if (time >= journey.begin) found.insert({moment - 1, moment, moment + 1});
     }
     std::vector<double> all;
     for (const int moment : found) all.push_back(moment / moments);
