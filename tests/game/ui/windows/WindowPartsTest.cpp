@@ -12,6 +12,8 @@
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
 #include "game/menu/ScreenSwitcherMainMenu.h"
+#include "game/net/NetworkService.h"
+#include "game/net/SettingsDataMock.h"
 #include "game/services/Services.h"
 #include "game/shelf/ui/windows/RectTransformExtension.h"
 #include "game/ui/windows/VerticalSnapScroll.h"
@@ -25,6 +27,8 @@ namespace {
 struct WindowParts : testing::Test {
     DataFolder folder;
     IDataService& data = Services::Add<IDataService>(Make<DataService>());
+    SettingsDataMock& settings = Services::Add<SettingsDataMock>(Make<SettingsDataMock>());
+    NetworkService& network = Services::Add<NetworkService>(Make<NetworkService>(&data, &settings));
 
     WindowParts() {
         Clock::UseSteps();
