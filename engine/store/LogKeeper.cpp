@@ -7,15 +7,17 @@
 #include <filesystem>
 #include <sqlite3.h>
 #include <system_error>
+#include <utility>
 
 namespace {
 
 constexpr std::chrono::seconds breath(1);
-constexpr std::uintmax_t shortestLog = 4 << 20; // bytes; a shorter one waits until the file is closed
 
-// Pages. Then it begins anew, for which changes have to wait until all is on the disk: a moment, but on a
-// busy one it may be long.
-constexpr int longestLog = 32768;
+// Bytes. A shorter one waits until the file is closed.
+constexpr std::uintmax_t shortestLog = 256 << 10;
+// Then it is emptied, for which changes have to wait until all is on the disk: a moment, but on a busy one it
+// may be long.
+constexpr std::uintmax_t longestLog = 32 << 20;
 constexpr int longestWait = 60000; // milliseconds
 
 // The same for readers, for whom the changes would wait too: they may stay for hours.
@@ -31,6 +33,7 @@ LogKeeper::LogKeeper(const DatabaseFile& file)
 }
 
 void LogKeeper::Run(const std::stop_token& end) {
+    std::uintmax_t lastSize = 0;
     while (true) {
         {
             std::unique_lock lock(mutex);
@@ -39,11 +42,13 @@ void LogKeeper::Run(const std::stop_token& end) {
         if (end.stop_requested()) return;
         std::error_code isMissing;
         const std::uintmax_t size = std::filesystem::file_size(path + "-wal", isMissing);
-        if (!isMissing && size >= shortestLog) TakeOver(path);
+        if (isMissing || size < shortestLog) continue;
+        const bool isQuiet = size == std::exchange(lastSize, size); // so that nobody has to wait
+        TakeOver(path, isQuiet || size >= longestLog);
     }
 }
 
-void LogKeeper::TakeOver(const std::string& path) {
+void LogKeeper::TakeOver(const std::string& path, bool isToBeEmpty) {
     sqlite3* file = nullptr;
     if (sqlite3_open_v2(path.c_str(), &file, SQLITE_OPEN_READWRITE, nullptr) == SQLITE_OK) {
         sqlite3_busy_timeout(file, longestWaitForReaders);
@@ -51,8 +56,8 @@ void LogKeeper::TakeOver(const std::string& path) {
         sqlite3_exec(file, "PRAGMA schema_version", nullptr, nullptr, nullptr);
         int pages = 0, taken = 0;
         sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, &taken);
-        if (pages >= longestLog && taken == pages)
-            sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_RESTART, nullptr, nullptr);
+        if (isToBeEmpty && taken == pages)
+            sqlite3_wal_checkpoint_v2(file, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
     }
     sqlite3_close(file);
 }

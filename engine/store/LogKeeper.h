@@ -14,8 +14,8 @@ public:
     // The file has to stay open as long as it lives.
     explicit LogKeeper(const DatabaseFile& file);
 
-    // Once, as much as others who use the file allow.
-    static void TakeOver(const std::string& path);
+    // Once, as much as others who use the file allow. Of an empty log nothing can be damaged.
+    static void TakeOver(const std::string& path, bool isToBeEmpty);
 
 private:
     void Run(const std::stop_token& end);
