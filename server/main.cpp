@@ -23,6 +23,10 @@ using Time = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds frameLength(10);
 constexpr double lastGoodbye = 3; // seconds after the last game, which may only have lost its line
 
+void Tell(std::string_view line) {
+    fmt::print(stderr, "{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
+}
+
 template<class Condition>
 void RunWhile(Condition condition) {
     for (Time::time_point last = Time::now(); condition();) {
@@ -35,7 +39,7 @@ void RunWhile(Condition condition) {
 
 Own<GameServer> Open(const GameServerSettings& settings) {
     Own<GameServer> server = Make<GameServer>(settings);
-    Log::Info("The game server is at {}", server->Address());
+    Tell("The game server is at " + server->Address());
     return server;
 }
 
@@ -109,11 +113,11 @@ int Share(const ServerOptions& options) {
     return address.empty() ? 1 : 0;
 }
 
-// Each line begins with its time.
-void LogTimes() {
+// The rules also tell of each match, which would fill the disk.
+void LogFaults() {
     Log::SetConsole(false);
-    Log::AddListener([](Log::Level, std::string_view line) {
-        fmt::print(stderr, "{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
+    Log::AddListener([](Log::Level level, std::string_view line) {
+        if (level >= Log::Level::Warning) Tell(line);
     });
 }
 
@@ -141,7 +145,7 @@ int main(int argc, char** argv) {
     const std::optional<ServerOptions> options = ServerOptions::Parse(arguments);
     if (!options) return 2;
     LogProvider::Factory().Level = LogLevel::Warn; // the rules tell of each move
-    LogTimes();
+    LogFaults();
     KeepToItself();
     AllowManyLines();
     try {
