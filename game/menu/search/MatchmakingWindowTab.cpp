@@ -17,6 +17,7 @@
 #include "game/profile/AvatarInfo.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/ui/DialogManager.h"
 #include "game/ui/TextUtility.h"
 #include "game/ui/theme/BlinkAnimation.h"
 #include "game/ui/theme/ColorfulUI.h"
@@ -105,6 +106,11 @@ void MatchmakingWindowTab::Fields(FieldList& f) {
 
 void MatchmakingWindowTab::Created() {
     dataService = Services::Get<IDataService>();
+}
+
+bool MatchmakingWindowTab::CanLeave() const {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    return crossButton && crossButton->IsActive() && !(dialogs && dialogs->CheckOpenDialogsExists());
 }
 
 void MatchmakingWindowTab::SetCrossButton(bool isShown) {

@@ -50,7 +50,7 @@ public:
     void SetPrizeText(int prize);
     void SetCrossButton(bool isShown);
     void HideCrossButton() { SetCrossButton(false); }
-    bool CanLeave() const { return crossButton && crossButton->IsActive(); } // by the cross
+    bool CanLeave() const; // by the cross, if no dialog lies over it
 
     // --- Who sits there
 

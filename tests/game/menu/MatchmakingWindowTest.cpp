@@ -1,5 +1,6 @@
 #include "game/menu/search/MatchmakingWindow.h"
 
+#include "engine/input/Keys.h"
 #include "engine/ui/Text.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/config/RemoteConfigData.h"
@@ -62,6 +63,18 @@ TEST_F(MatchmakingWindowTest, a_player_sees_his_opponents_come_and_go_and_the_ma
     window->CloseMatchmaking();
     ComeToTable();
     EXPECT_EQ(table.guests, 1) << "who has stopped waiting goes to no table";
+}
+
+TEST_F(MatchmakingWindowTest, the_back_key_answers_a_question_and_does_not_end_the_search_below_it) {
+    const Ref<MatchmakingWindow> window = Open({.playerCount = 2});
+    window->currentTab->SetCrossButton(true);
+    EXPECT_TRUE(window->currentTab->CanLeave());
+    DialogManager::Instance->ShowPlayerLeftDialog({}, "Bob", {});
+    Wait(1);
+    Keys::Press(Keys::Key::Back);
+    Wait(1);
+    EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
+    EXPECT_TRUE(window->IsActive());
 }
 
 // Neither in his first match, nor where somebody has come and gone.
