@@ -61,16 +61,19 @@ constexpr std::array looks = {
     Look{SpinwheelGameLeave, {}, Focus::No},
 };
 
+// A match that he has to go back to may call him away.
+bool IsInMenu() {
+    return !Situation::HasTable();
+}
 // Also while he waits for the others.
 bool IsOnWayToResults() {
     return Situation::IsInGame() || Situation::PresentState() == GameState::MatchMaking;
 }
-bool IsInTournament() {
-    const bool isAtBracket = Situation::PresentState() == GameState::TournamentsLobby;
-    return Situation::IsInGame() || (isAtBracket && !Services::Get<NetworkService>()->winTournament);
-}
 bool IsAtBracket() {
     return Situation::PresentState() == GameState::TournamentsLobby;
+}
+bool IsInTournament() {
+    return Situation::IsInGame() || (IsAtBracket() && !Services::Get<NetworkService>()->winTournament);
 }
 bool IsChallengeUnanswered() {
     const Ref<IDataService> data = Services::Get<IDataService>();
@@ -84,6 +87,11 @@ struct Reason {
     bool (*holds)();
 };
 constexpr std::array reasons = {
+    Reason{Logout, &IsInMenu},
+    Reason{DeleteAccount, &IsInMenu},
+    Reason{LanguageSettings, &IsInMenu},
+    Reason{GamePlayTutorial, &IsInMenu},
+    Reason{PreChallengeRoom, &IsInMenu},
     Reason{MissMove, &Situation::IsInGame},
     Reason{GameFocusLost, &Situation::IsInGame},
     Reason{MatchLeave, &IsOnWayToResults},

@@ -197,6 +197,40 @@ TEST_F(QuestionsTest, are_not_asked_again_once_nobody_wants_to_know) {
     EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
 }
 
+TEST_F(QuestionsTest, go_with_what_they_are_about_and_do_not_come_later) {
+    struct Case {
+        void (*open)(DialogManager& dialogs);
+        GameState during, after;
+    };
+    for (const Case& at :
+         {Case{[](auto& d) { d.ShowLogoutDialog({}, {}); }, GameState::MainMenu,
+               GameState::LoadingFastGame}, // a match calls him back
+          Case{[](auto& d) { d.ShowMissMoveDialog({}); }, GameState::Game, GameState::Victory},
+          Case{[](auto& d) { d.ShowMatchLeaveDialog({}, {}, {}); }, GameState::WaitRound, GameState::Victory},
+          Case{[](auto& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); }, GameState::TournamentsLobby,
+               GameState::MatchMaking}}) {
+        Situation::SetState(at.during);
+        at.open(Dialogs());
+        Run(1);
+        EXPECT_TRUE(Dialogs().CheckOpenDialogsExists());
+        Situation::SetState(at.after);
+        Run(0.1f);
+        EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
+        at.open(Dialogs());
+        EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
+    }
+}
+
+TEST_F(QuestionsTest, go_with_whoever_has_asked) {
+    Own<Host> window = Make<Host>();
+    Dialogs().ShowBuyDominoSkinDialog({window.get(), [] {}}, {});
+    Run(1);
+    EXPECT_TRUE(Dialogs().CheckOpenDialogsExists());
+    window = nullptr;
+    Run(0.1f);
+    EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
+}
+
 // Each press of the back key closes what lies on top.
 TEST_F(QuestionsTest, lie_over_a_window_or_under_it_as_they_were_opened) {
     SceneObject& screen = SceneObject::New("screen");
