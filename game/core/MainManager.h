@@ -8,6 +8,7 @@
 #include "game/diagnostics/LogsUtility.h"
 
 #include <utility>
+#include <vector>
 
 class ChooseRoomData;
 class CountryCodes;
@@ -73,6 +74,8 @@ public:
     void LoadMainMenu(Routine load) { loadMainMenuRoutine = Start(std::move(load)); } // after a match
     // The action runs there, also if the menu is being loaded already.
     void LoadMainMenuWithPayload(const Callback<>& action);
+    // Now, or as soon as it has been loaded.
+    void WhenInMenu(const Callback<>& action);
     void FireOnPostLoadMainMenu(); // for whoever has loaded it
     // After a lost connection, from wherever the player is.
     void ReturnToMainMenu();
@@ -179,7 +182,7 @@ private:
     bool hadConnectionGame = false;
     bool isMaintenance = false;
 
-    Callback<> menuPayload;
+    std::vector<Callback<>> waitingForMenu;
 
     Handle lostConnectionMainProcess;
     Handle reconnectRoutine;

@@ -56,11 +56,7 @@ Routine ReturnToMatchServer(MainManager& hub) {
 
 Routine EnterServerMatch() {
     co_await LoadTable();
-    if (!co_await WaitForServerMatch()) co_return;
-    EndMatchmaking();
-    Level::I->InitLevel();
-    Level::I->OnMatchStart(true, false);
-    HideBigLoading();
+    if (co_await WaitForServerMatch()) BeginServerMatch();
 }
 
 Routine StartMatchLocal(MainManager& hub, int playersCount) {

@@ -148,13 +148,18 @@ void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameDa
 }
 
 void MainManager::LoadMainMenuWithPayload(const Callback<>& action) {
-    menuPayload = action;
+    waitingForMenu.push_back(action);
     LoadMainMenu(WindowType::MainMenuScroll);
 }
 
 void MainManager::FireOnPostLoadMainMenu() {
     OnPostLoadMainMenu.Raise();
-    std::exchange(menuPayload, {})();
+    for (const Callback<>& action : std::exchange(waitingForMenu, {})) action();
+}
+
+void MainManager::WhenInMenu(const Callback<>& action) {
+    if (state == GameState::MainMenu) return action();
+    waitingForMenu.push_back(action);
 }
 
 Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,

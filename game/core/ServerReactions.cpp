@@ -9,8 +9,10 @@
 #include "game/data/rooms/RoomData.h"
 #include "game/match/MatchStarts.h"
 #include "game/match/level/Level.h"
+#include "game/menu/ABTestFlowObjectsContainerMainMenuScene.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MenuHistory.h"
+#include "game/menu/ScreenSwitcherMainMenu.h"
 #include "game/menu/cards/BigBlockBehavior.h"
 #include "game/menu/cards/BigBlocksGrid.h"
 #include "game/menu/search/MatchmakingWindow.h"
@@ -137,17 +139,36 @@ void LeaveForMenu(MainManager& hub) {
         const Ref<DialogManager> dialogs = DialogManager::Instance;
         if (dialogs && dialogs->matchmakingWindowA) dialogs->matchmakingWindowA->CloseMatchmaking();
         Cover().Hide(0);
+        if (!dialogs) return;
+        dialogs->ShowNotificationMessageDialog("menu_dialog_match_lost_header",
+                                               "menu_dialog_seat_gone_message", "menu_dialog_close",
+                                               Callback<>());
     });
 }
 
 void PlayChipsAnimation(DialogManager& dialogs) {
     const Ref<MatchmakingWindow> window = dialogs.matchmakingWindowA;
-    if (window && window->IsActive() && window->currentTab) window->currentTab->PlayChipsAnimation();
+    if (!window || !window->IsActive() || !window->currentTab) return;
+    if (!window->currentTab->haveStakesFlown) window->currentTab->PlayChipsAnimation();
 }
 
+void TellOfPoorConnection() {
+    if (DialogManager::Instance) DialogManager::Instance->ShowPoorConnectionDialog();
+}
+
+// The line may have broken before the server has answered.
 void EndSearch(DialogManager& dialogs) {
     dialogs.HideLoading();
-    if (dialogs.matchmakingWindowA) dialogs.matchmakingWindowA->CloseWindow(true);
+    const Ref<MatchmakingWindow> search = dialogs.matchmakingWindowA;
+    if (!search || !search->IsActive()) return;
+    search->EndSearch();
+    if (Situation::LostConnectionMain()) MainManager::I->WhenInMenu(&TellOfPoorConnection);
+}
+
+void ReturnToSeat(MainManager& hub) {
+    hub.WhenInMenu([] {
+        if (MainMenuManager::I) MainMenuManager::I->abTestContainer->ScreenSwitcher()->FollowCall();
+    });
 }
 
 void HoldInBlack(DialogManager& dialogs) {
@@ -188,26 +209,27 @@ void WaitForFriend(DialogManager& dialogs, const std::string& name) {
     dialogs.ShowChallengeInProgressDialog(name, [] { Network().SendRecallChallenge(); });
 }
 
-void GiveUpChallenge(DialogManager& dialogs) {
-    dialogs.ShowPoorConnectionDialog();
+void GiveUpChallenge(MainManager& hub) {
+    hub.WhenInMenu(&TellOfPoorConnection);
 }
 
 void TellThatFriendIsOffline(DialogManager& dialogs) {
     dialogs.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline"));
 }
 
+// Who was on his way to the match hears it once the menu is there.
+void TellOfFriend(const DialogManager& dialogs, const Callback<>& tell) {
+    const Ref<MatchmakingWindow> search = dialogs.matchmakingWindowA;
+    const bool isAwaitingFriend = search && search->IsActive() && search->CurrentSearch().isChallenge;
+    isAwaitingFriend ? MainManager::I->WhenInMenu(tell) : tell();
+}
+
 void ShowRejection(DialogManager& dialogs, const std::string& name) {
-    dialogs.ShowRejectedChallengeDialog(name);
+    TellOfFriend(dialogs, {&dialogs, [=, &dialogs] { dialogs.ShowRejectedChallengeDialog(name); }});
 }
 
 void ShowWithdrawal(DialogManager& dialogs, const std::string& name) {
-    dialogs.ShowRecalledChallengeDialog(name);
-}
-
-const std::string& NameOfFriend() {
-    const ChallengeData& challenge = Data().Challenge();
-    const bool isChallenger = challenge.challengerId == Data().User().userId;
-    return isChallenger ? challenge.challengedName : challenge.challengerName;
+    TellOfFriend(dialogs, {&dialogs, [=, &dialogs] { dialogs.ShowRecalledChallengeDialog(name); }});
 }
 
 void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
@@ -215,7 +237,7 @@ void ShowChallenge(DialogManager& dialogs, const std::string& roomName) {
     if (RoomLoader::I) RoomLoader::I->LoadRoom(roomName);
     SoundManager::I->SetMusic(Data().Room().SceneType);
     dialogs.CloseAllOpenDialogs();
-    dialogs.ShowChallengeStartDialog(NameOfFriend());
+    dialogs.ShowChallengeStartDialog(Data().Challenge().FriendOf(Data().User().userId));
 }
 
 // The room of a match that does not come lies behind the menu no longer.
@@ -284,6 +306,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInHub<&MainManager::Restart>(network.OnMatchUnreadable);
     ReactInDialogs<&PlayChipsAnimation>(network.OnRoomIsReady);
     ReactInDialogs<&EndSearch>(network.OnRoomRefused);
+    ReactInHub<&ReturnToSeat>(network.OnCalledToTable);
     ReactInDialogs<&HoldInBlack>(network.OnSetAside);
 
     ReactInDialogs<&HoldPlayer>(network.OnPurchaseSent);
@@ -293,7 +316,7 @@ void AddServerReactions(NetworkService& network) {
     network.OnRewarded.Add(&ShowBonus);
 
     ReactInDialogs<&WaitForFriend>(network.OnChallengeSent);
-    ReactInDialogs<&GiveUpChallenge>(network.OnChallengeUnanswered);
+    ReactInHub<&GiveUpChallenge>(network.OnChallengeUnanswered);
     ReactInDialogs<&TellThatFriendIsOffline>(network.OnFriendOffline);
     ReactInDialogs<&HideLoadings>(network.OnChallengeRecalled);
     ReactInDialogs<&ShowChallenge>(network.OnChallengeAccepted);

@@ -6,6 +6,7 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
+#include "game/match/level/Level.h"
 #include "game/menu/MainMenuWindowsInfo.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/net/NetworkService.h"
@@ -13,11 +14,11 @@
 #include "game/services/ISceneLoadService.h"
 #include "game/services/Services.h"
 #include "game/table/OfflineTable.h"
+#include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
 
 #include <cmath>
-#include <utility>
 
 namespace {
 
@@ -52,8 +53,20 @@ void OpenMatchmaking(const RoomData& room, bool isChallenge) {
 
 RoutineOf<bool> WaitForServerMatch() {
     const Ref<MatchmakingWindow> search = &Matchmaking();
-    co_await Until([=] { return !search->IsActive() || (search->matchStart && search->DoneMoving()); });
-    co_return search->IsActive() && std::exchange(search->matchStart, false);
+    const Ref<NetworkService> network = Services::Get<NetworkService>();
+    const auto hasBegun = [=] {
+        return network->IsAwaitingTableInfo() || (search->matchStart && search->DoneMoving());
+    };
+    co_await Until([=] { return !search->IsActive() || hasBegun(); });
+    search->matchStart = false;
+    co_return search->IsActive();
+}
+
+void BeginServerMatch() {
+    EndMatchmaking();
+    Level::I->InitLevel();
+    if (!Services::Get<NetworkService>()->IsAwaitingTableInfo()) Level::I->OnMatchStart(true, false);
+    if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->HideLoading();
 }
 
 Routine WaitForLocalTable(int playersCount) {

@@ -14,8 +14,10 @@ void LeaveForTable();
 MatchmakingWindow& Matchmaking();
 // Opens it for a match on the server.
 void OpenMatchmaking(const RoomData& room, bool isChallenge = false);
-// Until the server has found a table and the stakes have flown. False if the search has ended before.
+// Until the tiles are dealt and the stakes have flown. False if the search has ended before.
 RoutineOf<bool> WaitForServerMatch();
+// The player sees the table. A match that has begun without him is described anew.
+void BeginServerMatch();
 // Until the table for a match against bots is there. The stakes have not flown yet.
 Routine WaitForLocalTable(int playersCount);
 // The match begins.

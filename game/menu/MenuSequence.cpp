@@ -258,6 +258,17 @@ void ScreenSwitcherMainMenu::OnTutorialSkippedHandler() {
 
 // --- Back to what goes on
 
+void ScreenSwitcherMainMenu::FollowCall() {
+    Start(ReturnWithProfile());
+}
+
+Routine ScreenSwitcherMainMenu::ReturnWithProfile() {
+    const std::string text = co_await Start(FetchProfile(this));
+    const Ref<MainManager> hub = MainManager::I;
+    if (!hub || !IsInMenu() || !ProfileInfoStringParser(*hub->dataService).TryParse(text)) co_return;
+    if (ReturnToMatch() && DialogManager::Instance) DialogManager::Instance->CloseAllOpenDialogs();
+}
+
 bool ScreenSwitcherMainMenu::ReturnToMatch() {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     const std::string& roomId = dataService->User().roomId;

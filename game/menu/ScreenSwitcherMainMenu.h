@@ -58,6 +58,7 @@ public:
     void UpdateState();
     void GoToMainMenu(bool updateProfile);
     void AfterProfile(bool showMainMenu, bool hideLoading);
+    void FollowCall(); // back to a table, if his profile still knows of one
     void SocialWrapperBase_OnAuth(bool value);
     // Gives him the chips that players begin with who has left his first match, or was stopped in it.
     void OnTutorialSkippedHandler();
@@ -83,6 +84,7 @@ private:
     void ReleaseButtons();
 
     Routine EnterWithProfile();
+    Routine ReturnWithProfile();
     void ShowStartWheel();
     void ShowTodayAndOffers();
     Routine ShowToday(Callback<> next);

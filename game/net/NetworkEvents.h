@@ -61,6 +61,7 @@ public:
     Event<const SimplePlayerInfo&> OnPlayerEnter;
     Event<const SimplePlayerInfo&> OnPlayerLeft;
     Event<const std::string&> OnReplayRejected; // the id of the player who does not want another match
+    Event<> OnCalledToTable;                    // in the menu: he has a seat that he has not given up
     Event<> OnTournamentMatchStart;
     Event<bool> OnTournamentMatchEnd; // whether the player has won the tournament
     Event<> OnTournamentWin;          // his screen of it is there

@@ -128,7 +128,7 @@ void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus statu
     case InternalSocketStatus::Opened:
     case InternalSocketStatus::OpenedReconnect:
         ReportSlowConnectionMain(false);
-        if (isLeavingSearch) LeaveGameViaMatchmakingWindowClose();
+        if (unheardLeave) LeaveSearch(*unheardLeave);
         completingSignIn = Start(CompleteSignIn());
         break;
     }
@@ -142,7 +142,13 @@ Routine NetworkService::CompleteSignIn() {
     SetSignInComplete(true);
     ClaimEarnings();
     OnSignInComplete.Raise();
-    RequestProfileInfo("");
+    // By the time of its answer he has been told where his table is.
+    const auto returnToSeat = [this](const WebResponse& reply) {
+        const bool isAwaited =
+            dataService->Match().HasSeat() && Situation::PresentState() == GameState::MatchMaking;
+        if (isAwaited && !reply.IsUnanswered()) GoToTable();
+    };
+    RequestProfileInfo("", {this, returnToSeat});
     RequestRooms();
 }
 
@@ -190,8 +196,9 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
     ReleaseGameSocket();
     const std::string url = Preferences::Text("gameServerUrl");
     if (url.empty()) return;
-    isLeavingSearch = false;
+    unheardLeave.reset();
     const RoomData& room = dataService->Room();
+    roomOfGameSocket = room.GetCurrentRoomId();
     const PlayerData& player = dataService->Player();
     Json who;
     who.Add("roomId", room.GetCurrentRoomId());
@@ -213,6 +220,21 @@ void NetworkService::ReleaseGameSocket() {
     LetGo(gameSocketProvider);
     gameSocketStatus = InternalSocketStatus::Closed;
     isReturning = false;
+}
+
+void NetworkService::GoToTable() {
+    if (!IsOnWayToTable()) AppendGameServer();
+}
+
+// He is there, or his line will come back by itself.
+bool NetworkService::IsOnWayToTable() const {
+    return gameSocketProvider && !gameSocketProvider->IsOver() &&
+           roomOfGameSocket == dataService->Room().GetCurrentRoomId();
+}
+
+bool NetworkService::IsMatchOutOfReach() const {
+    return IsOnWayToTable() ? gameSocketStatus == InternalSocketStatus::ClosedAfterError
+                            : Situation::LostConnectionMain();
 }
 
 bool NetworkService::IsGameSocketOpen() const {
@@ -338,7 +360,9 @@ void NetworkService::SendPlay(const ResponseAction& onResponse) {
         onResponse(reply);
         if (reply.IsUnanswered()) return AskForTableAfter(reply);
         isReturning = false;
-        if (reply.IsAccepted()) ActivatePiSending();
+        if (reply.IsAccepted()) return ActivatePiSending();
+        // The others have left while he was on his way.
+        if (Situation::PresentState() == GameState::MatchMaking) gameMessages->GiveUpTable();
     };
     Json body;
     body.Add("adViews", 9999);

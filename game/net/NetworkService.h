@@ -78,6 +78,8 @@ public:
     // Ends the connection to a table that is no longer there.
     void ReleaseGameSocket();
     InternalSocketStatus GameSocketStatus() const { return gameSocketStatus; }
+    // Nobody can tell the player now how it goes on with the match that he waits for.
+    bool IsMatchOutOfReach() const;
 
     // Tell the server every two seconds that the player is still at the table.
     void ActivatePiSending();
@@ -275,6 +277,10 @@ public:
     void AddMatchPoints(int value, const AsyncResult<>& result = {}); // cancelled without an answer
     void GameJoinOnReplay();
     void LeaveGameViaMatchmakingWindowClose();
+    // It was not the player who has ended his search: a seat that he has been given by then stays his.
+    void StopSeeking();
+    // Where he has a seat. There he hears that he is expected, or that the table is gone.
+    void GoToTable();
     void LeaveGameFromTournamentWindow();
     void LeaveGameViaDoor(const ResponseAction& responseAction = {}, std::string_view roomId = {});
     void LeaveGameRejectRematch();
@@ -304,6 +310,7 @@ private:
 
     void OnGameSocketStatusChangedHandler(InternalSocketStatus status);
     bool IsGameSocketOpen() const;
+    bool IsOnWayToTable() const;
     Routine ReopenGameSocket();
     Routine SendPi();
     Routine AskForTableAgain();
@@ -368,6 +375,7 @@ private:
     // --- The match
 
     void TrySetTemplateId(ChooseRoomData& roomData) const;
+    void LeaveSearch(Json body);
     Json LeaveBody(std::string_view when, std::string_view roomId = {});
     void GameLeave(std::string_view when, const ResponseAction& action = {}, std::string_view roomId = {});
 
@@ -399,6 +407,7 @@ private:
     UnpaidClaims unansweredTokens{"unansweredTokens"};
 
     Own<WebSocketProvider> gameSocketProvider;
+    std::string roomOfGameSocket;
     InternalSocketStatus gameSocketStatus = InternalSocketStatus::Closed;
     double gameReopenedAt = -1;
     Handle reopening;
@@ -407,5 +416,5 @@ private:
     bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
     Handle endingPause;
-    bool isLeavingSearch = false;
+    std::optional<Json> unheardLeave; // of a search, until the server has answered
 };

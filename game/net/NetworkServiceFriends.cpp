@@ -127,9 +127,14 @@ void NetworkService::SendRecallChallenge() {
 
 // The server has ended it with the line, unless both sit at their table already.
 void NetworkService::ForgetChallenge() {
-    if (dataService->Match().HasSeat() || !dataService->Challenge().IsOpen()) return;
+    const MatchData& match = dataService->Match();
+    if (match.HasSeat() || !dataService->Challenge().IsOpen()) return;
+    const bool isAwaitingFriend = match.IsChallenge && Situation::PresentState() == GameState::MatchMaking;
     MatchStartConfig::EndChallenge(*dataService);
     OnChallengeOver.Raise();
+    if (!isAwaitingFriend) return;
+    OnChallengeUnanswered.Raise();
+    OnChallengeLeft.Raise();
 }
 
 // --- A friend challenges the player

@@ -21,7 +21,7 @@ constexpr int timeForPass = 4; // seconds that the other players see it
 
 // The experiments that the server has to know of do not touch matches between friends.
 void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after) {
-    isLeavingSearch = false;
+    unheardLeave.reset();
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
     roomData.token = StoredAccount::GetToken();
@@ -142,13 +142,21 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
 // The server goes on with a search until it has heard of this, over a broken connection too. It may have
 // taken the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
-    isLeavingSearch = true;
+    LeaveSearch(LeaveBody("matchmaking window closed"));
+}
+
+void NetworkService::StopSeeking() {
+    if (!unheardLeave) LeaveSearch(Json().Add("leftForever", 0).Add("when", "the search has ended"));
+}
+
+void NetworkService::LeaveSearch(Json body) {
+    unheardLeave = body;
     const auto hasLeft = [this](const WebResponse& reply) {
         if (reply.IsUnanswered()) return;
-        isLeavingSearch = false;
+        unheardLeave.reset();
         UpdateProfile();
     };
-    SendToMainSocket("matchmakingLeave", LeaveBody("matchmaking window closed"), {this, hasLeft},
+    SendToMainSocket("matchmakingLeave", std::move(body), {this, hasLeft},
                      {.highPriority = true, .isUnique = true});
     DisposeGameSocket();
 }

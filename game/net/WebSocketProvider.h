@@ -33,6 +33,7 @@ public:
     Event<const ResponseAction&> OnUnanswered;
 
     InternalSocketStatus SocketStatus() const { return status; }
+    bool IsOver() const { return isOver || isLeaving; } // it does not come back by itself
 
     void Send(std::string_view request, Json body = {}, const ResponseAction& response = {},
               const SendOptions& options = {});

@@ -176,6 +176,8 @@ void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
         const int chips = reward ? LostStake::ChipsForLeaver(Data()) : 0;
         if (LostStake::Chips(Data()) == 0) {
             texts.message = Localize("label_another_match_any_time");
+        } else if (Situation::PresentState() == GameState::MatchMaking) {
+            texts.message = Localize("menu_dialog_leave_search_message");
         } else if (chips > 0) {
             texts.message = TextsOf(Type::MatchLeaveReward).message;
         }

@@ -46,7 +46,7 @@ void MatchState::Enter(MatchStartConfig config) {
     case MatchStartConfig::MatchType::TutorialAllFive: hub.Start(RunTutorial(config)); break; // never stopped
     case MatchStartConfig::MatchType::LocalAllFive:
     case MatchStartConfig::MatchType::LocalDrawBlock: start = hub.Start(RunLocal(config)); break;
-    case MatchStartConfig::MatchType::ServerAllFive: start = hub.Start(RunServer(config)); break;
+    case MatchStartConfig::MatchType::ServerAllFive: start = hub.Start(RunServer()); break;
     }
     hub.HideNoAdsBanner(false);
 }
@@ -102,7 +102,7 @@ Routine MatchState::StartRoom(MatchStartConfig config) {
     SeatLocalBots(*dataService);
 }
 
-Routine MatchState::RunServer(MatchStartConfig config) {
+Routine MatchState::RunServer() {
     logger.Info("RunServer");
     const RoomData& room = dataService->Room();
     RoomLoader::I->LoadRoom(room.sceneName);
@@ -113,8 +113,5 @@ Routine MatchState::RunServer(MatchStartConfig config) {
     Services::Get<NetworkService>()->ChooseRoom();
 
     co_await LoadTable();
-    if (!co_await WaitForServerMatch()) co_return;
-    EndMatchmaking();
-    Level::I->SetupMatch(config);
-    Level::I->OnMatchStart(true, false);
+    if (co_await WaitForServerMatch()) BeginServerMatch();
 }

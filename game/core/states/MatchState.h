@@ -17,7 +17,7 @@ public:
 private:
     Routine RunTutorial(MatchStartConfig config);
     Routine RunLocal(MatchStartConfig config);
-    Routine RunServer(MatchStartConfig config);
+    Routine RunServer();
     Routine StartRoom(MatchStartConfig config);
 
     MaintenanceWatch maintenanceWatch;

@@ -3,6 +3,7 @@
 #include "game/data/player/RingServerData.h"
 
 #include <string>
+#include <string_view>
 
 // A friend's challenge to a match, from its arrival until it is answered, withdrawn or played.
 class ChallengeData : public IData {
@@ -24,6 +25,9 @@ public:
     float timer = 0;
 
     bool IsOpen() const { return !challengerId.empty(); }
+    const std::string& FriendOf(std::string_view userId) const {
+        return challengerId == userId ? challengedName : challengerName;
+    }
 
     void SetValues(const ChallengeData& newData) { *this = newData; }
     void Reset() override { *this = {}; }

@@ -55,10 +55,11 @@ void MatchmakingWindow::Fields(FieldList& f) {
     f("tournament", tournament);
     f("matchmakingBackground", matchmakingBackground);
     f("playersBaseUI", playersBaseUI);
+    f("badConnection", badConnection);
     f("roomLogo", roomLogo);
     f("roomName", roomName);
     f("txtFeeAmount", txtFeeAmount);
-    f.Action("CloseWindow", &MatchmakingWindow::CloseWindow);
+    f.Action("Leave", &MatchmakingWindow::Leave);
 }
 
 void MatchmakingWindow::Enabled() {
@@ -77,6 +78,17 @@ void MatchmakingWindow::Enabled() {
 
 void MatchmakingWindow::Disabled() {
     animation.Cancel();
+}
+
+// Whose line is gone can give up his seat, as long as nobody can tell him how it goes on.
+void MatchmakingWindow::Frame() {
+    const NetworkService* network = Network();
+    const bool isCutOff = !matchStart && Data().Match().HasSeat() && network && network->IsMatchOutOfReach();
+    if (isCutOff == badConnection->IsActive()) return;
+    badConnection->SetActive(isCutOff);
+    currentTab->SetCrossButton(isCutOff);
+    if (!isCutOff && DialogManager::Instance)
+        DialogManager::Instance->HideOpenedDialog(UniversalDialogType::MatchLeave);
 }
 
 bool MatchmakingWindow::DoneMoving() const {
@@ -112,6 +124,7 @@ void MatchmakingWindow::ShowWindow(const Search& newSearch) {
 
 void MatchmakingWindow::ShowTournamentMatchmaking() {
     search = {};
+    matchStart = true;
     ShowTab(tournament);
     matchmakingBackground->HideBackground();
     currentTab->HideCrossButton();
@@ -125,6 +138,7 @@ void MatchmakingWindow::ShowTab(Ref<MatchmakingWindowTab> tab) {
     for (const Ref<MatchmakingWindowTab>& each : {twoPlayers, fourPlayers, tournament})
         each->Object().SetActive(each == tab);
     playersBaseUI->SetActive(tab != tournament);
+    badConnection->SetActive(false);
     Object().SetActive(true);
     currentTab->Reset();
 }
@@ -207,13 +221,18 @@ void MatchmakingWindow::OnMatchEnd(const std::string& winner, const std::vector<
 }
 
 void MatchmakingWindow::ChallengeLeftHandler() {
-    if (search.isChallenge) CloseWindow(true);
+    if (search.isChallenge) EndSearch();
 }
 
 // A friend who has accepted and doesn't come.
 Routine MatchmakingWindow::CloseWithoutFriend() {
     co_await Seconds(secondsUntilFriendComes);
-    if (currentTab->IsAlone()) CloseWindow(true);
+    if (!currentTab->IsAlone() || Data().Match().HasSeat()) co_return;
+    if (NetworkService* network = Network()) {
+        network->LeaveChallenge();
+        network->OnChallengeRejected.Raise(Data().Challenge().FriendOf(Data().User().userId));
+    }
+    EndSearch();
 }
 
 // New players are not to leave their first matches by mistake, but nobody has to wait for ever.
@@ -228,15 +247,11 @@ Routine MatchmakingWindow::OfferWayOut() {
 // it.
 void MatchmakingWindow::OnLostConnectionMain() {
     if (search.isOffline || Data().Match().HasSeat()) return;
-    LeaveSearch();
+    if (NetworkService* network = Network()) network->StopSeeking();
     StopMatchmaking();
 }
 
 // --- The ways out
-
-void MatchmakingWindow::LeaveSearch() {
-    if (NetworkService* network = Network()) network->LeaveGameViaMatchmakingWindowClose();
-}
 
 void MatchmakingWindow::HideWindow() {
     if (currentTab) currentTab->Reset();
@@ -246,7 +261,18 @@ void MatchmakingWindow::HideWindow() {
 void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
     if (NetworkService* network = Network()) network->IgnoreRoomIsReady = true;
     if (matchStart || !IsActive()) return;
-    if (shouldSendEventToServer && !search.isOffline) LeaveSearch();
+    if (shouldSendEventToServer && !search.isOffline && Network())
+        Network()->LeaveGameViaMatchmakingWindowClose();
+    GoBackToRooms();
+}
+
+void MatchmakingWindow::EndSearch() {
+    if (matchStart || !IsActive()) return;
+    if (!search.isOffline && Network()) Network()->StopSeeking();
+    GoBackToRooms();
+}
+
+void MatchmakingWindow::GoBackToRooms() {
     StopMatchmaking();
     ReportEnd(ResultType::Canceled);
 
@@ -256,8 +282,16 @@ void MatchmakingWindow::CloseWindow(bool shouldSendEventToServer) {
         {WindowType::RoomScroll, [] { Services::Get<ILoadingCoverService>()->Hide(0); }});
 }
 
+// A question that opened at once would take the same press for an answer.
 void MatchmakingWindow::PressKey(Keys::Key key) {
-    if (key == Keys::Key::Back && currentTab->CanLeave()) CloseWindow(true);
+    if (key == Keys::Key::Back && currentTab->CanLeave()) CallLater(0, &MatchmakingWindow::Leave);
+}
+
+// His stake may be at the table already.
+void MatchmakingWindow::Leave() {
+    const Callback<> leave(this, [this] { CloseWindow(true); });
+    if (!Data().Match().HasSeat()) return leave();
+    if (DialogManager::Instance) DialogManager::Instance->ShowMatchLeaveDialog(leave, {}, {});
 }
 
 void MatchmakingWindow::StopMatchmaking() {

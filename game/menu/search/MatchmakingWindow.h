@@ -42,8 +42,9 @@ public:
     // --- The ways out
 
     void HideWindow(); // the table is there
-    // The player gives up, or nobody comes: back to where he chose the match. One that has started goes on.
+    // Back to where the player chose the match, if he gives it up. One that has started goes on.
     void CloseWindow(bool shouldSendEventToServer);
+    void EndSearch(); // it comes to nothing, without his doing
     void StopMatchmaking();
     void CloseMatchmaking(); // also when nothing is open
 
@@ -52,13 +53,15 @@ public:
 protected:
     void Enabled() override;
     void Disabled() override;
+    void Frame() override;
 
 private:
     void ShowTab(Ref<MatchmakingWindowTab> tab);
     void ShowRoom();
     void ShowStakes();
     void PressKey(Keys::Key key);
-    void LeaveSearch();
+    void Leave();
+    void GoBackToRooms();
     Routine CloseWithoutFriend();
     Routine OfferWayOut();
 
@@ -76,6 +79,7 @@ private:
     Ref<MatchmakingWindowTab> tournament;
     Ref<MatchmakingWindowBackground> matchmakingBackground;
     Ref<SceneObject> playersBaseUI; // the room's name and price
+    Ref<SceneObject> badConnection;
     Ref<Image> roomLogo;
     Ref<Text> roomName;
     Ref<Text> txtFeeAmount;

@@ -393,11 +393,13 @@ void GameServerMessages::TakeTableInfo(const Message& message) {
 }
 
 // The table that somebody who has lost step waits for. One that comes before its scene is there comes again.
-// Who looks at the bracket of his tournament learns by it that his match goes on.
+// Who looks at the bracket of his tournament, or still waits for his opponents, learns by it that his match
+// goes on.
 void GameServerMessages::TakeAwaitedTable(const Message& message) {
     network.needToAwaitRoundStart = false;
     const bool isAwaited = network.IsAwaitingTableInfo();
-    if (!isAwaited && Situation::PresentState() == GameState::TournamentsLobby)
+    const GameState state = Situation::PresentState();
+    if (!isAwaited && (state == GameState::TournamentsLobby || state == GameState::MatchMaking))
         return network.ReturnToMissedGame();
     const std::optional<MatchDescriptionServer> table =
         ReadMatch(ShortGameTableInfoServerResponseParser::Expand(*message.json)["tableInfo"]);

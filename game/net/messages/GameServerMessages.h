@@ -13,6 +13,7 @@ public:
     using ServerMessages::ServerMessages;
 
     void OnGameServerResponse(const Json& json);
+    void GiveUpTable(); // he has no seat there any more
 
 private:
     struct Message;
@@ -34,7 +35,6 @@ private:
     template<auto event>
     void EndMatch(const Message& message);
     void LeaveForMenu(const Message&) { GiveUpTable(); }
-    void GiveUpTable();
     Routine GiveUpTableWithoutEnd();
 
     // --- Who is there, and what he says

@@ -39,12 +39,6 @@ struct GameServer {
     }
 };
 
-// One who waits for a scene has it loaded, and his profile may lead him to his table.
-bool IsMenuComing() {
-    const GameState state = Situation::PresentState();
-    return state == GameState::None || state == GameState::Loading || state == GameState::WatingForProfile;
-}
-
 }
 
 // All that the game reads of these messages.
@@ -316,9 +310,7 @@ void MainServerMessages::EnterRoom(const Message& message) {
     MatchData& match = dataService->Match();
     if (!IsSeeking() || network.IgnoreRoomIsReady) {
         log.Info("IgnoreRoomIsReady {}", network.IgnoreRoomIsReady);
-        // That of a search which has ended with the line: the others would wait for him. Who sits there
-        // stays.
-        if (!match.HasSeat() && !IsMenuComing()) network.LeaveGameViaMatchmakingWindowClose();
+        if (!match.HasSeat()) CallBack();
         return;
     }
     match.TakeSeat();
@@ -328,10 +320,19 @@ void MainServerMessages::EnterRoom(const Message& message) {
     Start(GoToTable());
 }
 
+// His search has ended with the line, or with the game, and has found others all the same. Who has begun
+// another match by then does not come.
+void MainServerMessages::CallBack() {
+    const GameState state = Situation::PresentState();
+    const bool isPlaying = state == GameState::Game || state == GameState::WaitRound ||
+                           state == GameState::MatchMaking || state == GameState::Victory;
+    isPlaying ? network.LeaveGameViaMatchmakingWindowClose() : network.OnCalledToTable.Raise();
+}
+
 // A friend's game may be faster: the match must not start before the player's own one shows the way to it.
 Routine MainServerMessages::GoToTable() {
     while (dataService->Match().IsChallenge && !Situation::HasTable()) co_await NextFrame();
     if (!Situation::HasTable()) co_return; // the friend has taken it back
-    network.AppendGameServer();
+    network.GoToTable();
     network.OnRoomIsReady.Raise();
 }

@@ -48,6 +48,7 @@ private:
     void SaveGameServerUrl(const Message& message);
     bool IsSeeking() const; // opponents, or a tournament
     void EnterRoom(const Message& message);
+    void CallBack();
     Routine GoToTable();
     void LogEvent(const Message& message);
 };

@@ -207,7 +207,8 @@ TEST_F(MainServerMessagesTest, the_server_leads_to_a_table_unless_the_player_has
     EXPECT_EQ(Preferences::Text("gameServerUrl"), "https://game.example:443");
 }
 
-TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no_match_that_runs) {
+// In the menu his profile leads him there.
+TEST_F(MainServerMessagesTest, a_table_is_given_up_by_who_plays_another_match_but_no_match_that_runs) {
     SignIn();
     // The search is one for robots.
     for (const GameState state :
@@ -219,7 +220,8 @@ TEST_F(MainServerMessagesTest, a_table_for_which_nobody_waits_is_given_up_but_no
         server.requests.clear();
         Say(R"({"msg":"roomIsReady"})");
         Wait(1);
-        EXPECT_THAT(server.TakeNames(), Contains("matchmakingLeave").Times(isPlaying ? 0 : 1));
+        const bool isKept = isPlaying || state == GameState::MainMenu;
+        EXPECT_THAT(server.TakeNames(), Contains("matchmakingLeave").Times(isKept ? 0 : 1));
     }
     Say(R"({"event":"challengeAccepted","name":"Zozudo Ruvizi","roomId":"m7"})");
     Wait(1);

@@ -25,7 +25,7 @@ protected:
     OnlineGame() { line->OnMove.Add(this, &OnlineGame::NoteMove); }
 
     void OpenGame() {
-        InitServer::Setting().address = server->Address();
+        InitServer::Setting().address = entrance;
         Begin();
         player = Make<SelfPlayer>();
     }
@@ -121,6 +121,7 @@ private:
 protected:
     Own<GameServer> server =
         Make<GameServer>(GameServerSettings{.data = folder.path / "server", .isForDevelopers = true});
+    std::string entrance = server->Address(); // what the game asks first where its server is
     Own<CutLine> line = Make<CutLine>(server->Address());
     Own<SelfPlayer> player;
     Referee referee;

@@ -1,0 +1,207 @@
+#include "engine/input/Keys.h"
+#include "engine/ui/Button.h"
+#include "game/data/rooms/ChallengeData.h"
+#include "game/data/rooms/RoomsCollection.h"
+#include "game/menu/search/MatchmakingWindow.h"
+#include "game/menu/search/MatchmakingWindowTab.h"
+#include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "tests/game/net/OnlineGame.h"
+
+namespace {
+
+// Between the moment at which the server has seated him and his first tile something happens to the player.
+// His lines to the menu and to the table may both be bad.
+class SeatTest : public OnlineGame {
+protected:
+    SeatTest() {
+        servers->settings = fmt::format(R"({{"server":"{}"}})", menuLine->Address());
+        entrance = servers->Address();
+        other = Make<ScriptedPlayer>(server->Address());
+    }
+
+    // He is in the menu, and somebody else seeks players too.
+    void ComeIn(std::string_view me = "register/guest?userName=Ana",
+                std::string_view friendOfHis = "register/guest?userName=Rui") {
+        Own<ScriptedPlayer> account = Make<ScriptedPlayer>(server->Address());
+        account->SignIn(me);
+        other->SignIn(friendOfHis);
+        ASSERT_TRUE(WaitUntil(5, [this] { return other->main && other->main->IsOpen(); }));
+        OpenMenu(std::move(account));
+    }
+    void Seek() {
+        const std::vector<RoomFromServerData>& rooms = Data().RoomsCollection().CurrentRoomFromServerData();
+        const auto chosen = std::ranges::find(rooms, room, &RoomFromServerData::_id);
+        ASSERT_NE(chosen, rooms.end());
+        MatchStartConfig::Room(*chosen, DominoMatchType::AllFive).Begin(Data());
+        MainManager::I->LoadGameScene(Data().Room(), false);
+    }
+    void FindOpponent() {
+        other->pushes.clear();
+        other->Ask("chooseRoom", Json::Object().Add("templateId", room));
+        Seek();
+        ASSERT_TRUE(WaitUntil(20, [] { return Data().Match().HasSeat(); }));
+    }
+    void LoseLines(double seconds) {
+        for (CutLine* each : {&*menuLine, &*line}) each->Cut(seconds);
+        Wait(seconds);
+    }
+    bool IsSearchOpen() const { return DialogManager::Instance->matchmakingWindowA->IsActive(); }
+    static bool IsTold(UniversalDialogType type) { return DialogManager::Instance->DialogOfTypeExist(type); }
+
+    // Each has laid a tile.
+    void ExpectBothPlay() {
+        EXPECT_TRUE(WaitUntil(
+            120, [this] { return other->moves > 0 && Level::I && Data().Match().table.Train().size() > 2; }));
+        EXPECT_EQ(Data().Match().players.size(), 2u);
+        EXPECT_TRUE(Data().Match().HasSeat());
+    }
+    void LeaveMatch() {
+        Network().LeaveGameViaDoor();
+        MainManager::I->LocalLoadMainMenu();
+        ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+        Wait(3);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        other->Ask("matchmakingLeave", Json::Object().Add("leftForever", 1));
+        other->moves = 0;
+        Wait(1);
+    }
+
+    static constexpr const char* room = "zezeda-rirav-2";
+    Own<CutLine> menuLine = Make<CutLine>(server->Address());
+    Own<ScriptedPlayer> other;
+};
+
+}
+
+TEST_F(SeatTest, is_kept_however_long_the_lines_are_gone) {
+    struct Gap {
+        double start; // since he has heard of his opponent
+        double seconds;
+    };
+    ComeIn();
+    for (const Gap& gap : {Gap{0, 3.5}, Gap{0.9, 8}, Gap{2.1, 8}, Gap{2.4, 1}, Gap{3.7, 12}}) {
+        SCOPED_TRACE(fmt::format("{} s after {} s", gap.seconds, gap.start));
+        FindOpponent();
+        Wait(gap.start);
+        LoseLines(gap.seconds);
+        ExpectBothPlay();
+        if (HasFailure()) return;
+        LeaveMatch();
+    }
+}
+
+TEST_F(SeatTest, is_kept_by_a_game_that_is_killed) {
+    ComeIn();
+    for (const double start : {0.0, 1.8, 2.6}) {
+        SCOPED_TRACE(start);
+        FindOpponent();
+        Wait(start);
+        KillGame();
+        OpenGame();
+        ExpectBothPlay();
+        if (HasFailure()) return;
+        LeaveMatch();
+    }
+}
+
+// The answer to "Play" is lost with the line, and with it the news that somebody was there at once.
+TEST_F(SeatTest, found_for_a_search_that_ended_with_the_line_leads_him_back_from_the_menu) {
+    ComeIn();
+    other->Ask("chooseRoom", Json::Object().Add("templateId", room));
+    Wait(1);
+    menuLine->CutAt(2, true);
+    Seek();
+    ASSERT_TRUE(WaitUntil(5, [this] { return !IsSearchOpen(); }));
+    ExpectBothPlay();
+}
+
+TEST_F(SeatTest, that_is_gone_by_the_time_he_comes_is_told_about) {
+    ComeIn();
+    const std::uint64_t chips = Data().User().dominoChipsAmount;
+    const auto isAtTable = [this] { return server->LinesOf(Data().User().userId).size() > 1; };
+    for (const bool isOnHisWay : {false, true}) {
+        FindOpponent();
+        if (isOnHisWay) ASSERT_TRUE(WaitUntil(5, isAtTable));
+        other->Ask("matchmakingLeave", Json::Object().Add("leftForever", 1));
+        EXPECT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+        EXPECT_TRUE(WaitUntil(5, [] { return IsTold(UniversalDialogType::Notification); }));
+        Wait(5);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        EXPECT_FALSE(Data().Match().HasSeat());
+        EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+    }
+}
+
+TEST_F(SeatTest, can_be_given_up_while_the_line_is_gone) {
+    ComeIn();
+    FindOpponent();
+    const Ref<MatchmakingWindow> search = DialogManager::Instance->matchmakingWindowA;
+    EXPECT_FALSE(search->currentTab->CanLeave());
+    const auto pressBack = [this] {
+        Keys::Press(Keys::Key::Back);
+        Wait(0.5);
+        EXPECT_TRUE(IsTold(UniversalDialogType::MatchLeave));
+    };
+    menuLine->Cut(60);
+    Wait(0.5);
+    EXPECT_TRUE(search->currentTab->CanLeave());
+    pressBack();
+    menuLine->Cut();
+    EXPECT_TRUE(WaitUntil(5, [] { return !IsTold(UniversalDialogType::MatchLeave); })) << "he is awaited";
+    EXPECT_FALSE(search->currentTab->CanLeave());
+
+    menuLine->Cut(60);
+    line->Cut(60);
+    Wait(0.5);
+    pressBack();
+    Scenes::Find<UniversalYesNoDialog>()->Object().Find("card/buttons/yes")->Get<Button>()->Click();
+    ASSERT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    menuLine->Cut();
+    EXPECT_TRUE(WaitUntil(5, [this] { return other->HasHeard("129"); })) << "nobody waits for him";
+    Wait(10);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+}
+
+// Both have agreed, and he is on his way.
+TEST_F(SeatTest, with_a_friend_that_does_not_come_about_is_told_about_in_the_menu) {
+    ComeIn("signin/facebook/test-token-of-ana", "signin/facebook/test-token-of-rui");
+    const UserData& me = Data().User();
+    const Json challenge = Json::Object()
+                               .Add("templateId", room)
+                               .Add("friendId", me.userId)
+                               .Add("friendKey", me.userKey)
+                               .Add("challengerId", other->id)
+                               .Add("challengerKey", other->key);
+    const auto meet = [&] {
+        other->pushes.clear();
+        other->Ask("challenge", challenge);
+        ASSERT_TRUE(WaitUntil(5, [] { return Data().Challenge().IsOpen(); }));
+        Network().JoinInvite(true);
+        ASSERT_TRUE(WaitUntil(10, [this] { return IsSearchOpen(); }));
+    };
+    struct End {
+        std::function<void()> come;
+        UniversalDialogType told;
+    };
+    const End ends[] = {
+        {[this] { menuLine->Cut(); }, UniversalDialogType::PoorConnection},
+        {[&] { other->Ask("challengeLeft", challenge); }, UniversalDialogType::RecalledChallenge},
+        {[] {}, UniversalDialogType::RejectedChallenge},
+    };
+    for (const End& end : ends) {
+        meet();
+        if (HasFailure()) return;
+        Wait(1);
+        end.come();
+        EXPECT_TRUE(WaitUntil(20, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+        EXPECT_TRUE(WaitUntil(5, [&] { return IsTold(end.told); }));
+        Wait(8);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Wait(1);
+    }
+    meet();
+    other->Ask("challengeJoin", Json::Object().Add("roomId", other->room["roomId"]).Add("tableIndex", 0));
+    ASSERT_TRUE(WaitUntil(5, [] { return Data().Match().HasSeat(); }));
+    LoseLines(8);
+    ExpectBothPlay();
+}
