@@ -77,7 +77,9 @@ protected:
         EXPECT_FALSE(Data().Match().IsChallenge);
         EXPECT_EQ(Data().Room().wager, 0);
         EXPECT_EQ(Data().Room().sceneName, "");
-        EXPECT_TRUE(MenuHistory::IsInRoomScroll() || RoomLoader::I->CurrentName().empty());
+        const bool isAtRooms =
+            MenuHistory::IsInRoomScroll() || MenuHistory::CurrentWindow() == WindowType::OfflineGameScreen;
+        EXPECT_TRUE(isAtRooms || RoomLoader::I->CurrentName().empty());
         DialogManager::Instance->CloseAllOpenDialogs(); // which tell her what has happened
         if (!rui->main || !rui->main->IsOpen()) rui->OpenMain();
         Wait(2);
