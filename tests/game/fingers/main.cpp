@@ -96,6 +96,7 @@ std::vector<Case> CasesOf(const std::string& journey, const std::string& when, c
             }
         }
     }
+    std::ranges::shuffle(cases, std::mt19937(seed)); // who does not wait for the end has seen some of all
     return cases;
 }
 
