@@ -286,6 +286,7 @@ void NetworkService::SendCloseMeGameSocket() {
 }
 
 void NetworkService::DisposeGameSocket(float waitSeconds) {
+    roomOfGameSocket.clear(); // it leads to no table any more, also while the goodbye waits
     CallLater(waitSeconds, [this, present = Ref(gameSocketProvider.get())] {
         if (present.Get() != gameSocketProvider.get()) return; // that of another table is there by now
         DeactivatePiSending();

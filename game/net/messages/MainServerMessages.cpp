@@ -321,12 +321,13 @@ void MainServerMessages::EnterRoom(const Message& message) {
 }
 
 // His search has ended with the line, or with the game, and has found others all the same. Who has begun
-// another match by then does not come.
+// another match by then does not come, nor does who has left himself, which the server may have heard first.
 void MainServerMessages::CallBack() {
     const GameState state = Situation::PresentState();
     const bool isPlaying = state == GameState::Game || state == GameState::WaitRound ||
                            state == GameState::MatchMaking || state == GameState::Victory;
-    isPlaying ? network.LeaveGameViaMatchmakingWindowClose() : network.OnCalledToTable.Raise();
+    if (isPlaying || hasGivenUpSeat) return network.LeaveGameViaMatchmakingWindowClose();
+    network.OnCalledToTable.Raise();
 }
 
 // A friend's game may be faster: the match must not start before the player's own one shows the way to it.

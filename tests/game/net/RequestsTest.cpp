@@ -476,6 +476,7 @@ TEST_F(RequestsTest, a_challenge_that_does_not_arrive_is_over) {
                            Case{"", UniversalDialogType::PoorConnection, ""}}) {
         Reply("challenge", at.reply);
         data.Challenge().templateId = "t1";
+        data.Challenge().challengerId = "me";
         network.ChallengeFriend("t1", "bob", "key-of-bob", "Bob");
         Wait(11);
         EXPECT_TRUE(IsOpen(at.dialog)) << at.reply;

@@ -356,6 +356,8 @@ TEST_F(TournamentRoadTest, whose_line_is_broken_for_too_long_hears_that_she_is_o
     }));
     Wait(3);
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
+    DialogManager::Instance->CloseAllOpenDialogs(); // which tells her so
+    Wait(1);
 
     Enter();
     InviteRivals();
