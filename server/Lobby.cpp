@@ -5,8 +5,6 @@ void Lobby::Enter(GuestLine& line) {
         if (before->phone != line.phone) {
             before->Send(Json::Object().Add("event", "signedOut"));
             before->Close("signedOut"); // after which that game stays away
-        } else {
-            before->Cut();
         }
         Leave(*before);
     }

@@ -14,7 +14,7 @@ public:
 
     Event<const std::string&> OnLeft; // whose line has ended, or has made room for a new one
 
-    // His line until now ends, and he is signed out if it is that of another phone.
+    // What hangs on his line until now ends with it, and he is signed out if it is that of another phone.
     void Enter(GuestLine& line);
     // Null if he is not there.
     GuestLine* Find(std::string_view accountId) const;

@@ -127,7 +127,8 @@ TEST_F(SettingsWindowTest, delete_the_account_once_the_player_has_agreed_twice_a
     Answer("yes");
     Answer("yes");
     Run(1);
-    EXPECT_TRUE(isSignedIn()) << "he is still to read of it";
+    EXPECT_FALSE(isSignedIn()) << "he may end the game while he reads of it";
+    EXPECT_NE(MenuHistory::CurrentWindow(), WindowType::LoginScreen);
     Answer("close");
     Run(10);
     EXPECT_FALSE(isSignedIn());
@@ -143,7 +144,7 @@ TEST_F(SettingsWindowTest, forget_a_deleted_account_also_if_a_note_of_the_team_c
     DialogManager::Instance->ShowNotificationMessageDialog("thanks_title", "thanks", "claim", Callback<>());
     for (int note = 0; note < 2; ++note) {
         Run(2);
-        EXPECT_FALSE(SocialWrapperBase::GetToken().empty()) << "he is still to read of it";
+        EXPECT_NE(MenuHistory::CurrentWindow(), WindowType::LoginScreen) << "he is still to read of it";
         Keys::Press(Keys::Key::Back);
     }
     Run(10);
