@@ -385,7 +385,7 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
 // after the next "play".
 Routine NetworkService::EndRoundPause(Callback<> onResponse) {
     const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
-    co_await While([=] { return summary.GoWatchAdForReward(); });
+    if (summary.GoWatchAdForReward()) co_await While([=] { return summary.GoWatchAdForReward(); });
     while (roundBonus) {
         const AsyncResult<> isAnswered;
         AddMatchPoints(*roundBonus, isAnswered);
