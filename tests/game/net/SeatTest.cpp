@@ -4,6 +4,7 @@
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
+#include "game/social/friends/ChallengeDialogs.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/game/net/OnlineGame.h"
 
@@ -175,8 +176,9 @@ TEST_F(SeatTest, with_a_friend_that_does_not_come_about_is_told_about_in_the_men
     const auto meet = [&] {
         other->pushes.clear();
         other->Ask("challenge", challenge);
-        ASSERT_TRUE(WaitUntil(5, [] { return Data().Challenge().IsOpen(); }));
-        Network().JoinInvite(true);
+        ASSERT_TRUE(WaitUntil(5, [] { return static_cast<bool>(Scenes::Find<ChallengeFriendDialog>()); }));
+        Wait(0.5);
+        Scenes::Find<ChallengeFriendDialog>()->YesPressed();
         ASSERT_TRUE(WaitUntil(10, [this] { return IsSearchOpen(); }));
     };
     struct End {
