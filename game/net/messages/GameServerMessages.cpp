@@ -262,6 +262,7 @@ void GameServerMessages::StartMatch(const Message& message) {
         return;
     }
     log.Info("# NetworkEvents.MatchStart 2");
+    if (IsBackInTime()) return DealIn();
     if (dataService->Match().IsRevenge()) {
         log.Info("# NetworkEvents.MatchStart 3");
         network.OnReplayMatchStarted.Raise();
@@ -269,6 +270,18 @@ void GameServerMessages::StartMatch(const Message& message) {
         log.Info("# NetworkEvents.MatchStart 4");
         network.OnMatchStart.Raise(true, false);
     }
+}
+
+// His game was started anew, and has come to the table before the match.
+bool GameServerMessages::IsBackInTime() const {
+    const Ref<OpenTable> table = OpenTable::Present();
+    return network.IsAwaitingTableInfo() && table && table->IsSetUp() && !IsSeated();
+}
+
+void GameServerMessages::DealIn() {
+    network.returningToMatchFromStart = false;
+    network.DeactivateAwaitingTableInfo();
+    OpenTable::Present()->ResetGame(true);
 }
 
 void GameServerMessages::StartRound(const Message& message) {

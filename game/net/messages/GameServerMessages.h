@@ -50,6 +50,8 @@ private:
     // --- The match
 
     void StartMatch(const Message& message);
+    bool IsBackInTime() const;
+    void DealIn();
     void StartRound(const Message& message);
     void StartTurn(const Message& message);
     void TakeTurn(const Message& message);
