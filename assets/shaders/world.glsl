@@ -6,6 +6,7 @@
 #define _Blend numbers.x
 #define _FadeState numbers.x
 #define _Size numbers.x
+#define _Side numbers.x
 #define _Fill numbers.y
 #define _Border numbers.y
 #define _BorderFeather numbers.z

@@ -24,6 +24,7 @@ constexpr std::array numberNames = {
     Name{"_Blend", 0},         // from the plain look to the highlighted one
     Name{"_FadeState", 0},     // from the first picture to the second
     Name{"_Size", 0},          // of a blur, in units of the canvas
+    Name{"_Side", 0},          // where an emblem lies: -1 is the left half, 1 the right one, 0 nowhere
     Name{"_Fill", 1},          // how much of a frame's inside is filled
     Name{"_Border", 1},        // where a tile begins to be seen, from 0 to 1 across the screen
     Name{"_BorderFeather", 2}, // over which width it does

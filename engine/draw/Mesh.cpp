@@ -74,6 +74,7 @@ Own<Mesh> MakeMesh(std::string_view name) {
     if (name == "quad") return MakeQuad(name);
     if (name == "plane") return MakePlane(name, {1, 1});
     if (name == "ground") return MakeGround(name);
+    if (name == "emblem") return MakePlane(name, {10, 10}); // in the cloth
     if (name == "tile") return MakeTile(name);
     if (name == "under-tile") return MakePlane(name, {2.3f, 1.3f});  // for its shadow
     if (name == "around-tile") return MakePlane(name, {2.9f, 1.9f}); // for a glow

@@ -66,8 +66,18 @@ Texture::~Texture() {
     glDeleteTextures(1, &id);
 }
 
-void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels, int halvings) {
+std::uint64_t Texture::NextVersion() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
+void Texture::NoteChange() const {
+    version = NextVersion();
     if (isShown) Screen::Outdate();
+}
+
+void Texture::Update(glm::ivec2 corner, glm::ivec2 part, const void* pixels, int halvings) {
+    NoteChange();
     Bind(uploadUnit);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, halvings, corner.x, corner.y, part.x, part.y, Of(format).given,
@@ -111,7 +121,7 @@ void Texture::Update(const Bitmap& bitmap) {
 }
 
 void Texture::Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 part) const {
-    if (isShown) Screen::Outdate();
+    NoteChange();
     Bind(uploadUnit);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.size.x);

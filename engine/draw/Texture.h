@@ -39,14 +39,21 @@ public:
     void Repaint(const Bitmap& bitmap, glm::ivec2 corner, glm::ivec2 size) const;
 
     glm::ivec2 Size() const { return size; }
+    // Another number whenever other pixels come, and no two textures have the same. What is drawn into keeps
+    // its own.
+    std::uint64_t Version() const { return version; }
     void Bind(int unit = 0) const;
 
 private:
     friend class RenderTarget;
 
+    static std::uint64_t NextVersion();
+    void NoteChange() const;
+
     glm::ivec2 size;
     Format format;
     int smallerSizes;
     std::uint32_t id = 0;
+    mutable std::uint64_t version = NextVersion();
     mutable bool isShown = false; // something was drawn with it
 };

@@ -123,14 +123,22 @@ std::optional<Color> BackgroundOf(const Camera& camera) {
     return camera.clears ? std::optional(camera.background) : std::nullopt;
 }
 
-// Pictures may change by themselves, so these and what lies beyond them are always drawn.
-std::size_t CountKeepable(const auto& some) {
-    const auto hasPicture = [](const auto& item) {
-        if (item.part) return false;
-        const auto& pictures = item.view->material->All().pictures;
-        return pictures[0] || pictures[1];
+// While it is asked for, a picture also stays on the graphics chip.
+std::array<std::uint64_t, 2> VersionsOf(const std::array<Ref<Picture>, 2>& pictures) {
+    const auto versionOf = [](const Ref<Picture>& picture) {
+        return picture ? picture->Pixels().Version() : 0;
     };
-    return static_cast<std::size_t>(std::ranges::find_if(some, hasPicture) - some.begin());
+    return {versionOf(pictures[0]), versionOf(pictures[1])};
+}
+
+// What cameras draw may change in any frame, so what shows it and what lies beyond that is always drawn.
+std::size_t CountKeepable(const auto& some) {
+    const auto showsCamera = [](const auto& item) {
+        if (item.part) return false;
+        return std::ranges::any_of(item.view->material->All().pictures,
+                                   [](const Ref<Picture>& picture) { return picture && picture->Target(); });
+    };
+    return static_cast<std::size_t>(std::ranges::find_if(some, showsCamera) - some.begin());
 }
 
 }
@@ -174,6 +182,7 @@ void WorldPainter::Collect(const Camera& camera) {
                  .order = view->material->Order(),
                  .mesh = view->mesh->Version(),
                  .material = view->material->Version(),
+                 .pictures = VersionsOf(view->material->All().pictures),
                  .color = view->color});
     }
     for (IWorldPart* part : parts)

@@ -67,6 +67,7 @@ private:
         std::uint32_t place;
         std::uint64_t mesh; // its version, or the part's
         std::uint64_t material;
+        std::array<std::uint64_t, 2> pictures; // the versions of their pixels
         Color color;
         bool operator==(const Item&) const = default;
     };

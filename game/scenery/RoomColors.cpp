@@ -11,7 +11,15 @@ void RoomColors::Created() {
 void RoomColors::Show(std::string_view room) {
     const RoomTheme& colors = RoomThemes::Of(room);
     Material::Load("table/Cloth")->SetColor("_Color", colors.cloth);
+    Material& emblem = *Material::Load("table/Emblem");
+    emblem.SetColor("_Color", colors.cloth);
+    emblem.SetPicture("_MainTex", colors.WovenEmblem());
     Material::Load("table/DropTarget")->SetColor("_Color", colors.glow);
+
+    Material& fromSeat = *Material::Load("menu/Room");
+    fromSeat.SetColor("_Color", colors.cloth);
+    fromSeat.SetColor("_LowColor", colors.wood);
+    fromSeat.SetColor("_PinColor", colors.glow);
 
     Material& wood = *Material::Load("table/Wood");
     wood.SetColor("_Color", colors.wood * 1.6f);

@@ -37,8 +37,18 @@ void RoomPreviewManager::ShowPreview(const std::string& roomName) {
     currentScene = roomName;
     Dress(*two, RoomThemes::Of(roomName));
     two->Object().SetActive(true);
+    ShowEmblem(BareHalf::None);
     two->color = unseen;
     fade = Tween::Field(*two, &Image::color, seen, fadeSeconds).Then(this, &RoomPreviewManager::Settle);
+}
+
+void RoomPreviewManager::ShowEmblem(BareHalf half) {
+    if (currentScene.empty()) return;
+    Image& newest = two->Object().IsActive() ? *two : *one;
+    Material& material = newest.material.OwnCopy();
+    const bool isSeen = half != BareHalf::None;
+    material.SetPicture("_MainTex", isSeen ? RoomThemes::Of(currentScene).WovenEmblem() : nullptr);
+    material.SetNumber("_Side", static_cast<float>(half));
 }
 
 // The one that has come takes the place of the one below it.

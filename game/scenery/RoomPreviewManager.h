@@ -2,9 +2,13 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
+#include <cstdint>
 #include <string>
 
 class Image;
+
+// Where a row of cards ends in the middle, half of the screen is bare.
+enum class BareHalf : std::int8_t { Left = -1, None, Right };
 
 // The table of the room that a player looks at, over all of the menu's backdrop. One room fades into the
 // next.
@@ -13,6 +17,8 @@ public:
     static inline Ref<RoomPreviewManager> Instance;
 
     void ShowPreview(const std::string& roomName);
+    // There the cloth has the room's emblem woven in.
+    void ShowEmblem(BareHalf half);
     void Hide();
     bool InTransition() const { return static_cast<bool>(fade); }
 

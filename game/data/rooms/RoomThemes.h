@@ -17,6 +17,7 @@ struct RoomTheme {
 
     // Its emblem and its ring are pictures: "room-zozudo-ruvizi", "ring-zozudo-ruvizi".
     Ref<Picture> Emblem() const { return PictureNamed("room-"); }
+    Ref<Picture> WovenEmblem() const { return PictureNamed("weave-"); }
     Ref<Picture> Ring() const { return PictureNamed("ring-"); }
 
     void Fields(FieldList& f);

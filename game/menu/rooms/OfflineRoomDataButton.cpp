@@ -10,9 +10,9 @@
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/RoomThemes.h"
 #include "game/menu/cards/BigBlocksGrid.h"
+#include "game/menu/rooms/RoomBehindCards.h"
 #include "game/menu/rooms/RoomPicture.h"
 #include "game/minigames/side/WheelBeforeMatch.h"
-#include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
 #include "game/ui/theme/ColorfulUIData.h"
@@ -47,7 +47,7 @@ void OfflineRoomDataButton::Enabled() {
 }
 
 void OfflineRoomDataButton::ShowRoom() const {
-    if (RoomLoader::I) RoomLoader::I->LoadRoom(sceneName);
+    ShowRoomBehind(*block, sceneName);
 }
 
 void OfflineRoomDataButton::StartMatchOffline() {

@@ -20,9 +20,9 @@
 #include "game/data/rooms/RoomThemes.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/menu/cards/BigBlockBehavior.h"
+#include "game/menu/rooms/RoomBehindCards.h"
 #include "game/menu/rooms/RoomPicture.h"
 #include "game/minigames/side/WheelBeforeMatch.h"
-#include "game/scenery/RoomLoader.h"
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/IVersionService.h"
 #include "game/services/Services.h"
@@ -118,7 +118,7 @@ void RoomBlockParameters::SetupLockPanel() const {
 
 void RoomBlockParameters::SetAsChosenRoom() const {
     if (SoundManager::I) SoundManager::I->SetMusic(Theme().type); // maintenance ends it before the menu
-    if (RoomLoader::I) RoomLoader::I->LoadRoom(room.name);
+    ShowRoomBehind(*block, room.name);
 }
 
 // --- The way to its match

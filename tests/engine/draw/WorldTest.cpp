@@ -100,6 +100,28 @@ TEST_F(World, shows_what_lies_behind_a_moving_object_as_it_is) {
     EXPECT_EQ(At(2, 0), green);
 }
 
+TEST_F(World, shows_a_picture_behind_a_moving_object_as_it_was_painted_last) {
+    const auto plain = [](std::uint8_t r, std::uint8_t g) {
+        Bitmap bitmap{glm::ivec2(1)};
+        bitmap.bytes = {r, g, 0, 255};
+        return bitmap;
+    };
+    const Own<Picture> picture = Picture::FromBitmap("plain", plain(255, 0));
+    NewQuad({0, 0, 5}, Color()).material.OwnCopy().SetPicture("_MainTex", picture.get());
+    MeshView& moving = NewQuad({2, 0, 4}, blue);
+    const auto move = [&] {
+        for (const float x : {2.1f, 2.2f, 2.3f}) {
+            moving.Object().SetPosition({x, 0, 4});
+            App::RunFrame(0);
+        }
+    };
+    move();
+    EXPECT_EQ(At(0, 0), red);
+    picture->SetBitmap(plain(0, 255));
+    move();
+    EXPECT_EQ(At(0, 0), green);
+}
+
 TEST_F(World, shows_what_lies_before_a_moving_object_as_it_is) {
     MeshView& moving = NewQuad({0, 0, 5}, green);
     MeshView& before = NewQuad({0, 0, 4}, {0, 0, 1, 0.5f});

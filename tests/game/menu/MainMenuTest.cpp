@@ -1,5 +1,6 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -12,6 +13,7 @@
 #include "game/menu/rooms/RoomBlockParameters.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
+#include "game/scenery/RoomPreviewManager.h"
 #include "game/tutorial/QuestionButton.h"
 #include "game/ui/DialogManager.h"
 #include "tests/game/core/RunningGame.h"
@@ -229,9 +231,18 @@ TEST_F(MainMenuTest, the_room_in_the_middle_stays_there_when_others_come_or_go) 
     Settle();
     const Ref<RoomBigBlocksGrid> rooms = Screen<RoomBigBlocksGrid>(WindowType::RoomScroll);
     rooms->SetScrollToElement(1);
-    for (const std::string& list :
-         {beach + "," + club, Room("Zozudo Ruvizi", 100) + "," + bar + "," + beach}) {
-        tell(list);
+    Run(1); // until its table is seen
+    const auto sideOfEmblem = [] {
+        return RoomPreviewManager::Instance->Object().GetDown<Image>()->material->GetNumber("_Side");
+    };
+    EXPECT_EQ(sideOfEmblem(), 0);
+    const struct {
+        std::string list;
+        float bareSide; // where there are no cards beside it
+    } cases[] = {{beach + "," + club, -1}, {Room("Zozudo Ruvizi", 100) + "," + bar + "," + beach, 1}};
+    for (const auto& now : cases) {
+        tell(now.list);
+        EXPECT_EQ(sideOfEmblem(), now.bareSide);
         const SceneObject& card = rooms->CurrentCenteredElement()->Object();
         EXPECT_EQ(card.Get<RoomBlockParameters>()->Room().name, "Hawaii");
         EXPECT_NEAR(rooms->Object().FromWorld(card.WorldPosition()).x, 0, 1);
