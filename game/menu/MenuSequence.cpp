@@ -42,6 +42,7 @@
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/dialogs/LoadingCover.h"
 #include "game/ui/windows/WindowService.h"
 
 namespace {
@@ -263,6 +264,7 @@ void ScreenSwitcherMainMenu::FollowCall() {
 }
 
 Routine ScreenSwitcherMainMenu::ReturnWithProfile() {
+    const LoadingCover cover; // he would begin another match
     const std::string text = co_await Start(FetchProfile(this));
     const Ref<MainManager> hub = MainManager::I;
     if (!hub || !IsInMenu() || !ProfileInfoStringParser(*hub->dataService).TryParse(text)) co_return;
