@@ -112,10 +112,11 @@ TEST(TableMessages, are_written_as_the_server_reads_them) {
     SimplePlayerInfo player = Holding({{1, 2}});
     player.Init("u1", "Ann", "Lee");
     player.SetDominoChips(18'000'000'000'000'000'000u);
-    EXPECT_EQ(Json::Write(player), R"({"Id":"u1","avatarId":"","avatarUrl":"","bones":[{"values":[1,2]}],)"
-                                   R"("firstName":"Ann","index":0,"isRobot":false,"lastName":"Lee",)"
-                                   R"("statisticsPoints":0,"level":0,"dominoChips":18000000000000000000,)"
-                                   R"("isDisconnected":false,"winRate":0.0,"vip":false})");
+    EXPECT_EQ(Json::Write(player),
+              R"({"Id":"u1","avatarId":"","avatarUrl":"","bones":[{"values":[1,2]}],)"
+              R"("firstName":"Ann","index":0,"isRobot":false,"lastName":"Lee",)"
+              R"("statisticsPoints":0,"roundPoints":0,"level":0,"dominoChips":18000000000000000000,)"
+              R"("isDisconnected":false,"winRate":0.0,"vip":false})");
 }
 
 TEST(TableMessages, may_leave_out_the_parent_in_any_way) {
