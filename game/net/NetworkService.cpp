@@ -385,6 +385,7 @@ void NetworkService::DeactivateRoundPause(const Callback<>& onResponse) {
 // after the next "play".
 Routine NetworkService::EndRoundPause(Callback<> onResponse) {
     const PW2591_ShowRoundSummaryCondition summary(dataService->Match());
+    // Else at once: the match may start in this very frame, and ends this.
     if (summary.GoWatchAdForReward()) co_await While([=] { return summary.GoWatchAdForReward(); });
     while (roundBonus) {
         const AsyncResult<> isAnswered;

@@ -9,7 +9,6 @@
 #include "game/data/rooms/RoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/NetworkService.h"
-#include "game/net/messages/MainServerMessages.h"
 #include "game/table/MatchData.h"
 
 namespace {
@@ -23,7 +22,7 @@ constexpr int timeForPass = 4; // seconds that the other players see it
 // The experiments that the server has to know of do not touch matches between friends.
 void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after) {
     unheardLeave.reset();
-    mainMessages->hasGivenUpSeat = false;
+    hasGivenUpSeat = false;
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
     roomData.token = StoredAccount::GetToken();
@@ -144,7 +143,7 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
 // The server goes on with a search until it has heard of this, over a broken connection too. It may have
 // taken the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
-    mainMessages->hasGivenUpSeat = true;
+    hasGivenUpSeat = true;
     LeaveSearch(LeaveBody("matchmaking window closed"));
 }
 

@@ -16,11 +16,6 @@ void RoomColors::Show(std::string_view room) {
     emblem.SetPicture("_MainTex", colors.WovenEmblem());
     Material::Load("table/DropTarget")->SetColor("_Color", colors.glow);
 
-    Material& fromSeat = *Material::Load("menu/Room");
-    fromSeat.SetColor("_Color", colors.cloth);
-    fromSeat.SetColor("_LowColor", colors.wood);
-    fromSeat.SetColor("_PinColor", colors.glow);
-
     Material& wood = *Material::Load("table/Wood");
     wood.SetColor("_Color", colors.wood * 1.6f);
     wood.SetColor("_LowColor", colors.wood * 0.75f);

@@ -326,7 +326,7 @@ void MainServerMessages::CallBack() {
     const GameState state = Situation::PresentState();
     const bool isPlaying = state == GameState::Game || state == GameState::WaitRound ||
                            state == GameState::MatchMaking || state == GameState::Victory;
-    if (isPlaying || hasGivenUpSeat) return network.LeaveGameViaMatchmakingWindowClose();
+    if (isPlaying || network.hasGivenUpSeat) return network.LeaveGameViaMatchmakingWindowClose();
     network.OnCalledToTable.Raise();
 }
 

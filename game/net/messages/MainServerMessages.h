@@ -11,8 +11,6 @@ public:
 
     void OnMainServerResponse(const Json& json);
 
-    bool hasGivenUpSeat = false; // himself, since he last chose a room: no table calls him back
-
 private:
     struct Message;
 

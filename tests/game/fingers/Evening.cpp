@@ -6,8 +6,6 @@
 #include "server/ServerTime.h"
 #include "tests/game/fingers/Chance.h"
 
-#include <cctype>
-
 namespace {
 
 constexpr double frameSeconds = 1 / 30.0;
@@ -53,18 +51,6 @@ unsigned LinesOf(const Deed& deed) {
     return PhoneNetwork::All;
 }
 
-std::string WithoutNumbers(const std::string& text) {
-    std::string kind;
-    for (const char letter : text) {
-        const bool isDigit = std::isdigit(static_cast<unsigned char>(letter)) != 0;
-        if (!isDigit)
-            kind += letter;
-        else if (!kind.ends_with('#'))
-            kind += '#';
-    }
-    return kind;
-}
-
 // From a search, a table or a tournament.
 bool LeadsAway(const std::string& control) {
     return control == "back" || control.find("/matchmaking/") != control.npos ||
@@ -103,7 +89,7 @@ void Evening::OpenServer(int port) {
 }
 
 void Evening::AddFault(std::string kind, std::string details) {
-    kind = WithoutNumbers(kind);
+    kind = Glance::Fault::KindOf(kind);
     if (known.insert(kind).second)
         faults.push_back({std::move(kind), std::move(details), Clock::RealTime(), deeds});
 }

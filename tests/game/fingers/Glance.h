@@ -13,6 +13,16 @@ struct Glance {
         std::string kind;
         std::string details;
 
+        // The same for faults that differ in their numbers alone.
+        static std::string KindOf(std::string_view text) {
+            std::string kind;
+            for (const char letter : text) {
+                const bool isDigit = letter >= '0' && letter <= '9';
+                if (!isDigit || !kind.ends_with('#')) kind += isDigit ? '#' : letter;
+            }
+            return kind;
+        }
+
         void Fields(FieldList& f) {
             f("kind", kind);
             f("details", details);

@@ -22,7 +22,6 @@
 #include "game/services/InitServer.h"
 #include "game/social/signin/SocialWrapperBase.h"
 
-#include <cctype>
 #include <map>
 
 namespace {
@@ -38,18 +37,6 @@ auto OneOf(const List& list, float which) {
 
 IDataService& Data() {
     return *Services::Get<IDataService>();
-}
-
-std::string WithoutNumbers(std::string text) {
-    std::string kind;
-    for (const char letter : text) {
-        const bool isDigit = std::isdigit(static_cast<unsigned char>(letter)) != 0;
-        if (!isDigit)
-            kind += letter;
-        else if (!kind.ends_with('#'))
-            kind += '#';
-    }
-    return kind;
 }
 
 }
@@ -76,7 +63,7 @@ void TriedGame::TakeAccount(const PhoneState& state) {
 }
 
 void TriedGame::AddFault(std::string kind, std::string details) {
-    kind = WithoutNumbers(std::move(kind));
+    kind = Glance::Fault::KindOf(kind);
     if (known.insert(kind).second) glance.faults.push_back({std::move(kind), std::move(details)});
     hasNews = true;
 }

@@ -94,6 +94,17 @@ struct FirstMatchTest : StartingGame {
         Run(1);
         EXPECT_FALSE(Scenes::Find<Dialog>());
     }
+    // From the settings, by a player who has left his first match.
+    void BeginLesson() {
+        Register();
+        Close<TutorialDialog_Start>();
+        Leave();
+        Close<TutorialDialogSkippedAfterFirstEnter>();
+        Run(3);
+        DialogManager::Instance->ShowGamePlayTutorial();
+        Run(1);
+        Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+    }
     static void Leave() {
         Scenes::Find<VictoryButton>()->Quit(false);
         Run(1);
@@ -271,14 +282,7 @@ TEST_F(FirstMatchTest, ends_with_a_login_on_another_phone_also_while_it_is_being
     for (const double seconds : {0.5, 2.0, 4.0}) {
         SCOPED_TRACE(seconds);
         const DataFolder phone;
-        Register();
-        Close<TutorialDialog_Start>();
-        Leave();
-        Close<TutorialDialogSkippedAfterFirstEnter>();
-        Run(3);
-        DialogManager::Instance->ShowGamePlayTutorial();
-        Run(1);
-        Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+        BeginLesson();
         Run(seconds);
         ScriptedPlayer tablet(gameServer->Address());
         tablet.id = Data().User().userId;
@@ -295,15 +299,7 @@ TEST_F(FirstMatchTest, ends_with_a_login_on_another_phone_also_while_it_is_being
 }
 
 TEST_F(FirstMatchTest, can_be_played_again_from_the_settings_and_left_without_more_chips) {
-    Register();
-    Close<TutorialDialog_Start>();
-    Leave();
-    Close<TutorialDialogSkippedAfterFirstEnter>();
-    Run(3);
-
-    DialogManager::Instance->ShowGamePlayTutorial();
-    Run(1);
-    Tap(*Scenes::Find<GameplayTutorialDialog>()->Object().Find("window/play"));
+    BeginLesson();
     Keys::Press(Keys::Key::Back); // too late
     ASSERT_TRUE(ReadUntil([] { return MainManager::PresentState() == GameState::Game; }));
     phrases.clear();
