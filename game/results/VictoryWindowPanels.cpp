@@ -104,17 +104,16 @@ void VictoryWindowPlayers::CheckNextRoomDialog(const Callback<>& OnClose) {
 }
 
 void VictoryWindowPlayers::ShowPanels() {
+    GroupOpacity& players = GroupOpacity::Of(*playerTab0->Parent());
+    players.opacity = 0;
     Sequence show;
-    for (const Ref<SceneObject>& tab : {playerTab0, playerTab1}) {
-        GroupOpacity& group = GroupOpacity::Of(*tab);
-        group.opacity = 0;
-        show.Join(Tween::Field(group, &GroupOpacity::opacity, 1, tabSeconds));
-    }
+    show.Append(Tween::Field(players, &GroupOpacity::opacity, 1, tabSeconds));
     const Ref<SceneObject> panel = PanelToShow();
     if (!panel) return;
     panel->SetActive(true);
     panel->SetScale(0);
     show.Append(Tween::Scale(*panel, 1, panelSeconds))
+        .Join(Tween::Field(GroupOpacity::Of(*between), &GroupOpacity::opacity, 0, panelSeconds))
         .Join(Tween::MoveX(*playerTab0, -openTab, panelSeconds))
         .Join(Tween::MoveX(*playerTab1, openTab, panelSeconds));
 }
@@ -127,6 +126,7 @@ void VictoryWindowPlayers::HidePanel(SceneObject& panel, float delay) {
         .Interval(delay)
         .Append(Tween::Field(group, &GroupOpacity::opacity, 0, hideSeconds))
         .Join(Tween::Scale(panel, 0, hideSeconds))
+        .Join(Tween::Field(GroupOpacity::Of(*between), &GroupOpacity::opacity, 1, hideSeconds))
         .Join(Tween::MoveX(*playerTab0, -closedTab, hideSeconds))
         .Join(Tween::MoveX(*playerTab1, closedTab, hideSeconds));
 }

@@ -55,6 +55,7 @@ void VictoryWindowPlayers::Fields(FieldList& f) {
     f("second", second);
     f("playerTab0", playerTab0);
     f("playerTab1", playerTab1);
+    f("between", between);
     f("roomPreviewImage", roomPreviewImage);
     f("table", table);
     f("title", title);
@@ -128,8 +129,8 @@ void VictoryWindowPlayers::Setup(const std::vector<SimplePlayerInfo>& players, O
 }
 
 void VictoryWindowPlayers::ShowTable() {
-    table->Object().SetActive(tablePicture != nullptr);
     if (tablePicture) {
+        table->Object().SetActive(true);
         table->picture = tablePicture.get();
         table->Object().Get<AspectFit>()->ratio = tablePicture->Size().x / tablePicture->Size().y;
     }
@@ -161,20 +162,18 @@ void VictoryWindowPlayers::ShowPlayers(const std::vector<SimplePlayerInfo>& play
     const std::size_t half = (players.size() + 1) / 2;
     ShowRows(all.first(half), *first, show);
     ShowRows(all.subspan(half), *second, show);
-    if (!OpenTable::Present()->IsOffline() || hasWon) return;
-    // There is no ring to win: the level stands alone, under its player.
-    level->SetParent(playerTab1, false);
-    ring->SetParent(playerTab0, false);
+    // Without a ring to win the level stands alone. If it stands with the players, then under its own.
+    const bool isWithPlayers = level->Parent() == playerTab0.Get();
+    if (isWithPlayers && OpenTable::Present()->IsOffline() && !hasWon) level->SetParent(playerTab1, false);
 }
 
-// Its place is kept, so that both sides stay level.
 void VictoryWindowPlayers::ShowRing() {
     const std::string& room = dataService->Room().sceneName;
     const std::vector<RoomFromServerData>& rooms = dataService->RoomsCollection().CurrentRoomFromServerData();
     const auto here = std::ranges::find(rooms, room, &RoomFromServerData::name);
     const bool isWonHere =
         !OpenTable::Present()->IsOffline() && here != rooms.end() && here->ring.gamesTotal > 0;
-    GroupOpacity::Of(*ring).opacity = isWonHere ? 1 : 0;
+    ring->SetActive(isWonHere);
     if (!isWonHere) return;
     const int won = std::min(here->ring.gamesWon, here->ring.gamesTotal);
     ring->Find("picture")->Get<Image>()->picture = RoomThemes::Of(room).Ring();

@@ -37,7 +37,7 @@ public:
 
     ::WindowType WindowType() const override { return ::WindowType::Victory; }
 
-    // The winner first. The table as it was lies dimmed behind them, if there is a picture of it.
+    // The winner first. Behind four the table lies dimmed as it was, if there is a picture of it.
     void Setup(const std::vector<SimplePlayerInfo>& players, Own<Picture> tablePicture = {});
 
     // --- Another match
@@ -106,6 +106,7 @@ private:
     Ref<SceneObject> second;
     Ref<SceneObject> playerTab0; // all on the left, and on the right
     Ref<SceneObject> playerTab1;
+    Ref<SceneObject> between;           // where a panel can show in the place of what lies there
     Ref<GroupOpacity> roomPreviewImage; // dimmed, behind the results
     Ref<Image> table;
     Own<Picture> tablePicture;
@@ -115,8 +116,8 @@ private:
     std::vector<Ref<SceneObject>> stars;
     Ref<Text> prize;
     Ref<MovingCurrencyContainer> flight; // of its chips to the winner
-    Ref<SceneObject> level; // below the players: how far the player is on his way to the next one,
-    Ref<SceneObject> ring;  // and to this room's ring
+    Ref<SceneObject> level;              // how far the player is on his way to the next one,
+    Ref<SceneObject> ring;               // and to this room's ring
     Ref<SceneObject> shareObject;
 
     Ref<Button> retryButton;

@@ -101,14 +101,16 @@ void DynamicElementsScript::Fields(FieldList& f) {
     f("BadConnectionIndicator", BadConnectionIndicator);
     f("StarPointsTemplate", StarPointsTemplate);
     f("pipsTemplate", pipsTemplate);
-    f("VictoryWindowTemplate", VictoryWindowTemplate);
+    f("resultsOfTwo", resultsOfTwo);
+    f("resultsOfFour", resultsOfFour);
     f("banners", banners);
     f.Action("ClosePanels", &DynamicElementsScript::ClosePanels);
 }
 
 void DynamicElementsScript::Created() {
     dataService = Services::Get<IDataService>();
-    VictoryWindowTemplate->Read(); // the match has no frame for it
+    for (const Ref<Template>& results : {resultsOfTwo, resultsOfFour})
+        results->Read(); // the match has no frame for it
 }
 
 // --- The shadow behind an open panel
@@ -243,7 +245,7 @@ void DynamicElementsScript::ClearGame() {
 
 // It is seen dimmed: half of the screen's pixels are enough.
 Routine DynamicElementsScript::KeepPictureOfTable() {
-    if (dataService->Match().isTutorial) co_return;
+    if (dataService->Match().players.size() <= 2) co_return;
     pictureOfTable = Picture::ForMaterial("table", glm::max(Screen::Size() / 2, 1));
     const Photographer photographer(*Level::I->CameraMain, *pictureOfTable);
     co_await NextFrame();
@@ -321,7 +323,7 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     ShowBigTextBlockAnimation(hasWon ? EndTurnState::YouWin : EndTurnState::YouLose);
     co_await Seconds(secondsUntilBannerStands);
     std::optional<ViewAhead> results;
-    if (!isTutorial) results.emplace(*VictoryWindowTemplate);
+    if (!isTutorial) results.emplace(players.size() > 2 ? *resultsOfFour : *resultsOfTwo);
     co_await While([this] { return IsAnimationPlaying(); });
     co_await Seconds(secondsBeforeResults);
     if (!pictureOfTable) co_await KeepPictureOfTable();

@@ -52,7 +52,7 @@ public:
 
     // --- The end of the match
 
-    // Before its tiles fly off, as the results lie over it. Takes a frame.
+    // Before its tiles fly off, as the results of four lie over it. Takes a frame.
     Routine KeepPictureOfTable();
     void ShowVictory(std::vector<SimplePlayerInfo> players);
     void ClearGame();
@@ -78,7 +78,8 @@ private:
     Ref<SceneObject> BadConnectionIndicator;
     Ref<Template> StarPointsTemplate;
     Ref<Template> pipsTemplate;
-    Ref<Template> VictoryWindowTemplate;
+    Ref<Template> resultsOfTwo;
+    Ref<Template> resultsOfFour;
     std::vector<Ref<BigTextBlockScript>> banners; // as EndTurnState counts them
 
     std::deque<Routine> animationsPool;

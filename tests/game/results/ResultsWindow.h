@@ -17,6 +17,7 @@ struct Ending {
     bool isDrawOnServer = false;
     std::string scratcherFlow = "a";
     bool isCutOff = false;
+    bool isOfFour = false;
 };
 
 // She sees its results.
@@ -34,6 +35,9 @@ struct ResultsWindow : OnlinePlayer {
         match.players.resize(2);
         match.players[0].Init("ana", "Ana", "");
         match.players[1].Init("rui", "Rui", "");
+        if (ending.isOfFour) {
+            for (const char* other : {"eva", "tom"}) match.players.emplace_back().Init(other, other, "");
+        }
         match.myPlayerIndex = 0;
         match.gameWinnerId = ending.hasWon ? "ana" : "rui";
         Set(match.IsNetworkGame, !ending.isAgainstRobot && !ending.isDrawOnServer);
@@ -48,7 +52,8 @@ struct ResultsWindow : OnlinePlayer {
         MainManager::I->SetLostConnectionMain(ending.isCutOff);
 
         if (window) window->DestroyNow();
-        window = &Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
+        const char* view = ending.isOfFour ? "results/VictoryOfFour" : "results/VictoryOfTwo";
+        window = &Template::Load(view)->Create(&Level::I->DynamicElementScript->Object());
         std::vector<SimplePlayerInfo> players = match.players;
         if (!ending.hasWon) std::swap(players[0], players[1]);
         window->Get<VictoryWindowPlayers>()->Setup(players);

@@ -65,7 +65,7 @@ TEST_F(ResultsWindowTest, have_the_balance_to_which_chips_fly) {
         return Canvas::Of(shown)->ToScreen(shown.WorldPosition());
     };
     const SceneObject& chips = *Scenes::Find<FlyingCurrencyView>()->Object().Find("container");
-    const SceneObject& balance = *Part("right/players1").Children().back()->Find("lines/purse/balance");
+    const SceneObject& balance = *Part("right").Children().back()->Find("seat/plate/purse/balance");
     EXPECT_LT(glm::distance(placeOf(chips), placeOf(balance)), 50);
 }
 
@@ -74,7 +74,7 @@ TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
     data.Player().SetXpAmount(300);
     PW1916_XpEarnedCondition(data.Player()).SetXpBefore();
     ShowResults({.hasWon = true});
-    const Ref<SceneObject> xp = Part("left/players0").Children().back()->Find("lines/purse/xp");
+    const Ref<SceneObject> xp = Part("left").Children().back()->Find("seat/plate/purse/xp");
     EXPECT_FALSE(xp->IsActive());
     data.Player().SetXpAmount(420); // as the server tells a moment later
     data.Player().OnUpdated.Raise(data.Player());
@@ -112,7 +112,8 @@ TEST_F(ResultsWindowTest, come_without_the_missions_when_their_answer_is_lost) {
 }
 
 TEST_F(ResultsWindowTest, can_be_read_in_every_language) {
-    const Ending endings[] = {{}, {.hasWon = true, .scratcherFlow = "b"}, {.isAgainstRobot = true}};
+    const Ending endings[] = {
+        {}, {.hasWon = true, .scratcherFlow = "b"}, {.isAgainstRobot = true}, {.isOfFour = true}};
     for (const char* language : {"en-US", "pt-BR", "es-ES", "es-MX"}) {
         data.Settings().General.SetLanguage(language);
         for (const glm::ivec2 size : {glm::ivec2(1440, 1080), glm::ivec2(2400, 1080)}) {

@@ -237,7 +237,7 @@ struct WonPrizesTest : StartingGame, testing::WithParamInterface<Prize> {
     void ShowResults() {
         MainManager::I->SetState(GameState::Victory);
         SceneObject& window =
-            Template::Load("results/VictoryWindow")->Create(&Level::I->DynamicElementScript->Object());
+            Template::Load("results/VictoryOfTwo")->Create(&Level::I->DynamicElementScript->Object());
         window.Get<VictoryWindowPlayers>()->Setup(Data().Match().players);
         Run(1.5);
     }
