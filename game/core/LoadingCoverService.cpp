@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/services/IRoutineService.h"
+#include "game/ui/CoffeeCup.h"
 
 #include <algorithm>
 #include <utility>
@@ -14,6 +15,7 @@ namespace {
 
 constexpr float mostlyGone = 0.5f;           // a key is for what lies behind
 constexpr float backgroundOverScreen = 0.3f; // where the screen behind is to be seen
+constexpr float partOfMarks = 0.25f;         // of the time in which the cover comes or goes
 
 }
 
@@ -22,6 +24,8 @@ void LoadingCoverService::Fields(FieldList& f) {
     f("background", background);
     f("picture", picture);
     f("veil", veil);
+    f("logo", logo);
+    f("cup", cup);
 }
 
 void LoadingCoverService::Show(bool showBackground, bool (*newReason)()) {
@@ -39,6 +43,7 @@ void LoadingCoverService::ShowNow() {
     ShowBackground(true);
     SetBlocking(true);
     cover->opacity = 1;
+    FadeMarks(1);
 }
 
 void LoadingCoverService::Frame() {
@@ -65,6 +70,7 @@ Routine LoadingCoverService::FadeIn() {
     SetBlocking(true);
     for (; cover->opacity < 1; co_await NextFrame()) {
         cover->opacity = std::min(1.0f, cover->opacity + Clock::RealDelta());
+        FadeMarks(Clock::RealDelta());
     }
 }
 
@@ -73,6 +79,7 @@ Routine LoadingCoverService::FadeOut(float waitingTime) {
     EndFade(showProcess);
     for (; cover->opacity > 0; co_await NextFrame()) {
         cover->opacity = std::max(0.0f, cover->opacity - Clock::RealDelta());
+        FadeMarks(-Clock::RealDelta());
         if (cover->opacity < mostlyGone) Keys::Uncover(*this);
     }
     SetBlocking(false);
@@ -86,6 +93,14 @@ void LoadingCoverService::ShowBackground(bool isFull) {
     background->opacity = isFull ? 1 : backgroundOverScreen;
     picture->SetActive(isFull);
     veil->SetActive(!isFull);
+}
+
+// The next screen may have a logo and a cup of its own, which would lie below those of the cover.
+void LoadingCoverService::FadeMarks(float by) {
+    const auto fade = [=](float opacity) { return std::clamp(opacity + by / partOfMarks, 0.0f, 1.0f); };
+    logo->opacity = fade(logo->opacity);
+    GroupOpacity& ofCup = GroupOpacity::Of(cup->Object());
+    ofCup.opacity = cup->StandsOnAnother() ? 1 : fade(ofCup.opacity);
 }
 
 void LoadingCoverService::SetBlocking(bool isBlocking) {

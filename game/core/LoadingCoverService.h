@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "game/services/ILoadingCoverService.h"
 
+class CoffeeCup;
 class GroupOpacity;
 class IRoutineService;
 
@@ -27,12 +28,15 @@ private:
     Routine FadeOut(float waitingTime);
     void EndFade(Handle& process);
     void ShowBackground(bool isFull);
+    void FadeMarks(float by);
     void SetBlocking(bool isBlocking);
 
     Ref<GroupOpacity> cover;
     Ref<GroupOpacity> background;
     Ref<SceneObject> picture; // of the full background
     Ref<SceneObject> veil;    // over what lies behind
+    Ref<GroupOpacity> logo;
+    Ref<CoffeeCup> cup;
     Ref<IRoutineService> routineService;
     bool (*reason)() = nullptr;
     Handle showProcess;

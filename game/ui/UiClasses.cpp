@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "game/ui/BigLoadingBehaviour.h"
+#include "game/ui/CoffeeCup.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
 #include "game/ui/dialogs/AmountView.h"
@@ -27,6 +28,7 @@ void AddUiClasses() {
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
     Classes::Add<ButtonPlaySoundBehavior>("ButtonPlaySoundBehavior");
     Classes::Add<BuyDialogBehavior>("BuyDialogBehavior");
+    Classes::Add<CoffeeCup>("CoffeeCup");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
     Classes::Add<FacebookLogInDialog>("FacebookLogInDialog");

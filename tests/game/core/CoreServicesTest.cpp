@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/services/DesktopPhone.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Text.h"
 #include "game/basics/LogProvider.h"
@@ -52,6 +53,23 @@ TEST_F(Cover, keeps_fingers_away_until_it_is_no_longer_seen) {
     Run(0.4);
     EXPECT_EQ(group.opacity, 0);
     EXPECT_FALSE(group.stopsPointers);
+}
+
+TEST_F(Cover, takes_its_logo_off_first_and_leaves_its_cup_where_the_next_screen_has_one) {
+    const GroupOpacity& logo = *object.Find("background/picture/logo")->Get<GroupOpacity>();
+    const GroupOpacity& cup = *object.Find("background/picture/planks/cup")->Get<GroupOpacity>();
+    SceneObject& next = SceneObject::New("next");
+    next.Add<Canvas>();
+    Template::Load("parts/Planks")->Create(&next);
+    for (const bool hasCup : {true, false}) {
+        next.SetActive(hasCup);
+        cover->ShowNow();
+        cover->Hide(0);
+        Run(0.3);
+        EXPECT_EQ(logo.opacity, 0);
+        EXPECT_EQ(cup.opacity, hasCup ? 1 : 0);
+        Run(1);
+    }
 }
 
 TEST_F(Cover, lets_the_screen_behind_be_seen_if_asked) {
