@@ -35,6 +35,7 @@ void ChallengeFriendDialog::Initialize(const DialogTexts& texts, const Challenge
     room->Show(challenge.name);
     PrizeValue->Show(std::max(2 * challenge.prizeMultiplier, 0));
     BetValue->Show(std::max(challenge.wager, 0));
+    BetValue->Object().SetActive(true); // a free room's "0", too
     ScorePointsValue->Print("{}", challenge.winPoints);
 
     const RingData* ring = RingInfo::I ? RingInfo::I->GetRing(challenge.ring.id) : nullptr;
