@@ -280,6 +280,10 @@ void GameTable::Close() {
 
 void GameTable::Leave(std::string_view id) {
     const int seat = SeatOf(id);
+    if (IsOver()) { // nobody waits for him to play again
+        state.seats[seat].isPlayer = false;
+        return RejectRematch(seat);
+    }
     if (!state.hasBegun) return CancelMatch(seat);
 
     const auto together = store.ChangeTogether();
@@ -304,7 +308,7 @@ void GameTable::GoOnWithoutLate() {
 
 void GameTable::LoseSeat(int seat) {
     SimplePlayerInfo& player = match.players[seat];
-    if (state.phase != TablePhase::Over) SettleLeaver(seat);
+    SettleLeaver(seat);
     state.seats[seat].isPlayer = false;
     player.isDisconnected = true;
     // Before he is a bot, whose going nobody sees. Who has never come is not missed.

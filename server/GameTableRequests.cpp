@@ -11,7 +11,6 @@ namespace {
 
 constexpr int mostBonusPoints = 10; // of the small game between two rounds
 
-constexpr std::string_view rejectsRematch = "user rejected rematch";
 constexpr std::string_view ignoredMove = "response to putBone. This putBone ignored";
 
 }
@@ -197,15 +196,7 @@ void GameTable::ProposeRematch(int seat, const Json& request) {
 }
 
 void GameTable::LeaveGame(int seat, const Json& request) {
-    const RequestBody body(request);
-    const bool isForGood = body.WholeOr("leftForever", 0, 1, 1) == 1;
-    const std::string when = body.TextOr("when", "");
+    const bool isForGood = RequestBody(request).WholeOr("leftForever", 0, 1, 1) == 1;
     Accept(seat, request);
-    if (!isForGood) return;
-    if (IsOver() && when == rejectsRematch) {
-        state.seats[seat].isPlayer = false;
-        RejectRematch(seat);
-    } else {
-        Leave(match.players[seat].Id);
-    }
+    if (isForGood) Leave(match.players[seat].Id);
 }

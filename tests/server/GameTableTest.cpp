@@ -559,6 +559,20 @@ TEST_F(GameTableTest, players_who_both_want_it_have_another_match) {
     EXPECT_EQ(winner.Heard("playerRejectedRematch")["userId"].Text(), loser.id);
 }
 
+// Both have just agreed to it.
+TEST_F(GameTableTest, who_goes_before_another_match_begins_leaves_no_bot_in_it) {
+    const Players players = SitDown();
+    ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
+    const std::int64_t before = Chips(*players[0]);
+    for (const auto& player : players) AskGame(*player, "proposeRematch");
+    players[0]->pushes.clear();
+    Ask(*players[1], "matchmakingLeave", Json::Object().Add("leftForever", 1));
+    EXPECT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
+    Wait(5);
+    EXPECT_FALSE(players[0]->HasHeard("matchStart"));
+    EXPECT_EQ(Chips(*players[0]), before);
+}
+
 TEST_F(GameTableTest, a_table_closes_after_a_minute_and_whoever_asks_then_is_refused) {
     const Players players = SitDown();
     ASSERT_TRUE(WaitForAll(players, "matchEnd", 3000));
