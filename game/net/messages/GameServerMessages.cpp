@@ -177,6 +177,11 @@ void GameServerMessages::EndMatch(const Message& message) {
     (network.*event).Raise();
 }
 
+// Who looks at his results has no seat to lose.
+void GameServerMessages::LeaveForMenu(const Message&) {
+    Situation::PresentState() == GameState::Victory ? network.ReleaseGameSocket() : GiveUpTable();
+}
+
 void GameServerMessages::GiveUpTable() {
     dataService->Match().LoseSeat();
     network.DeactivateAwaitingTableInfo();

@@ -34,7 +34,7 @@ private:
     // Before its end, for the reason that the event tells.
     template<auto event>
     void EndMatch(const Message& message);
-    void LeaveForMenu(const Message&) { GiveUpTable(); }
+    void LeaveForMenu(const Message& message);
     Routine GiveUpTableWithoutEnd();
 
     // --- Who is there, and what he says
