@@ -2,6 +2,7 @@
 
 #include "game/analytics/PurchaseAnalytics.h"
 #include "game/core/MainManager.h"
+#include "game/core/MenuEntrance.h"
 #include "game/daily/FollowDays.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/UserData.h"
@@ -165,10 +166,15 @@ void EndSearch(DialogManager& dialogs) {
     if (Situation::LostConnectionMain()) MainManager::I->WhenInMenu(&TellOfPoorConnection);
 }
 
+// The next line calls him again.
+void FollowCall() {
+    if (MainMenuManager::I && !Situation::LostConnectionMain())
+        MainMenuManager::I->abTestContainer->ScreenSwitcher()->FollowCall();
+}
+
 void ReturnToSeat(MainManager& hub) {
-    hub.WhenInMenu([] {
-        if (MainMenuManager::I) MainMenuManager::I->abTestContainer->ScreenSwitcher()->FollowCall();
-    });
+    hub.WhenInMenu(&FollowCall);
+    if (hub.State() == GameState::Victory) ReturnFromMatch(&UncoverMenu);
 }
 
 void HoldInBlack(DialogManager& dialogs) {

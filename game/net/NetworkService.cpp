@@ -222,8 +222,10 @@ void NetworkService::ReleaseGameSocket() {
     isReturning = false;
 }
 
+// Whom nobody has told the way to it has none any more.
 void NetworkService::GoToTable() {
     if (!IsOnWayToTable()) AppendGameServer();
+    if (!gameSocketProvider) gameMessages->GiveUpTable();
 }
 
 // He is there, or his line will come back by itself.

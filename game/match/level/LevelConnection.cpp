@@ -192,10 +192,10 @@ void Level::InitPlayAgain(bool) {
 }
 
 // The results lead on from here. Where there are none, he goes to the menu. If only the answer was lost, the
-// server may seek for him all the same.
+// server may have a table for him all the same, and calls him.
 void Level::OnRoomRefused() {
     if (!std::exchange(isSeekingMatch, false)) return;
-    networkService->LeaveGameViaMatchmakingWindowClose();
+    networkService->StopSeeking();
     if (!VictoryScreen) ReturnFromMatch();
 }
 

@@ -324,8 +324,8 @@ void MainServerMessages::EnterRoom(const Message& message) {
 // another match by then does not come, nor does who has left himself, which the server may have heard first.
 void MainServerMessages::CallBack() {
     const GameState state = Situation::PresentState();
-    const bool isPlaying = state == GameState::Game || state == GameState::WaitRound ||
-                           state == GameState::MatchMaking || state == GameState::Victory;
+    const bool isPlaying =
+        state == GameState::Game || state == GameState::WaitRound || state == GameState::MatchMaking;
     if (isPlaying || network.hasGivenUpSeat) return network.LeaveGameViaMatchmakingWindowClose();
     network.OnCalledToTable.Raise();
 }

@@ -212,7 +212,7 @@ TEST_F(MainServerMessagesTest, a_table_is_given_up_by_who_plays_another_match_bu
     SignIn();
     // The search is one for robots.
     for (const GameState state :
-         {GameState::MainMenu, GameState::Victory, GameState::MatchMaking, GameState::Game}) {
+         {GameState::MainMenu, GameState::WaitRound, GameState::MatchMaking, GameState::Game}) {
         const bool isPlaying = state == GameState::Game;
         ShowHub(state);
         Set(data.Match().IsNetworkGame, isPlaying);

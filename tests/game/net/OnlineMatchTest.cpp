@@ -274,6 +274,20 @@ TEST_F(OnlineMatchTest, whose_line_breaks_between_two_rounds_misses_nothing_of_t
     }
 }
 
+// The server goes on without him, and the news of it is lost with the line.
+TEST_F(OnlineMatchTest, a_summary_does_not_lie_over_the_next_round) {
+    OpenGame();
+    Random::Seed(2);
+    SitDown(2);
+    WinBonus();
+    const int round = Data().Match().roundNumber;
+    line->CutAt(3, true);
+    Network().SendToGameSocket("continueMatch");
+    EXPECT_TRUE(WaitUntil(10, [] { return !Scenes::Find<RoundSummaryView>(); }));
+    EXPECT_EQ(Data().Match().roundNumber, round + 1);
+    EXPECT_EQ(ServersTable().match.roundNumber, round + 1);
+}
+
 TEST_F(OnlineMatchTest, the_game_counts_the_rounds_where_the_server_does_not) {
     line->hidesRounds = true;
     OpenGame();
@@ -358,6 +372,16 @@ TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_
     Level::I->VictoryScreen->DestroyNow(); // as after a rematch that somebody has refused
     Level::I->InitPlayAgain(false);
     EXPECT_TRUE(WaitUntil(10, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+}
+
+TEST_F(OnlineMatchTest, the_results_stay_when_their_table_is_gone) {
+    OpenGame();
+    SitDown(2);
+    PlayToEnd();
+    Wait(70);
+    line->Cut();
+    Wait(10);
+    EXPECT_TRUE(Level::I && Level::I->VictoryScreen);
 }
 
 TEST_F(OnlineMatchTest, a_player_whose_seat_is_gone_comes_to_the_menu_also_by_the_back_key) {

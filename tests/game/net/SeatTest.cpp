@@ -47,7 +47,11 @@ protected:
         Wait(seconds);
     }
     bool IsSearchOpen() const { return DialogManager::Instance->matchmakingWindowA->IsActive(); }
-    static bool IsTold(UniversalDialogType type) { return DialogManager::Instance->DialogOfTypeExist(type); }
+    // Once he can read it.
+    static bool IsTold(UniversalDialogType type) {
+        const DialogManager& dialogs = *DialogManager::Instance;
+        return dialogs.DialogOfTypeExist(type) && !dialogs.IsLoading();
+    }
 
     // Each has laid a tile.
     void ExpectBothPlay() {
@@ -114,6 +118,35 @@ TEST_F(SeatTest, found_for_a_search_that_ended_with_the_line_leads_him_back_from
     Seek();
     ASSERT_TRUE(WaitUntil(5, [this] { return !IsSearchOpen(); }));
     ExpectBothPlay();
+}
+
+// As above, after a match.
+TEST_F(SeatTest, found_for_who_plays_again_leads_him_on_from_his_results) {
+    ComeIn();
+    FindOpponent();
+    ASSERT_TRUE(WaitUntil(3000, [] { return Level::I && Level::I->VictoryScreen; }));
+    Wait(3);
+    other->moves = 0;
+    other->Ask("chooseRoom", Json::Object().Add("templateId", room));
+    Wait(1);
+    menuLine->CutAt(2, true);
+    Level::I->InitPlayAgain(false);
+    Wait(2);
+    ExpectBothPlay();
+}
+
+// He has heard of his opponent, and nothing of the way to the table. It waits only for so long.
+TEST_F(SeatTest, on_the_way_to_which_he_was_cut_off_for_too_long_is_told_about) {
+    ComeIn();
+    other->Ask("chooseRoom", Json::Object().Add("templateId", room));
+    Wait(1);
+    menuLine->CutAt(3, false);
+    Seek();
+    ASSERT_TRUE(WaitUntil(5, [] { return Data().Match().HasSeat(); }));
+    Wait(0.2);
+    menuLine->Cut(45);
+    EXPECT_TRUE(WaitUntil(60, [] { return IsTold(UniversalDialogType::Notification); }));
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }
 
 TEST_F(SeatTest, that_is_gone_by_the_time_he_comes_is_told_about) {
