@@ -117,6 +117,7 @@ TEST_F(SeatTest, found_for_a_search_that_ended_with_the_line_leads_him_back_from
     menuLine->CutAt(2, true);
     Seek();
     ASSERT_TRUE(WaitUntil(5, [this] { return !IsSearchOpen(); }));
+    EXPECT_TRUE(WaitUntil(5, [] { return IsTold(UniversalDialogType::PoorConnection); }));
     ExpectBothPlay();
 }
 
