@@ -126,11 +126,12 @@ Routine MainManager::RestartNow() {
     logger.Info("* Restart 5");
 }
 
-// All that scenes share ends with it.
+// All that scenes share ends with it. It does nothing more, but it is there as long as the old scene is.
 void MainManager::EndHub() {
     MainMenuManager::OnSpinwheelClose.Clear();
     SetState(GameState::None);
-    Object().DestroyNow();
+    Object().SetActive(false);
+    Object().Destroy();
 }
 
 void MainManager::RestartGame() {

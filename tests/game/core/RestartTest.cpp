@@ -132,6 +132,14 @@ TEST_F(RestartTest, out_of_maintenance_alone_brings_back_a_line_that_was_closed_
     EXPECT_EQ(Scenes::PresentName(), "Maintenance");
 }
 
+TEST_F(RestartTest, for_maintenance_leaves_all_in_place_for_what_arrives_in_the_same_moment) {
+    Run(6);
+    server.Say(R"({"isMaintenance":true})");
+    server.Say(Json(server.replies["profile"]).Set("event", "profile").Print());
+    Run(0.1); // an error in the log would fail this test
+    EXPECT_EQ(Scenes::PresentName(), "Maintenance");
+}
+
 TEST_F(RestartTest, follows_when_the_player_is_signed_out) {
     Data().User().userId = "ana";
     Data().Tutorial().SetTutorialPassed(true);
