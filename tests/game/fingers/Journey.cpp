@@ -20,17 +20,18 @@ constexpr std::string_view play = "card/play", again = "buttons/again", home = "
 constexpr std::string_view two = "cards/allFives/card/action/open/two";
 constexpr std::string_view four = "cards/allFives/card/action/open/four";
 
+const std::vector<std::string_view> challenging = {"cards/challenge/card/action/open/go", "cards/challenge",
+                                                   "friend/challenge", "UniversalDialog/card/buttons/close",
+                                                   play};
+const std::vector<std::string_view> challenged = {"buttons/yes"};
+
 }
 
 const std::vector<Journey>& Journey::All() {
     static const std::vector<Journey> all = {
         {"search", 5, 20, {{two, play}, {two, play}}},
-        {"friends",
-         5,
-         30,
-         {{"cards/challenge/card/action/open/go", "cards/challenge", "friend/challenge",
-           "UniversalDialog/card/buttons/close", play},
-          {"buttons/yes"}}},
+        {"friends", 5, 30, {challenging, challenged}},
+        {"challenged", 5, 30, {challenged, challenging}},
         {"four", 8, 40, {{four, play}, {four, play}}},
         {"draw",
          8,
