@@ -227,8 +227,10 @@ void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
         tournament->Welcome(line);
     } else {
         line.Send(TableMessages::RoomNotFound());
-        line.Dismiss();
+        return line.Dismiss();
     }
+    line.OnProven.Add(&atTables, &Lobby::Enter);
+    line.AwaitProof();
 }
 
 void GameServer::Forget(GuestLine& line) {

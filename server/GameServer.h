@@ -77,6 +77,7 @@ private:
     GuestLog guestLog;
     LocalRooms localRooms;
     Lobby lobby;
+    Lobby atTables; // the other line of those who play
     Tables tables;
     Tournaments tournaments;
     Matchmaker matchmaker;

@@ -74,8 +74,9 @@ void GameTable::Run(GuestLine& line, const Json& request, std::string_view name)
 }
 
 void GameTable::TakeLine(int seat, GuestLine& line) {
-    if (lines[seat] && lines[seat] != &line) lines[seat]->Cut();
+    if (lines[seat] == &line) return;
     lines[seat] = &line;
+    line.Prove();
 }
 
 void GameTable::Accept(int seat, const Json& request) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double secondsToLeave = 10;
+constexpr double secondsToLeave = 10; // or to prove who he is
 
 }
 
@@ -83,6 +83,15 @@ Routine GuestLine::EndSoon() {
 
 void GuestLine::Dismiss() {
     if (!leaving) leaving = Start(CutLater());
+}
+
+void GuestLine::AwaitProof() {
+    proving = Start(CutLater());
+}
+
+void GuestLine::Prove() {
+    Stop(proving);
+    OnProven.Raise(*this);
 }
 
 Routine GuestLine::CutLater() {

@@ -16,6 +16,7 @@ public:
     GuestLine(WebSocket& socket, Mischief& mischief, GuestLog& log, std::string home);
 
     Event<GuestLine&, const Json&> OnRequest; // a JSON object
+    Event<GuestLine&> OnProven;               // it is his, as his game has said
     Event<GuestLine&> OnEnd;
 
     // Leaves at the end of the frame, when all that it tells of is kept, or as soon as the line is open.
@@ -28,6 +29,9 @@ public:
     void Cut(); // without a goodbye
     // Nobody listens any more, and his game has been told why: it has a moment to go by itself.
     void Dismiss();
+    // Anybody can name a player and his table. His game has a moment to prove that it is his.
+    void AwaitProof();
+    void Prove();
 
     // A line in the server's log, if his home has not filled it yet.
     template<class... Args>
@@ -62,6 +66,7 @@ private:
     std::vector<std::string> waiting;
     Handle sending;
     Handle leaving;
+    Handle proving;
     Mischief& mischief;
     GuestLog& log;
     std::string overtaken;

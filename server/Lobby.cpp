@@ -1,12 +1,16 @@
 #include "server/Lobby.h"
 
 void Lobby::Enter(GuestLine& line) {
-    if (GuestLine* before = Find(line.accountId)) {
-        if (before->phone != line.phone) {
+    GuestLine* before = Find(line.accountId);
+    if (before == &line) return;
+    if (before) {
+        Leave(*before);
+        if (before->phone == line.phone) {
+            before->Cut();
+        } else {
             before->Send(Json::Object().Add("event", "signedOut"));
             before->Close("signedOut"); // after which that game stays away
         }
-        Leave(*before);
     }
     lines[line.accountId] = &line;
     line.OnEnd.Add(this, &Lobby::Leave);

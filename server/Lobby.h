@@ -7,14 +7,15 @@
 #include <string>
 #include <string_view>
 
-// Who is online, and how to reach him.
+// Who is online, and how to reach him: each player over one line, the last one.
 class Lobby : public Host {
 public:
     using Lines = std::map<std::string, Ref<GuestLine>, std::less<>>; // by the players' accounts
 
     Event<const std::string&> OnLeft; // whose line has ended, or has made room for a new one
 
-    // What hangs on his line until now ends with it, and he is signed out if it is that of another phone.
+    // His line until now ends, with all that hangs on it. If it is that of another phone, he is signed out
+    // there.
     void Enter(GuestLine& line);
     // Null if he is not there.
     GuestLine* Find(std::string_view accountId) const;
@@ -28,5 +29,5 @@ public:
 private:
     void Leave(GuestLine& line);
 
-    Lines lines; // the last one of each
+    Lines lines;
 };

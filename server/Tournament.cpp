@@ -175,6 +175,7 @@ void Tournament::Play(int player, GuestLine& line, const Json& request) {
     if (guest.line.Get() != &line) {
         guest.line = &line;
         guest.hasHeardEnd = false;
+        line.Prove();
     }
     if (!state.players[player].hasCome) {
         state.players[player].hasCome = true;

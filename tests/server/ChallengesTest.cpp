@@ -72,6 +72,7 @@ TEST_F(ChallengesTest, end_at_once_when_a_phone_comes_back_over_another_network)
     rui->OpenMain();
     EXPECT_EQ(Heard(*ana), "challengeRejected ");
     EXPECT_EQ(Heard(*rui), "") << "it has gone with his line";
+    EXPECT_FALSE(before->IsOpen());
 }
 
 TEST_F(ChallengesTest, of_two_friends_at_once_never_get_mixed_up) {

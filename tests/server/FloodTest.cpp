@@ -91,6 +91,32 @@ TEST_F(FloodTest, of_lines_leaves_room_for_those_of_other_homes) {
     EXPECT_EQ(CountOpen(strangers), 0) << "they have been told that nobody knows them";
 }
 
+// They say so, or only claim to be his.
+TEST_F(FloodTest, of_one_players_lines_leaves_him_one_to_the_menu_and_one_to_his_table) {
+    for (const char* room : {roomForTwo, "sports-bar-8"}) {
+        SCOPED_TRACE(room);
+        const Own<ScriptedPlayer> eve = Guest("Eve");
+        AskForGame(*eve, "winThing",
+                   Json::Object().Add("type", "dominoChips").Add("amount", 100'000).Add("reason", "debug"));
+        Choose(*eve, room);
+        ASSERT_TRUE(WaitUntil(20, [&] { return eve->HasHeard("131"); }));
+        std::vector<Own<WebSocket>> older;
+        for (int i = 0; i < 10; ++i) {
+            older.push_back(std::move(eve->main));
+            eve->OpenMain();
+            older.push_back(std::move(eve->game));
+            eve->OpenGame();
+            const Json place = Json::Object().Add("roomId", eve->room["roomId"]).Add("userId", eve->id);
+            older.push_back(Make<WebSocket>(WebSocketSettings{.url = "ws" + server->Address().substr(4),
+                                                              .headers = {{"game", place.Print()}}}));
+            Wait(0.5);
+        }
+        Wait(15);
+        EXPECT_EQ(server->LinesOf(eve->id).size(), 2);
+        EXPECT_TRUE(eve->main->IsOpen() && eve->game->IsOpen());
+    }
+}
+
 TEST_F(FloodTest, of_answers_that_nobody_reads_ends_with_the_line) {
     const Own<ScriptedPlayer> eve = Guest("Eve");
     const Own<WebSocket> line = Make<WebSocket>(

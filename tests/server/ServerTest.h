@@ -52,6 +52,13 @@ protected:
     static Json AskGame(ScriptedPlayer& player, std::string_view name, Json body = Json::Object()) {
         return Await(player, name, player.AskGame(name, std::move(body)));
     }
+    // The same over the line that she has now: that of her game, which does not know of it.
+    void AskForGame(const ScriptedPlayer& player, std::string_view name, Json body = Json::Object()) const {
+        const std::vector<GuestLine*> lines = server->LinesOf(player.id);
+        ASSERT_EQ(lines.size(), 1);
+        body.Add("msg", name).Add("msgId", -1).Add("token", player.token);
+        lines[0]->OnRequest.Raise(*lines[0], body);
+    }
     static std::int64_t Chips(ScriptedPlayer& player) {
         return Ask(player, "profile")["dominoChipsAmount"].Whole();
     }

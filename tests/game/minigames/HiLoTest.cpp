@@ -228,7 +228,7 @@ TEST_F(HiLoTest, a_wrong_answer_ends_the_game_and_the_next_one_costs_another_tok
 TEST_F(HiLoTest, a_refused_token_begins_no_game_and_offers_others) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
     for (int i = 0; i < firstTokens; ++i) // on another phone
-        Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+        SpendToken(*ana);
     Enter(*ana);
     Services::Get<IDataService>()->User().SetTokensAmount(1);
     Open();
@@ -292,7 +292,7 @@ TEST_F(HiLoTest, a_prize_that_waits_is_paid_once_unless_she_leaves_it_or_puts_it
 // Nothing in the game hears of it.
 TEST_F(HiLoTest, a_prize_that_waits_survives_a_sudden_end_of_the_game) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
-    Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+    SpendToken(*ana);
     Enter(*ana);
     Network().HoldPrize({MiniGameType::HiLo, TokenType::Free, MiniGamePrizeType::Chips, firstPrize});
     Enter(*ana);

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
-#include "engine/services/IPhone.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
@@ -53,10 +52,7 @@ protected:
         StartGame();
     }
     static NetworkService& Network() { return *Services::Get<NetworkService>(); }
-    static void Enter(ScriptedPlayer& player) {
-        player.phone = Services::Get<IPhone>()->DeviceId(); // else the server signs her out there
-        player.OpenMain();
-        Wait(0.5);
+    static void Enter(const ScriptedPlayer& player) {
         SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
         Network().AppendMainServer(player.token);
         Wait(2);
@@ -73,10 +69,19 @@ protected:
     static bool AwaitEnd() {
         return WaitUntil(30, [] { return !Services::Get<IDataService>()->MiniGames().MiniGameInProgress(); });
     }
-    // In the server's books, with the free one.
-    static std::int64_t Tokens(ScriptedPlayer& player) {
-        const Json profile = Ask(player, "profile");
-        return profile["tokens"].Whole() + (profile["freeToken"].Truth() ? 1 : 0);
+    // In the server's books.
+    std::int64_t Chips(const ScriptedPlayer& player) const { return server->AccountOf(player.id)->chips; }
+    std::int64_t Tokens(const ScriptedPlayer& player) const { // with the free one
+        const PlayerAccount& account = *server->AccountOf(player.id);
+        return account.tokens + (account.HasFreeToken() ? 1 : 0);
+    }
+    // As if she did it on another phone.
+    void SpendToken(const ScriptedPlayer& player) const {
+        AskForGame(player, "spendToken", Json::Object().Add("amount", 1));
+    }
+    void WinToken(const ScriptedPlayer& player) const {
+        AskForGame(player, "winThing",
+                   Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "debug"));
     }
 
     struct PaidGame {
@@ -110,8 +115,6 @@ protected:
                 }
                 Wait(15);
 
-                ana->OpenMain();
-                ASSERT_TRUE(WaitUntil(5, [&] { return ana->main->IsOpen(); }));
                 const std::int64_t won = Chips(*ana) - firstChips, tokens = Tokens(*ana);
                 EXPECT_GE(tokens, firstTokens - 1);
                 if (won > 0) EXPECT_EQ(tokens, firstTokens - 1);

@@ -100,7 +100,7 @@ TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there
     const Own<ScriptedPlayer> ana = Guest("Ana");
     std::set<std::string> ends;
     for (int game = 0; game < 14 || ends.size() < 3; ++game) {
-        Ask(*ana, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
+        WinToken(*ana);
         Enter(*ana);
         Open(game % 2 == 0 ? "minigames/Scratcher" : "ManyPrizes");
         const std::optional<ScratcherPrizeData> prize = Mask().GetPrize();
@@ -128,7 +128,7 @@ TEST_F(ScratcherTest, a_finger_that_comes_from_beside_the_cover_begins_a_game_or
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Enter(*ana);
     for (const bool hasToken : {true, false}) {
-        while (!hasToken && Tokens(*ana) > 0) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+        while (!hasToken && Tokens(*ana) > 0) SpendToken(*ana);
         Network().UpdateProfile();
         Wait(1);
         Open();
@@ -193,7 +193,7 @@ TEST_F(ScratcherTest, a_refused_token_wins_nothing_and_the_next_card_can_be_begu
     const Own<ScriptedPlayer> ana = Guest("Ana");
     Enter(*ana);
     OpenWinningCard();
-    for (int i = 0; i < firstTokens; ++i) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+    for (int i = 0; i < firstTokens; ++i) SpendToken(*ana);
     ScratchAll();
     Wait(1);
     EXPECT_EQ(Seen(), "tips");
@@ -202,7 +202,7 @@ TEST_F(ScratcherTest, a_refused_token_wins_nothing_and_the_next_card_can_be_begu
     EXPECT_EQ(Chips(*ana), firstChips);
 
     DialogManager::Instance->CloseAllOpenDialogs();
-    Ask(*ana, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
+    WinToken(*ana);
     Network().UpdateProfile();
     Wait(1);
     EXPECT_EQ(Seen(), "game");
@@ -239,7 +239,7 @@ TEST_F(ScratcherTest, a_video_brings_a_token_for_the_next_card) {
     Enter(*ana);
     TryAdvertEnds([&](bool isThere) { server->SetWithinReach(isThere); },
                   [&] {
-                      while (Tokens(*ana) > 0) Ask(*ana, "spendToken", Json::Object().Add("amount", 1));
+                      while (Tokens(*ana) > 0) SpendToken(*ana);
                       Network().UpdateProfile();
                       Wait(1);
                       Open();

@@ -61,12 +61,8 @@ protected:
         Wait(1.5);
     }
 
-    // On another phone of hers.
-    static void SpendTokens(ScriptedPlayer& player, std::int64_t left) {
-        while (Tokens(player) > left) Ask(player, "spendToken", Json::Object().Add("amount", 1));
-    }
-    static void WinToken(ScriptedPlayer& player) {
-        Ask(player, "winThing", Json::Object().Add("type", "token").Add("amount", 1).Add("reason", "ad"));
+    void SpendTokens(const ScriptedPlayer& player, std::int64_t left) const {
+        while (Tokens(player) > left) SpendToken(player);
     }
     static void UpdateProfile() {
         Network().UpdateProfile();

@@ -1,7 +1,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/Template.h"
-#include "engine/services/IPhone.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollArea.h"
@@ -65,10 +64,7 @@ protected:
     }
     ~CataloguePagesTest() override { Services::Clear(); }
 
-    void Enter(ScriptedPlayer& player) {
-        player.phone = Services::Get<IPhone>()->DeviceId(); // else the server signs her out there
-        player.OpenMain();
-        Wait(0.5);
+    void Enter(const ScriptedPlayer& player) {
         SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
         network.AppendMainServer(player.token);
         Wait(2);
@@ -78,9 +74,9 @@ protected:
         Wait(1);
     }
     // "dominoChips" or "goldBones".
-    static void Earn(ScriptedPlayer& player, std::string_view currency, std::int64_t amount) {
-        const Json claim = Json::Object().Add("type", currency).Add("amount", amount).Add("reason", "debug");
-        EXPECT_EQ(Ask(player, "winThing", claim)["code"].Whole(-1), 0);
+    void Earn(const ScriptedPlayer& player, std::string_view currency, std::int64_t amount) const {
+        AskForGame(player, "winThing",
+                   Json::Object().Add("type", currency).Add("amount", amount).Add("reason", "debug"));
     }
 
     void Open(const char* view) {
@@ -125,13 +121,13 @@ protected:
 
         bool operator==(const Record&) const = default;
     };
-    static Record RecordOf(ScriptedPlayer& player, const Thing& thing) {
-        const Json profile = Ask(player, "profile");
-        const std::string list = thing.kind == std::string("avatar") ? "avatars"
-                                 : thing.kind == std::string("bone") ? "bones"
-                                                                     : "chatpacks";
-        return {profile[std::string(thing.currency) + "Amount"].Whole(),
-                profile[list].Print().find(thing.id) != std::string::npos};
+    Record RecordOf(const ScriptedPlayer& player, const Thing& thing) const {
+        const PlayerAccount& account = *server->AccountOf(player.id);
+        const std::vector<std::string>& owned = thing.kind == std::string_view("avatar") ? account.avatars
+                                                : thing.kind == std::string_view("bone") ? account.tileSkins
+                                                                                         : account.chatPacks;
+        return {thing.currency == std::string_view("goldBones") ? account.goldBones : account.chips,
+                std::ranges::find(owned, thing.id) != owned.end()};
     }
 
     DataService& data = static_cast<DataService&>(Services::Add<IDataService>(Make<DataService>()));
@@ -193,8 +189,6 @@ TEST_F(CataloguePagesTest, what_was_paid_is_owned_wherever_the_line_breaks_or_th
             EXPECT_FALSE(DialogManager::Instance->IsLoading());
             DialogManager::Instance->CloseAllOpenDialogs();
 
-            ana->OpenMain();
-            Wait(1);
             const bool isOwned = At(thing.id).IsOwned();
             EXPECT_EQ(RecordOf(*ana, thing), (Record{rest + (isOwned ? 0 : thing.price), isOwned}));
             Press(thing.id);
