@@ -59,8 +59,9 @@ TEST_F(FloodTest, leaves_room_in_the_log) {
     const LogLines log;
     const Own<ScriptedPlayer> eve = Guest("Eve");
     const std::string text(4000, 'x');
+    const std::string bells(4000, '\a'); // which are longer in the log
     for (int i = 0; i < 40; ++i) {
-        eve->Ask("debugLog", Json::Object().Add("place", text).Add("log", text));
+        eve->Ask("debugLog", Json::Object().Add("place", bells).Add("log", bells));
         eve->Ask(text);
         eve->main->Send(text);
     }
