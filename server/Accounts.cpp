@@ -4,6 +4,7 @@
 #include "engine/text/Utf8.h"
 #include "server/GameRooms.h"
 #include "server/Secret.h"
+#include "server/ServerTime.h"
 
 #include <algorithm>
 
@@ -29,6 +30,7 @@ PlayerAccount& Accounts::Register() {
     account.key = Secret::New();
     account.templateId = GameRoom::ofNewPlayers;
     account.smallGames = 0;
+    account.videosEndedAt = ServerTime::Seconds();
     return account;
 }
 

@@ -21,7 +21,7 @@ constexpr std::int64_t longestJourney = 30; // days without a line, of which the
 
 // Where a prize comes from, and so what there is to show for it.
 enum class Source : std::uint8_t {
-    Video,     // nothing
+    Video,     // the time since the account began
     SmallGame, // a token that was spent, or a match that was won before the card
     Alone,     // matches without a line, whose winnings add up on the phone
     Message,   // of the team, of which each player gets one
@@ -104,10 +104,30 @@ std::int64_t TakeOfDay(PlayerAccount& account, std::int64_t amount, const Prize&
     return allowed;
 }
 
+// Each has had its time, as if he had watched one after the other since his account began. One of them may
+// bring its own chips and those of the place that has shown it.
+std::int64_t TakeOfVideo(PlayerAccount& account, std::int64_t amount, const Prize& prize) {
+    const bool comesInTwo = prize.reason == "ad" && prize.type == "dominoChips";
+    const std::int64_t end = account.videosEndedAt + Claims::secondsOfVideo / (comesInTwo ? 2 : 1);
+    const std::int64_t early = end - ServerTime::Seconds();
+    if (early > 0) throw Claims::NotYet("the video cannot have ended", early);
+    const std::int64_t allowed = TakeOfDay(account, amount, prize);
+    account.videosEndedAt = end;
+    return allowed;
+}
+
 // His game may claim it before the table knows that he has left.
 std::int64_t TakeRefund(PlayerAccount& account, std::int64_t amount) {
     if (account.refund == 0 && !account.roomId.empty()) throw Claims::NotYet("his match is not over");
     return std::min(amount, std::exchange(account.refund, 0));
+}
+
+// The match may be one of Draw or Block whose result is still on its way.
+std::int64_t TakeOfSmallGame(PlayerAccount& account, std::int64_t amount, const Prize& prize) {
+    if (account.smallGames == 0) throw Claims::NotYet("he has not played for it");
+    const std::int64_t allowed = TakeOfDay(account, amount, prize);
+    --account.smallGames;
+    return allowed;
 }
 
 std::int64_t TakePrize(PlayerAccount& account, std::int64_t amount, const Prize& prize) {
@@ -115,12 +135,9 @@ std::int64_t TakePrize(PlayerAccount& account, std::int64_t amount, const Prize&
         if (std::exchange(account.hasApology, true)) throw Refusal("he has had it already");
         return std::min(amount, prize.highest);
     }
-    if (prize.source != Source::SmallGame) return TakeOfDay(account, amount, prize);
-    // The match may be one of Draw or Block whose result is still on its way.
-    if (account.smallGames == 0) throw Claims::NotYet("he has not played for it");
-    const std::int64_t allowed = TakeOfDay(account, amount, prize);
-    --account.smallGames;
-    return allowed;
+    if (prize.source == Source::Video) return TakeOfVideo(account, amount, prize);
+    if (prize.source == Source::SmallGame) return TakeOfSmallGame(account, amount, prize);
+    return TakeOfDay(account, amount, prize);
 }
 
 // As much of it as he may still have.

@@ -2,6 +2,7 @@
 #include "server/PlayerAccount.h"
 #include "server/RequestBody.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -9,9 +10,15 @@
 // levels. It decides them itself, so the server pays only what this game can have given.
 namespace Claims {
 
-// He may ask for it again later.
+constexpr std::int64_t secondsOfVideo = 5; // that the game shows one at least
+
+// He may ask for it again later: after so many seconds, if that is known.
 struct NotYet : Refusal {
-    using Refusal::Refusal;
+    explicit NotYet(const std::string& reason, std::int64_t seconds = 0)
+        : Refusal(reason),
+          seconds(seconds) {}
+
+    std::int64_t seconds;
 };
 
 // Throws a Refusal if there is no such prize. A claim with an id is paid once, however often it

@@ -69,7 +69,8 @@ Json FriendRow(const PlayerAccount& account, bool isOnline) {
 // that day. True if there was something.
 bool MendMoments(PlayerAccount& account) {
     bool isMended = false;
-    for (std::int64_t* moment : {&account.chipsCollectedAt, &account.freeTokenUsedAt}) {
+    for (std::int64_t* moment :
+         {&account.chipsCollectedAt, &account.freeTokenUsedAt, &account.videosEndedAt}) {
         if (*moment <= ServerTime::Seconds()) continue;
         *moment = ServerTime::Seconds();
         isMended = true;
@@ -276,8 +277,9 @@ Json MenuRequests::Settle(Asker& asker, const RequestBody& body) {
     const bool isRepeated = !body.TextOr("id", "").empty();
     try {
         return body.Text("msg") == "xp" ? GiveExperience(asker, body) : GiveClaim(asker, body);
-    } catch (const Claims::NotYet&) {
-        throw;
+    } catch (const Claims::NotYet& notYet) {
+        if (notYet.seconds == 0) throw;
+        return Json::Object().Add("code", notYet.code).Add("notYet", notYet.seconds);
     } catch (const Refusal& refusal) {
         if (!isRepeated) throw;
         asker.line.Note("A claim of {} is never paid: {}", asker.account.id, refusal.what());

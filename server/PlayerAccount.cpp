@@ -127,6 +127,7 @@ void PlayerAccount::Fields(FieldList& f) {
     f("refund", refund);
     f("smallGames", smallGames);
     f("localMatchesEndedAt", localMatchesEndedAt);
+    f("videosEndedAt", videosEndedAt);
     f("wins", wins);
     f("losses", losses);
     f("forfeits", forfeits);

@@ -63,6 +63,8 @@ struct PlayerAccount {
     std::int64_t freeTokenUsedAt = 0;
     std::int64_t refund = 0;              // what he may get back of the match that he lost last
     std::int64_t localMatchesEndedAt = 0; // at the earliest, if he has played them one after the other
+    // The same of the videos that were paid. It begins with the account, or is long ago for one from before.
+    std::int64_t videosEndedAt = 0;
     // The tokens that he has spent and the matches that he has won, less the prizes of small games. Accounts
     // from before they were counted may wait for one or two.
     std::int64_t smallGames = 2;

@@ -324,7 +324,8 @@ void NetworkService::Claim(UnpaidClaims& earnings, std::string_view request, con
 }
 
 // What is refused is asked for again the next time, or with the next line if this one has broken. Where the
-// server was only too slow, it is asked again at once: it pays an id once.
+// server was only too slow, it is asked again at once: it pays an id once. What it does not pay yet has its
+// time.
 void NetworkService::AskFor(UnpaidClaims& earnings, std::string_view request, const Json& usual,
                             const Callback<>& whenPaid) {
     for (const UnpaidClaims::Claim& claim : earnings.Asked(StoredAccount::GetUserId())) {
@@ -340,6 +341,9 @@ void NetworkService::AskFor(UnpaidClaims& earnings, std::string_view request, co
         const auto take = [=, this, &earnings](const WebResponse& reply) {
             unansweredClaims.erase(claim.id);
             if (reply.result == WebResponseResult::Timeout) return ClaimEarnings();
+            const std::int64_t secondsToWait = Json::Parse(reply.text)["notYet"].Whole();
+            if (secondsToWait > 0)
+                CallLater(static_cast<float>(secondsToWait), &NetworkService::ClaimEarnings);
             if (!reply.IsAccepted() || !earnings.Paid(claim.id)) return;
             CountEarned(claim.amount, what["type"].Text(), what["reason"].Text());
             whenPaid();

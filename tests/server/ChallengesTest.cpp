@@ -118,7 +118,8 @@ TEST_F(ChallengesTest, of_two_friends_who_ask_each_other_at_once_are_one_if_it_i
 }
 
 TEST_F(ChallengesTest, are_over_for_both_when_the_friend_cannot_pay_the_wager) {
-    Ask(*ana, "winThing", Json::Object().Add("type", "dominoChips").Add("amount", 1000).Add("reason", "ad"));
+    Ask(*ana, "winThing",
+        Json::Object().Add("type", "dominoChips").Add("amount", 1000).Add("reason", "debug"));
     EXPECT_EQ(Challenge(*ana, *rui, "night-club-2"), 0);
     Heard(*rui);
     Answer(*rui, *ana, 1);

@@ -1,4 +1,5 @@
 // Eve's game says whatever brings her most. Ana plays beside her.
+#include "engine/services/DesktopAdvertising.h"
 #include "engine/store/Files.h"
 #include "game/core/AllClasses.h"
 #include "game/data/PromotionData.h"
@@ -125,7 +126,9 @@ TEST_F(CheatsTest, every_prize_that_the_game_shows_is_paid_in_full) {
 }
 
 TEST_F(CheatsTest, a_day_of_claims_brings_no_more_than_an_eager_player_wins) {
+    SetDate(-1);
     const Own<ScriptedPlayer> eve = Guest("Eve");
+    SetDate(0);
     for (const char* reason :
          {"ad", "spinwheel", "premiumSpin", "hilo", "scratcher", "onlineGame", "offlineGame", "tutorial",
           "store", "newLevel", "beforeMatchmakingSpinwheel", "debug", "freeChipsRouletteView",
@@ -143,6 +146,24 @@ TEST_F(CheatsTest, a_day_of_claims_brings_no_more_than_an_eager_player_wins) {
     EXPECT_LT(profile["goldBonesAmount"].Whole(), 120);
     EXPECT_LT(profile["level"].Whole(), 20);
     EXPECT_EQ(profile["avatars"].Elements().size(), 1);
+}
+
+// Or she would register one guest after the other, and have the videos of a day from each at once.
+TEST_F(CheatsTest, a_new_player_is_paid_for_no_more_videos_than_can_have_ended) {
+    const Own<ScriptedPlayer> eve = Guest("Eve");
+    const auto claimMany = [&] {
+        int paid = 0;
+        while (Take(*eve, {"dominoChips", "beforeMatchmakingSpinwheel", 25'000})) ++paid;
+        return paid;
+    };
+    EXPECT_EQ(claimMany(), 0);
+    const float seconds = 8 * DesktopAdvertising().secondsOnScreen;
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(static_cast<int>(seconds)));
+    EXPECT_EQ(claimMany(), 8);
+    SetDate(-300); // the server's clock was wrong until now
+    EXPECT_EQ(claimMany(), 0);
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::seconds(static_cast<int>(seconds)));
+    EXPECT_EQ(claimMany(), 2) << "a day brings no more";
 }
 
 TEST_F(CheatsTest, a_small_game_pays_once_for_a_token_or_a_won_match) {

@@ -165,6 +165,7 @@ TEST_F(GameServerTest, a_player_is_on_one_phone_at_a_time) {
 
 TEST_F(GameServerTest, claims_are_paid_within_their_bounds) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(1)); // in which she has watched some videos
     struct Case {
         std::string_view claim;
         std::string_view member;

@@ -10,6 +10,7 @@
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchData.h"
+#include "server/Claims.h"
 #include "tests/server/ServerTest.h"
 
 namespace {
@@ -82,7 +83,7 @@ protected:
                         KillGame();
                         GoOnline(*ana);
                     }
-                    Wait(10);
+                    Wait(15);
                     EXPECT_EQ(Wealth(*ana), wealth);
                     SignOut();
                 }
@@ -126,7 +127,7 @@ TEST_F(UnpaidClaimsTest, wait_for_the_account_that_has_earned_them) {
     network->SendChipsAndXp(25, 0); // by nobody yet
     network->WinDominoChips(10, CurrencyFlowPlace::Ad);
     GoOnline(*ana);
-    Wait(2);
+    Wait(4);
     server->menuMischief.isSilent = true;
     network->SendChipsAndXp(100, 90);
     Wait(2);
@@ -150,6 +151,26 @@ TEST_F(UnpaidClaimsTest, for_prizes_are_paid_once_too) {
         network->WinDominoChips(200, CurrencyFlowPlace::Ad);
     };
     EarnWhereverTheLineBreaks(earn, "2250/0", 4);
+}
+
+// They were watched before she had an account, for example.
+TEST_F(UnpaidClaimsTest, for_videos_are_paid_by_themselves_once_these_can_have_ended) {
+    for (const bool isKilled : {false, true}) {
+        const Own<ScriptedPlayer> ana = Guest("Ana");
+        GoOnline(*ana);
+        Wait(1);
+        for (int i = 0; i < 4; ++i) network->WinTokens(1, CurrencyFlowPlace::Ad);
+        Wait(1);
+        EXPECT_EQ(server->AccountOf(ana->id)->tokens, 1);
+        if (isKilled) {
+            KillGame();
+            Restart();
+            GoOnline(*ana);
+        }
+        Wait(4 * Claims::secondsOfVideo);
+        EXPECT_EQ(server->AccountOf(ana->id)->tokens, 1 + 4);
+        SignOut();
+    }
 }
 
 // The server has moved since the match, and cannot be told of it in the meantime.
