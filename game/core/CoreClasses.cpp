@@ -8,7 +8,6 @@
 #include "game/core/MainManager.h"
 #include "game/core/StartupJobsCleaner.h"
 #include "game/core/VersionManager.h"
-#include "game/core/bundles/UIPanelHandler.h"
 #include "game/core/states/ForceUpdateView.h"
 
 void AddCoreClasses() {
@@ -19,6 +18,5 @@ void AddCoreClasses() {
     Classes::Add<LongTexts>("LongTexts");
     Classes::Add<MainManager>("MainManager");
     Classes::Add<StartupJobsCleaner>("StartupJobsCleaner");
-    Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
     Classes::Add<VersionManager>("VersionManager");
 }

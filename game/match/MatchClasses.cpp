@@ -6,11 +6,9 @@
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/bots/AILogic.h"
 #include "game/match/chat/ChatManager.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/match/chat/ChatUI.h"
 #include "game/match/chat/ChatUIBehaviour.h"
 #include "game/match/chat/ColorUIChatButton.h"
-#include "game/match/chat/MessageCloudButton.h"
 #include "game/match/chat/ScrollChat.h"
 #include "game/match/hud/BadConnectionUI.h"
 #include "game/match/hud/BigTextBlockScript.h"
@@ -45,7 +43,6 @@ void AddMatchClasses() {
     Classes::Add<BoneyardScript>("BoneyardScript");
     Classes::Add<CameraZoom>("CameraZoom");
     Classes::Add<ChatManager>("ChatManager");
-    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
     Classes::Add<ChatUI>("ChatUI");
     Classes::Add<ChatUIBehaviour>("ChatUIBehaviour");
     Classes::Add<ColorUIChatButton>("ColorUIChatButton");
@@ -56,7 +53,6 @@ void AddMatchClasses() {
     Classes::Add<Level>("Level");
     Classes::Add<LevelCameraMovement>("LevelCameraMovement");
     Classes::Add<MatchInterface>("MatchInterface");
-    Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<OpponentUI>("OpponentUI");
     Classes::Add<OpponentUIContainer>("OpponentUIContainer");
     Classes::Add<PlayerBehavior>("PlayerBehavior");

@@ -31,6 +31,7 @@
 #include "game/store/pages/ChatPackStorePageElement.h"
 #include "game/store/pages/PackPages.h"
 #include "game/store/pages/TabStorePageBehavior.h"
+#include "game/store/panels/UIPanelHandler.h"
 #include "game/store/upsells/FirstFreeTokenDialog.h"
 #include "game/store/upsells/FreeTokenDialog.h"
 #include "game/store/upsells/GetFreeChipsDialog.h"
@@ -88,6 +89,7 @@ void AddStoreClasses() {
     Classes::Add<StoreSubPageBehavior>("StoreSubPageBehavior");
     Classes::Add<SubscriptionOffer>("SubscriptionOffer");
     Classes::Add<TabStorePageBehavior>("TabStorePageBehavior");
+    Classes::AddForPanels<UIPanelHandler>("UIPanelHandler");
     Classes::Add<UpsellDialog>("UpsellDialog");
     Classes::Add<UpsellManager>("UpsellManager");
     Classes::Add<UpsellScreenManager>("UpsellScreenManager");

@@ -5,6 +5,8 @@
 #include "game/ui/CoffeeCup.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/GlobalWindowManager.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
+#include "game/ui/chat/MessageCloudButton.h"
 #include "game/ui/dialogs/AmountView.h"
 #include "game/ui/dialogs/DialogBack.h"
 #include "game/ui/dialogs/LoadingBehavior.h"
@@ -28,6 +30,7 @@ void AddUiClasses() {
     Classes::Add<BigLoadingBehaviour>("BigLoadingBehaviour");
     Classes::Add<ButtonPlaySoundBehavior>("ButtonPlaySoundBehavior");
     Classes::Add<BuyDialogBehavior>("BuyDialogBehavior");
+    Classes::Add<ChatPacksSmileyContent>("ChatPacksSmileyContent");
     Classes::Add<CoffeeCup>("CoffeeCup");
     Classes::Add<DialogBack>("DialogBack");
     Classes::Add<DialogManager>("DialogManager");
@@ -39,6 +42,7 @@ void AddUiClasses() {
     Classes::Add<LocalizationResourcesLinks>("LocalizationResourcesLinks");
     Classes::Add<LocalizationToggleUI>("LocalizationToggleUI");
     Classes::Add<LocalizedUIText>("LocalizedUIText");
+    Classes::Add<MessageCloudButton>("MessageCloudButton");
     Classes::Add<MusicRoomConverter>("MusicRoomConverter");
     Classes::Add<NewRingDialog>("NewRingDialog");
     Classes::Add<RewardBonusDialog>("RewardBonusDialog");

@@ -10,13 +10,13 @@
 #include "game/data/SettingsData.h"
 #include "game/data/player/StoredAccount.h"
 #include "game/data/rooms/RoomData.h"
-#include "game/match/chat/ChatMessage.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/match/chat/ChatUI.h"
 #include "game/match/chat/ChatUIBehaviour.h"
 #include "game/net/NetworkService.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/ui/chat/ChatMessage.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
 
 #include <cstdint>
 

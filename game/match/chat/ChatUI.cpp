@@ -12,14 +12,14 @@
 #include "game/data/Situation.h"
 #include "game/data/player/PlayerData.h"
 #include "game/match/chat/ChatManager.h"
-#include "game/match/chat/ChatMessage.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/match/chat/ChatUIBehaviour.h"
-#include "game/match/chat/MessageCloudButton.h"
 #include "game/match/hud/OpponentUIContainer.h"
 #include "game/net/NetworkService.h"
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
+#include "game/ui/chat/ChatMessage.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
+#include "game/ui/chat/MessageCloudButton.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>
@@ -115,7 +115,9 @@ SceneObject& ChatUI::MakePage(const ChatPackStoreData& pack) const {
     const Ref<Template> cloud = hasSmileys ? SmileCloudTemplate : TextCloudTemplate;
     SceneObject& page = example.Copy(example.Parent());
     for (const ChatMessage& message : ChatMessage::AllOf(pack, *chatPacks)) {
-        cloud->Create(&page).Get<MessageCloudButton>()->Initialize(message, *chatManager);
+        MessageCloudButton& button = *cloud->Create(&page).Get<MessageCloudButton>();
+        button.Initialize(message);
+        button.OnSendMessage.Add(&*chatManager, &ChatManager::SendNewMessage);
     }
     return page;
 }

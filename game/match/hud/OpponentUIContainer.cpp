@@ -3,12 +3,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "game/data/IDataService.h"
-#include "game/match/chat/ChatMessage.h"
 #include "game/match/hud/OpponentUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/ui/chat/ChatMessage.h"
 
 void OpponentUIContainer::Fields(FieldList& f) {
     f("PlayerUI", PlayerUI);

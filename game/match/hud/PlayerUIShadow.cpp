@@ -9,13 +9,13 @@
 #include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/match/chat/ChatMessage.h"
 #include "game/match/hud/DynamicElementsScript.h"
 #include "game/match/hud/PlayerInfoGame.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/table/MatchData.h"
+#include "game/ui/chat/ChatMessage.h"
 #include "game/ui/sound/SoundManager.h"
 
 namespace {

@@ -6,7 +6,6 @@
 #include "game/data/IDataService.h"
 #include "game/data/player/TutorialData.h"
 #include "game/match/bots/AILogic.h"
-#include "game/match/chat/ChatMessage.h"
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
@@ -16,6 +15,7 @@
 #include "game/table/MatchData.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/chat/ChatMessage.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "game/ui/texts/StringIdList.h"
 

@@ -6,9 +6,9 @@
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/net/NetworkService.h"
 #include "game/store/pages/ChatPackStorePageElement.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/ui/Rows.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
-#include "game/match/chat/MessageCloudButton.h"
+#include "game/ui/chat/MessageCloudButton.h"
 #include "game/ui/texts/LocalizationService.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/data/goods/StoreData.h"
-#include "game/match/chat/ChatMessage.h"
 #include "game/store/pages/GoodsElement.h"
+#include "game/ui/chat/ChatMessage.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Callback.h"
-#include "game/core/bundles/UIPanelHandler.h"
+#include "game/store/panels/UIPanelHandler.h"
 #include "game/ui/dialogs/DialogBehavior.h"
 
 #include <vector>

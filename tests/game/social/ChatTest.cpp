@@ -8,7 +8,6 @@
 #include "game/data/player/PlayerData.h"
 #include "game/match/SelfPlayer.h"
 #include "game/match/chat/ChatManager.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
 #include "game/match/chat/ChatUI.h"
 #include "game/match/chat/ChatUIBehaviour.h"
 #include "game/match/chat/ColorUIChatButton.h"
@@ -18,6 +17,7 @@
 #include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
 #include "tests/game/match/AtTable.h"
 #include "tests/game/net/OnlineGame.h"
 

@@ -13,8 +13,6 @@
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
-#include "game/match/chat/MessageCloudButton.h"
 #include "game/net/NetworkService.h"
 #include "game/net/SettingsDataMock.h"
 #include "game/scenery/BoneSkinInfo.h"
@@ -23,6 +21,8 @@
 #include "game/store/StoreSubPageBehavior.h"
 #include "game/store/pages/GoodsElement.h"
 #include "game/ui/DialogManager.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
+#include "game/ui/chat/MessageCloudButton.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/server/ServerTest.h"
 

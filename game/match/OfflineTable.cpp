@@ -1,4 +1,4 @@
-#include "game/table/OfflineTable.h"
+#include "game/match/OfflineTable.h"
 
 #include "engine/scene/Random.h"
 #include "game/data/IDataService.h"

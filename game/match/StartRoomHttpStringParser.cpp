@@ -1,10 +1,10 @@
-#include "game/net/http/StartRoomHttpStringParser.h"
+#include "game/match/StartRoomHttpStringParser.h"
 
 #include "engine/scene/Random.h"
 #include "engine/text/Json.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
-#include "game/table/OfflineTable.h"
+#include "game/match/OfflineTable.h"
 
 #include <algorithm>
 

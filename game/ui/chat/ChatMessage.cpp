@@ -1,9 +1,9 @@
-#include "game/match/chat/ChatMessage.h"
+#include "game/ui/chat/ChatMessage.h"
 
 #include "game/data/ChatPackNameParser.h"
 #include "game/data/goods/StoreData.h"
 #include "game/data/player/StoredAccount.h"
-#include "game/match/chat/ChatPacksSmileyContent.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
 #include "game/ui/texts/LocalizationService.h"
 
 ChatMessage ChatMessage::Make(const std::string& userId, const std::string& elementId,

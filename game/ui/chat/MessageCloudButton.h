@@ -4,18 +4,16 @@
 
 #include <string>
 
-class ChatManager;
 class Image;
 class Text;
 struct ChatMessage;
 
-// A phrase or a smiley to say at the table. The store, which only shows it, gives it no ChatManager.
+// A phrase or a smiley to say at the table. In the store, which only shows it, nobody listens.
 class MessageCloudButton : public Component {
 public:
     Event<const std::string&> OnSendMessage; // with its id
 
     void Initialize(const ChatMessage& newMessage);
-    void Initialize(const ChatMessage& newMessage, ChatManager& manager);
     void SetContent(const ChatMessage& content);
     void Click() { OnSendMessage.Raise(message); }
 

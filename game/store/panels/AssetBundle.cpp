@@ -1,4 +1,4 @@
-#include "game/core/bundles/AssetBundle.h"
+#include "game/store/panels/AssetBundle.h"
 
 #include "engine/draw/Picture.h"
 #include "engine/scene/Template.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/AsyncResult.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
-#include "game/core/bundles/AssetBundle.h"
+#include "game/store/panels/AssetBundle.h"
 
 #include <optional>
 #include <string>

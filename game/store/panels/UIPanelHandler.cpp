@@ -1,4 +1,4 @@
-#include "game/core/bundles/UIPanelHandler.h"
+#include "game/store/panels/UIPanelHandler.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"

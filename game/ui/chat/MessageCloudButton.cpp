@@ -1,9 +1,8 @@
-#include "game/match/chat/MessageCloudButton.h"
+#include "game/ui/chat/MessageCloudButton.h"
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/match/chat/ChatManager.h"
-#include "game/match/chat/ChatMessage.h"
+#include "game/ui/chat/ChatMessage.h"
 
 void MessageCloudButton::Fields(FieldList& f) {
     f("ButtonText", ButtonText);
@@ -14,12 +13,6 @@ void MessageCloudButton::Fields(FieldList& f) {
 void MessageCloudButton::Initialize(const ChatMessage& newMessage) {
     message = newMessage.id;
     SetContent(newMessage);
-}
-
-void MessageCloudButton::Initialize(const ChatMessage& newMessage, ChatManager& manager) {
-    OnSendMessage.Remove(&manager, &ChatManager::SendNewMessage);
-    OnSendMessage.Add(&manager, &ChatManager::SendNewMessage);
-    Initialize(newMessage);
 }
 
 void MessageCloudButton::SetContent(const ChatMessage& content) {

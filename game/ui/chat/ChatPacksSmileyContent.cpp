@@ -1,4 +1,4 @@
-#include "game/match/chat/ChatPacksSmileyContent.h"
+#include "game/ui/chat/ChatPacksSmileyContent.h"
 
 #include "game/data/ChatPackNameParser.h"
 

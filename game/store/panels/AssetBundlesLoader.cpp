@@ -1,4 +1,4 @@
-#include "game/core/bundles/AssetBundlesLoader.h"
+#include "game/store/panels/AssetBundlesLoader.h"
 
 #include "engine/net/Http.h"
 #include "engine/scene/Errors.h"

@@ -7,7 +7,7 @@
 #include "engine/text/Bytes.h"
 #include "engine/ui/Image.h"
 #include "game/core/AllClasses.h"
-#include "game/core/bundles/AssetBundlesLoader.h"
+#include "game/store/panels/AssetBundlesLoader.h"
 #include "tests/DataFolder.h"
 #include "tests/LogLines.h"
 
