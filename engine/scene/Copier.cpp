@@ -65,8 +65,8 @@ SceneObject& Copier::CopyObject(const SceneObject& original, SceneObject* parent
 void Copier::CopyFields(const SceneObject& original, SceneObject& copy) {
     static FieldCollector from, to;
     for (std::size_t i = 0; i < original.components.size(); ++i) {
-        from.fields.clear();
-        to.fields.clear();
+        from.Clear();
+        to.Clear();
         original.components[i]->Fields(from);
         copy.components[i]->Fields(to);
         const std::size_t count = std::min(from.fields.size(), to.fields.size());

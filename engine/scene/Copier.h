@@ -34,6 +34,11 @@ public:
     }
     FieldCollector() = default;
 
+    // Keeps its memory for the next one.
+    void Clear() {
+        fields.clear();
+        actions.clear();
+    }
     const Field* Find(std::string_view name) const {
         for (const Field& field : fields) {
             if (field.name == name) return &field;

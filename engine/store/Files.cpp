@@ -21,13 +21,15 @@ fs::path FindData() {
     return fs::path(home ? home : "/tmp") / ".local/share/pipwright";
 }
 
+// Both stay until the process is gone: while the program ends, a thread may still read pictures.
+
 fs::path& Resources() {
-    static fs::path folder = FindResources();
+    static fs::path& folder = *new fs::path(FindResources());
     return folder;
 }
 
 fs::path& Data() {
-    static fs::path folder = FindData();
+    static fs::path& folder = *new fs::path(FindData());
     return folder;
 }
 

@@ -1,3 +1,4 @@
+#include "tests/Allocations.h"
 #include "tests/engine/scene/Probe.h"
 
 #include <gmock/gmock.h>
@@ -29,7 +30,9 @@ struct Wheel : Component {
         f("prizes", prizes);
         f("best", best);
         f("outside", outside);
+        f.Action("Stop", &Wheel::Stop);
     }
+    void Stop() {}
 };
 
 }
@@ -94,4 +97,18 @@ TEST(Copy, can_be_made_in_any_step_of_its_original) {
         EXPECT_TRUE(copy);
         copy->DestroyNow();
     }
+}
+
+TEST(Copy, needs_no_more_memory_the_more_of_them_there_were) {
+    SceneObject& original = SceneObject::New("wheel");
+    original.Add<Wheel>();
+    const auto copy = [&] {
+        const Allocations allocations;
+        original.Copy().DestroyNow();
+        RunFrames();
+        return allocations.SinceThen();
+    };
+    for (int i = 0; i < 10; ++i) copy();
+    const std::size_t usual = copy();
+    for (int i = 0; i < 2000; ++i) ASSERT_EQ(copy(), usual) << i;
 }
