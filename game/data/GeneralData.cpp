@@ -19,26 +19,18 @@ std::string PhoneLanguage() {
 
 }
 
+GeneralData::Option::Option(const char* key, bool isAtFirst)
+    : key(key),
+      is(PlayerPrefsUtility::GetBoolFromInt(key, isAtFirst)) {}
+
 void GeneralData::Option::Set(bool newIs) {
     is = newIs;
     PlayerPrefsUtility::SetIntFromBool(key, is);
 }
 
-void GeneralData::Option::Load() {
-    is = PlayerPrefsUtility::GetBoolFromInt(key, isAtFirst);
-}
-
-GeneralData::GeneralData(IDataService& dataService) : dataService(dataService) {
-    Load();
-}
-
-void GeneralData::Load() {
-    for (Option* option : {&isMusicOn, &isSoundOn, &isAutoSort, &isHints, &isBoardCount, &isTightLine,
-                           &isAutomaticDraw, &zezedaRiravPlayed}) {
-        option->Load();
-    }
-    language = Preferences::Text(languageKey, PhoneLanguage());
-}
+GeneralData::GeneralData(IDataService& dataService)
+    : dataService(dataService),
+      language(Preferences::Text(languageKey, PhoneLanguage())) {}
 
 void GeneralData::SetMusicOn(bool isOn) {
     isMusicOn.Set(isOn);

@@ -45,23 +45,20 @@ public:
     const std::string& Language() const { return language; }
     void SetLanguage(std::string_view code);
 
-    // As they were kept last.
-    void Load();
     // The match is no longer one to return to.
     void OnMatchEnd();
 
 private:
+    // Begins as it was kept last.
     class Option {
     public:
-        Option(const char* key, bool isAtFirst) : key(key), isAtFirst(isAtFirst) {}
+        Option(const char* key, bool isAtFirst);
         bool Is() const { return is; }
         void Set(bool newIs);
-        void Load();
 
     private:
         const char* key;
-        bool isAtFirst;
-        bool is = isAtFirst;
+        bool is;
     };
 
     IDataService& dataService;

@@ -270,8 +270,7 @@ void SoundManager::MuteAll(bool isMuted) {
 }
 
 void SoundManager::RestoreSoundsAndMusic() {
-    GeneralData& options = dataService->Settings().General;
-    options.Load();
+    const GeneralData& options = dataService->Settings().General;
     SwitchMusic(options.IsMusicOn());
     SwitchSound(options.IsSoundOn());
 }
