@@ -55,15 +55,7 @@ void RatingsScreenPage::Created() {
     dataService = Services::Get<IDataService>();
     networkService = Services::Get<NetworkService>();
     GenerateScrollElements();
-
     OnElementSet.Add(this, &RatingsScreenPage::SetUserScrollElement);
-    OnMyStatsElementBecomeVisible.Add(this, &RatingsScreenPage::HidePinnedRow);
-    OnMyStatsElementBecomeInvisible.Add(this, &RatingsScreenPage::ShowPinnedRow);
-    OnListEnd.Add(this, &RatingsScreenPage::LoadMorePlayers);
-    OnInitialDataLoaded.Add(this, &RatingsScreenPage::Show);
-    OnInitialDataLoaded.Add(this, &RatingsScreenPage::WaitDataScrollUpdated);
-    OnAdditionalPlayersInfoLoaded.Add(this, &RatingsScreenPage::UpdateModelAfterLoad);
-    OnAdditionalDataLoaded.Add(this, &RatingsScreenPage::WaitDataScrollUpdated);
 }
 
 void RatingsScreenPage::GenerateScrollElements() {
@@ -92,7 +84,7 @@ void RatingsScreenPage::Frame() {
     FindOwnRow();
     if (needToDownloadPlayers || scrollBar->Value() >= listEnd) return;
     needToDownloadPlayers = true;
-    OnListEnd.Raise();
+    LoadMorePlayers();
 }
 
 // --- Pages
@@ -145,13 +137,10 @@ Routine RatingsScreenPage::TakePage(int offset) {
     cover.reset();
     if (offset == 0) playersData.clear();
     AddPlayers(*page);
-    const int newPlayers = static_cast<int>(playersData.size()) - offset;
-    if (offset == 0) {
-        OnInitialDataLoaded.Raise();
-    } else if (newPlayers > 0) { // else the last ones have come already
-        OnAdditionalPlayersInfoLoaded.Raise(newPlayers);
-        OnAdditionalDataLoaded.Raise();
-    }
+    const bool hasGrown = std::cmp_greater(playersData.size(), offset);
+    if (offset > 0 && !hasGrown) co_return; // the last ones have come already
+    offset == 0 ? Show() : UpdateModelAfterLoad();
+    WaitDataScrollUpdated();
 }
 
 // They lie in many sheets, of which the list may need any.
@@ -203,7 +192,7 @@ void RatingsScreenPage::Show() {
 }
 
 // The list has grown below what the player sees, and that stays as it is.
-void RatingsScreenPage::UpdateModelAfterLoad(int) {
+void RatingsScreenPage::UpdateModelAfterLoad() {
     SetModelList(playersData, RowHeight(), TopIndex());
     OnScroll();
 }
@@ -256,8 +245,7 @@ void RatingsScreenPage::FindOwnRow() {
     const bool isInWindow =
         myStats && !IsOwnRowAbove() && myStats->Object().WorldPosition().y > bottomHolder->WorldPosition().y;
     const bool isFirstCheck = std::exchange(isUserInitVisibilityChecked, false);
-    if (isInWindow && (isFirstCheck || !myStatsElementIsVisible)) OnMyStatsElementBecomeVisible.Raise();
-    if (!isInWindow && (isFirstCheck || myStatsElementIsVisible)) OnMyStatsElementBecomeInvisible.Raise();
+    if (isFirstCheck || isInWindow != myStatsElementIsVisible) isInWindow ? HidePinnedRow() : ShowPinnedRow();
 }
 
 // After a fast fling no view shows it any more.

@@ -18,13 +18,6 @@ class RatingsScreenPage : public InfinityScrollModel<RatingsScreenPageElement, R
 public:
     ::RatingType RatingType = ::RatingType::World;
 
-    Event<> OnMyStatsElementBecomeVisible;
-    Event<> OnMyStatsElementBecomeInvisible;
-    Event<> OnListEnd;
-    Event<> OnInitialDataLoaded;
-    Event<int> OnAdditionalPlayersInfoLoaded; // how many there are
-    Event<> OnAdditionalDataLoaded;
-
     // Asks for the first page of the present type. Until it comes, the old rows stay.
     void Initialize();
     bool NeedToDownloadPlayers() const { return needToDownloadPlayers; }
@@ -54,7 +47,7 @@ private:
 
     void Show();
     int RowHeight() const;
-    void UpdateModelAfterLoad(int newPlayers);
+    void UpdateModelAfterLoad();
     void WaitDataScrollUpdated();
 
     // --- The own row

@@ -137,17 +137,14 @@ void ChatUI::ShowDots(int page) const {
 }
 
 void ChatUI::SetCurrentDotId(int page) {
-    oldDotId = currentDotId;
     OnDotClick(std::clamp(page, 0, std::max(static_cast<int>(dotButtons.size()) - 1, 0)));
 }
 
 void ChatUI::OnDotClick(int page) {
-    if (page == oldDotId) return;
-    currentDotId = page;
+    if (page == currentDotId) return;
     Stop(sliding);
     Tween::StopAll(*this);
-    sliding = Start(SlidePages(oldDotId, page));
-    oldDotId = page;
+    sliding = Start(SlidePages(std::exchange(currentDotId, page), page));
     ShowDots(page);
     chatTitleA->text = titles.at(static_cast<std::size_t>(page));
 }

@@ -71,6 +71,5 @@ private:
     std::vector<Ref<SceneObject>> chatPackContentHolders;
     bool chatPacksIsLoaded = false;
     int currentDotId = 0;
-    int oldDotId = 0;
     Handle sliding;
 };

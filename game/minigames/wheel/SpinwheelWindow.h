@@ -24,7 +24,7 @@ class WheelSoundController;
 class SpinwheelWindow : public Component {
 public:
     void Init(bool isPremium);
-    void Leave(); // whoever leaves before his token is taken wins nothing
+    void Leave(); // the prize of a spin that has begun is paid all the same
 
     void PressSpin();
     void BuyToken(); // and comes back
