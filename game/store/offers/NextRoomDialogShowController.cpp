@@ -234,21 +234,21 @@ bool NextRoomDialogShowController::GetNextRoomByProduct(const NextRoomProductVie
     const std::uint64_t futureAmount = userDominoChipsAmount + product.chipsAmount;
     logger.Info("GetNextRoomByProduct: productId={}, userDominoChipsAmount={}, futureAmount={}", product.id,
                 userDominoChipsAmount, futureAmount);
-    currentViewData.productView = product;
-    const bool result = GetNextRoom(userDominoChipsAmount, futureAmount);
-    logger.Info("GetNextRoomByProduct: result={}, room={}", result, currentViewData.room);
-    return result;
+    const std::string room = GetNextRoom(userDominoChipsAmount, futureAmount);
+    logger.Info("GetNextRoomByProduct: result={}, room={}", !room.empty(), room);
+    if (!room.empty()) currentViewData = {product, room};
+    return !room.empty();
 }
 
 // The dearest one that opens. It has to be better than the one that the player can afford already.
-bool NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::uint64_t futureChips) {
+std::string NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::uint64_t futureChips) {
     std::vector<RoomFromServerData> rooms = Data().RoomsCollection().CurrentRoomFromServerData();
     std::erase_if(rooms, &RoomFromServerData::isTournament);
     logger.Info("GetNextRoom: currentChips={}, futureChips={}, rooms.Count={}", currentChips, futureChips,
                 rooms.size());
     if (rooms.empty()) {
         logger.Info("GetNextRoom: no rooms available");
-        return false;
+        return {};
     }
     std::ranges::stable_sort(rooms, std::greater(), &RoomFromServerData::wager);
     const RoomFromServerData& present = FindBestRoom(rooms, currentChips);
@@ -261,11 +261,10 @@ bool NextRoomDialogShowController::GetNextRoom(std::uint64_t currentChips, std::
         }
         if (static_cast<std::uint64_t>(room.wager) > futureChips) continue;
         logger.Info("GetNextRoom: next room found, room={}, wager={}", room.name, room.wager);
-        currentViewData.room = room.name;
-        return true;
+        return room.name;
     }
     logger.Info("GetNextRoom: no next room found");
-    return false;
+    return {};
 }
 
 const RoomFromServerData&

@@ -38,7 +38,8 @@ private:
     static bool CheckProductNoPurchase(std::string_view id);
 
     static bool GetNextRoomByProduct(const NextRoomProductView& product, std::uint64_t userDominoChipsAmount);
-    static bool GetNextRoom(std::uint64_t currentChips, std::uint64_t futureChips);
+    // Its name; none if no better one opens.
+    static std::string GetNextRoom(std::uint64_t currentChips, std::uint64_t futureChips);
     static const RoomFromServerData& FindBestRoom(const std::vector<RoomFromServerData>& rooms,
                                                   std::uint64_t currentChips);
 

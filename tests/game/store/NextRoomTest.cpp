@@ -67,10 +67,10 @@ TEST_F(NextRoomTest, the_smallest_pack_that_opens_a_better_room_is_offered) {
         SCOPED_TRACE(c.chips);
         Preferences::Remove("bannerShowCounterTwoPlayers");
         data.Promotions().DidPurchase = c.hasBought;
+        const NextRoomView last = Offer::currentViewData; // which a banner may still show
         EXPECT_EQ(Offer::ShouldShowBannerTwoPlayers(c.chips), !c.pack.empty());
-        if (c.pack.empty()) continue;
-        EXPECT_EQ(Offer::currentViewData.productView.id, c.pack);
-        EXPECT_EQ(Offer::currentViewData.room, c.room);
+        EXPECT_EQ(Offer::currentViewData.productView.id, c.pack.empty() ? last.productView.id : c.pack);
+        EXPECT_EQ(Offer::currentViewData.room, c.pack.empty() ? last.room : c.room);
     }
 }
 
