@@ -67,16 +67,18 @@ public:
 
     bool someDialogWasShownWhileLoadingMainMenu = false;
 
-    // Opens this window there; the rooms are those for as many players as the given one has. Does nothing
-    // while the menu is being loaded already.
-    void LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData = nullptr,
-                      const Callback<>& afterAction = {}, bool hideLoading = true);
+    // Opens this window there. Does nothing while the menu is being loaded already.
+    void LoadMainMenu(WindowType window);
     void LoadMainMenu(Routine load) { loadMainMenuRoutine = Start(std::move(load)); } // after a match
     // The action runs there, also if the menu is being loaded already.
     void LoadMainMenuWithPayload(const Callback<>& action);
     // Now, or as soon as it has been loaded.
     void WhenInMenu(const Callback<>& action);
     void FireOnPostLoadMainMenu(); // for whoever has loaded it
+    // From a match, or the search for one, back to where it was chosen, under a cover. Whoever has more to do
+    // there takes it away himself.
+    static void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
+    static void UncoverMenu();
     // After a lost connection, from wherever the player is.
     void ReturnToMainMenu();
     void LocalLoadMainMenu(); // from the table
@@ -166,10 +168,9 @@ private:
     Routine WaitAndDecide();
     void LeaveWithoutConnection();
     Routine StartUp();
-    Routine LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData, Callback<> afterAction,
-                              bool hideLoading);
-    void ShowMenu(WindowType prevWindow);
-    void FinishMenu(WindowType prevWindow, bool hideLoading);
+    Routine LoadMainMenuAsync(WindowType window);
+    void ShowMenu(WindowType window);
+    void FinishMenu(WindowType window);
     Routine DoReturnToMainMenu();
     Routine RestartNow();
     void EndHub();

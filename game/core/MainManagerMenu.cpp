@@ -8,6 +8,8 @@
 #include "game/basics/LogProvider.h"
 #include "game/core/MainManager.h"
 #include "game/core/MenuEntrance.h"
+#include "game/core/states/GameStateMachine.h"
+#include "game/core/states/MainMenuState.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
 #include "game/data/SettingsData.h"
@@ -68,7 +70,7 @@ Routine WaitForRemoteConfig() {
 }
 
 // The first time since the game was started.
-Routine EnterMenuFirst(bool hideLoading) {
+Routine EnterMenuFirst() {
     const Ref<MainMenuManager> menu = MainMenuManager::I;
     MainManager& hub = *MainManager::I;
     hub.LoadingCoverService().Hide(coverStaysOverMenu);
@@ -86,7 +88,7 @@ Routine EnterMenuFirst(bool hideLoading) {
             co_await menu->Start(menu->PlayLogoAnimation());
         }
     }
-    if (hub.IsFirstLoading() && hideLoading) DialogManager::Instance->HideLoading();
+    if (hub.IsFirstLoading()) DialogManager::Instance->HideLoading();
     if (menu->mainCamera) {
         menu->mainCamera->StartMoveToLogo();
         menu->mainCamera->StartMoveFromLogoToIdle();
@@ -137,14 +139,13 @@ Routine MainManager::StartUp() {
     LoadMainMenu(WindowType::MainMenuScroll);
 }
 
-void MainManager::LoadMainMenu(WindowType prevWindow, const RoomData* prevGameData,
-                               const Callback<>& afterAction, bool hideLoading) {
+void MainManager::LoadMainMenu(WindowType window) {
     AnalyticsManager::DebugNewPlayer4();
     const bool isLoading = static_cast<bool>(loadMainMenuRoutine);
     const bool isShown = isLoading && state != GameState::Loading; // and uncovered already, or soon
     if (booted && !isShown) DialogManager::Instance->ShowLoading({.fullBlackCover = true});
     if (isLoading) return;
-    loadMainMenuRoutine = Start(LoadMainMenuAsync(prevWindow, prevGameData, afterAction, hideLoading));
+    loadMainMenuRoutine = Start(LoadMainMenuAsync(window));
 }
 
 void MainManager::LoadMainMenuWithPayload(const Callback<>& action) {
@@ -157,13 +158,22 @@ void MainManager::FireOnPostLoadMainMenu() {
     for (const Callback<>& action : std::exchange(waitingForMenu, {})) action();
 }
 
+void MainManager::UncoverMenu() {
+    Services::Get<ILoadingCoverService>()->Hide(0);
+}
+
+// The menu is there sooner than the cover would have faded in.
+void MainManager::ReturnFromMatch(const Callback<>& whenInMenu) {
+    Services::Get<ILoadingCoverService>()->ShowNow();
+    gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, whenInMenu});
+}
+
 void MainManager::WhenInMenu(const Callback<>& action) {
     if (state == GameState::MainMenu) return action();
     waitingForMenu.push_back(action);
 }
 
-Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* prevGameData,
-                                       Callback<> afterAction, bool hideLoading) {
+Routine MainManager::LoadMainMenuAsync(WindowType window) {
     logger.Info("LoadMainMenuAsync (isBooted={})", booted ? "True" : "False");
     AnalyticsManager::DebugNewPlayer5();
     SetState(GameState::Loading);
@@ -181,15 +191,15 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     if (booted) {
         EnterMenuAgain();
     } else {
-        prevWindow = WindowType::None;
-        co_await EnterMenuFirst(hideLoading);
+        window = WindowType::None;
+        co_await EnterMenuFirst();
     }
-    if (!IsSignedIn()) prevWindow = WindowType::None;
+    if (!IsSignedIn()) window = WindowType::None;
     co_await While(&IsMenuCameraMoving);
     co_await EndOfFrame();
-    ShowMenu(prevWindow);
-    if (prevWindow != WindowType::None) co_await OpenMenuWindow(prevWindow, prevGameData);
-    FinishMenu(prevWindow, hideLoading);
+    ShowMenu(window);
+    if (window != WindowType::None) co_await OpenMenuWindow(window);
+    FinishMenu(window);
 
     logger.Info("Start wait state = {}", NameOf(state));
     co_await While([this] { return state == GameState::WatingForProfile && !oldVersion; });
@@ -197,16 +207,14 @@ Routine MainManager::LoadMainMenuAsync(WindowType prevWindow, const RoomData* pr
     ShowMenuNotices();
 
     if (IsInMenu()) SetState(GameState::MainMenu);
-    if (oldVersion && hideLoading) DialogManager::Instance->HideLoading();
+    if (oldVersion) DialogManager::Instance->HideLoading();
     loadMainMenuRoutine = {};
     booted = true;
     FireOnPostLoadMainMenu();
-    logger.Info("MainManager.LoadMainMenuAsync invoke afterAction");
-    afterAction();
 }
 
-void MainManager::ShowMenu(WindowType prevWindow) {
-    const bool hasNoWindow = prevWindow == WindowType::None;
+void MainManager::ShowMenu(WindowType window) {
+    const bool hasNoWindow = window == WindowType::None;
     MainMenuManager::I->canvas->SetOn(true);
     AnalyticsManager::DebugNewPlayer9();
     SetState(hasNoWindow && IsSignedIn() ? GameState::WatingForProfile : GameState::MainMenu);
@@ -214,15 +222,14 @@ void MainManager::ShowMenu(WindowType prevWindow) {
     MainMenuManager::I->menuHistory->InitMainMenu(hasNoWindow && (!booted || !IsSignedIn()), hasNoWindow);
 }
 
-void MainManager::FinishMenu(WindowType prevWindow, bool hideLoading) {
-    if (booted && hideLoading &&
-        (prevWindow != WindowType::RoomScroll || !MatchStartConfig::Last(*dataService).IsOnServer())) {
+void MainManager::FinishMenu(WindowType window) {
+    if (booted) {
         DialogManager::Instance->HideLoading();
         DialogManager::Instance->HideBack(); // the menu is there already
     }
     if (!booted && lostConnectionMain) LoadProfileOffline();
     UpdateTutorialState();
-    SettleInMenu(prevWindow);
+    SettleInMenu(window);
     OnMainMenuLoaded.Raise();
 }
 

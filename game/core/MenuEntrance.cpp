@@ -1,8 +1,6 @@
 #include "game/core/MenuEntrance.h"
 
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MainMenuState.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/TournamentData.h"
@@ -20,7 +18,6 @@
 #include "game/net/ProfileInfoHelper.h"
 #include "game/profile/LevelInfo.h"
 #include "game/scenery/BoneSkinInfo.h"
-#include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/table/MatchStartConfig.h"
@@ -42,16 +39,6 @@ void ReportChipsLostToBots() {
     if (amount > 0) Services::Get<NetworkService>()->SendBankAdd(amount);
 }
 
-}
-
-void UncoverMenu() {
-    Services::Get<ILoadingCoverService>()->Hide(0);
-}
-
-// The menu is there sooner than the cover would have faded in.
-void ReturnFromMatch(const Callback<>& whenInMenu) {
-    Services::Get<ILoadingCoverService>()->ShowNow();
-    MainManager::gStateMachine->Enter<MainMenuState>({WindowType::RoomScroll, whenInMenu});
 }
 
 bool IsSignedIn() {
@@ -84,13 +71,14 @@ bool IsMenuCameraMoving() {
     return camera && camera->InTransition();
 }
 
-Routine OpenMenuWindow(WindowType window, const RoomData* room) {
+Routine OpenMenuWindow(WindowType window) {
     const Ref<MainMenuWindowsInfo> info = MainMenuManager::I->info;
-    if (window == WindowType::RoomScroll && room) {
+    if (window == WindowType::RoomScroll) {
         const Ref<RoomBigBlocksGrid> rooms = info->GetWindow<RoomBigBlocksGrid>(window);
         if (rooms) {
-            rooms->SetSelectedRoom(*room);
-            rooms->game = MatchStartConfig::Last(*Services::Get<IDataService>()).game;
+            IDataService& data = *Services::Get<IDataService>();
+            rooms->SetSelectedRoom(data.Room());
+            rooms->game = MatchStartConfig::Last(data).game;
         }
     }
     co_await NextFrame();

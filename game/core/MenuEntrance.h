@@ -1,16 +1,8 @@
 #pragma once
-#include "engine/scene/Callback.h"
 #include "engine/scene/Routine.h"
 #include "game/data/WindowType.h"
 
-class RoomData;
-
 // What all ways into the main menu have in common.
-
-void UncoverMenu();
-// From a match back to where it was chosen, under a cover. Whoever has more to do there takes it away
-// himself.
-void ReturnFromMatch(const Callback<>& whenInMenu = &UncoverMenu);
 
 // Not before the menu shows, nor once the player is on his way to a match.
 bool IsInMenu();
@@ -22,9 +14,9 @@ void LeaveLastScene();
 // Once the menu is there again: no logo, and the server's present profile.
 void EnterMenuAgain();
 bool IsMenuCameraMoving();
-// Opens a window of the menu once it can, unless the player has gone on to a match by then. For the rooms,
-// those for as many players as this one are shown.
-Routine OpenMenuWindow(WindowType window, const RoomData* room);
+// Opens a window of the menu once it can, unless the player has gone on to a match by then. The rooms are
+// those for as many players as his last one.
+Routine OpenMenuWindow(WindowType window);
 
 // Once the menu shows. The rooms have music of their own, all else has the café's. The server hears of the
 // chips that were lost to bots.

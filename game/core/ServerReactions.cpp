@@ -2,7 +2,6 @@
 
 #include "game/analytics/PurchaseAnalytics.h"
 #include "game/core/MainManager.h"
-#include "game/core/MenuEntrance.h"
 #include "game/daily/FollowDays.h"
 #include "game/data/IDataService.h"
 #include "game/data/player/UserData.h"
@@ -28,6 +27,7 @@
 #include "game/store/upsells/LowChips.h"
 #include "game/store/upsells/UpsellDialog.h"
 #include "game/table/MatchData.h"
+#include "game/tutorial/FirstMatch.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/sound/SoundManager.h"
@@ -86,6 +86,12 @@ void AskWhichAccount(DialogManager& dialogs) {
         Cover().Hide(0);
         if (DialogManager::Instance) DialogManager::Instance->HideBack();
     });
+}
+
+// A new player begins with a match against a robot, also without an account. Who has had it and still has
+// none hears that there is no server.
+void LeadIntoGame(DialogManager& dialogs, bool hasAccount) {
+    if (!BeginFirstMatch() && !hasAccount) dialogs.ShowOfflineSignInDialog({});
 }
 
 void TellOfLevel(MainManager& hub) {
@@ -174,7 +180,7 @@ void FollowCall() {
 
 void ReturnToSeat(MainManager& hub) {
     hub.WhenInMenu(&FollowCall);
-    if (hub.State() == GameState::Victory) ReturnFromMatch(&UncoverMenu);
+    if (hub.State() == GameState::Victory) hub.ReturnFromMatch();
 }
 
 void HoldInBlack(DialogManager& dialogs) {
@@ -299,6 +305,7 @@ void AddServerReactions(NetworkService& network) {
     ReactInDialogs<&EndSignIn>(network.OnSignedOut);
     network.OnSignInRefused.Add(&SocialWrapperBase::SendOnFailedAuth);
     ReactInDialogs<&AskWhichAccount>(network.OnLinkedElsewhere);
+    ReactInDialogs<&LeadIntoGame>(network.OnRegistrationLeft);
     ReactInHub<&TellOfLevel>(network.OnLevelUp);
     React<LocalizationService::I, &RemindOfFreeChips>(network.OnFreeChipsCollect);
     ReactInDialogs<&HoldPlayer>(network.OnItemChangeSent);

@@ -1,7 +1,7 @@
 #include "game/match/GameOverCall.h"
 
 #include "engine/scene/Scenes.h"
-#include "game/core/MenuEntrance.h"
+#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/player/PlayerData.h"
@@ -60,5 +60,5 @@ void GameOverCall::CancelAndReturnToMainMenu() {
 void GameOverCall::ReturnToMainMenu() {
     PW1916_XpEarnedCondition(dataService->Player()).ResetXpBefore();
     networkService->DisposeGameSocket(0);
-    ReturnFromMatch();
+    MainManager::ReturnFromMatch();
 }

@@ -15,7 +15,6 @@
 #include "game/menu/ScreenElementsState.h"
 #include "game/menu/bars/BottomButton.h"
 #include "game/menu/cards/BigBlocksGrid.h"
-#include "game/profile/screen/PlayerFullscreenWindowBehavior.h"
 #include "game/scenery/RoomLoader.h"
 #include "game/social/friends/ChallengeFriendsWindowBehavior.h"
 #include "game/social/friends/FriendsEntrance.h"
@@ -129,11 +128,7 @@ bool ScreenSwitcherMainMenu::ReturnFromStore() {
     MainMenuWindowsInfo& windows = *MainMenuManager::I->info;
     windows.ResetStoreNext();
     if (sender == WindowType::None || !windows.GetWindowData(sender)) return false;
-    if (sender == WindowType::PlayerInfoAvatars) {
-        const Ref<PlayerFullscreenWindowBehavior> player =
-            windows.GetWindow<PlayerFullscreenWindowBehavior>(sender);
-        player->ShowPageAfterStore(PlayerFullscreenWindowBehavior::SubPageType::Avatars);
-    }
+    if (const Ref<IWindow> window = windows.GetWindow<IWindow>(sender)) window->ReturnFromStore(sender);
     windows.OpenWindow(sender);
     return true;
 }

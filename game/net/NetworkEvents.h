@@ -82,9 +82,10 @@ public:
 
     Event<> OnAccountLost; // the server does not know it any more
     Event<> OnGuestLost;
-    Event<> OnSignedOut;       // the player has signed in on another device
-    Event<> OnSignInRefused;   // it is not joined with the account that he has
-    Event<> OnLinkedElsewhere; // the provider's account has another player
+    Event<> OnSignedOut;            // the player has signed in on another device
+    Event<> OnSignInRefused;        // it is not joined with the account that he has
+    Event<> OnLinkedElsewhere;      // the provider's account has another player
+    Event<bool> OnRegistrationLeft; // whether with an account
 
     // --- The store
 

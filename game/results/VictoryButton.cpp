@@ -5,7 +5,6 @@
 #include "game/ads/InterstitialService.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
-#include "game/core/MenuEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/goods/Reward.h"
 #include "game/data/player/TutorialData.h"
@@ -28,7 +27,7 @@ constexpr double longestReport = 3; // seconds that the player waits for the ser
 // --- What happens in the menu
 
 void ShowChips(int chips) {
-    UncoverMenu();
+    MainManager::UncoverMenu();
     const RewardItem won(StoreBuyableItem::DominoChips, chips);
     if (EffectManager::I) EffectManager::I->ShowRewards({&won});
 }
@@ -40,7 +39,7 @@ void ShowLeaverVideo(SceneType room, int chips) {
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     const auto claim = [=] { network->WinDominoChips(chips, CurrencyFlowPlace::MatchResultRefund); };
     ads->ShowRewardedVideo(isLow ? "LeaverMatchLow" : "LeaverMatchHigh", {&*ads, [=] { ShowChips(chips); }},
-                           &UncoverMenu,
+                           &MainManager::UncoverMenu,
                            isLow ? RewardAdSourceType::LeaverMatchLow : RewardAdSourceType::LeaverMatchHigh,
                            {network.Get(), claim});
 }
@@ -101,14 +100,15 @@ void VictoryButton::ClearOnlineGameDataAndLeave(bool isVictoryScreen) {
 }
 
 Callback<> VictoryButton::WhenInMenu() const {
-    if (!isLeavingFromTheMatch) return &UncoverMenu;
+    if (!isLeavingFromTheMatch) return &MainManager::UncoverMenu;
     if (isRewardPressed) {
         return {networkService.Get(), [room = dataService->Room().SceneType, chips = chipsOfVideo] {
                     ShowLeaverVideo(room, chips);
                 }};
     }
     return {networkService.Get(), [interstitials = interstitialService] {
-                interstitials->DecideAndShowInterstitial(InterstitialSourceType::LeaveMatch, &UncoverMenu);
+                interstitials->DecideAndShowInterstitial(InterstitialSourceType::LeaveMatch,
+                                                         &MainManager::UncoverMenu);
             }};
 }
 
@@ -122,5 +122,5 @@ Routine VictoryButton::LoadMainMenu(Callback<> whenInMenu) {
         co_await Until([=] { return !isKnown.IsPending() || Clock::RealTime() >= end; });
     }
     MatchStartConfig::End(*dataService);
-    ReturnFromMatch(whenInMenu);
+    MainManager::ReturnFromMatch(whenInMenu);
 }

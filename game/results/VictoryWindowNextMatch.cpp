@@ -5,7 +5,6 @@
 #include "game/ads/InterstitialService.h"
 #include "game/ads/ShowAdsConditions.h"
 #include "game/core/MainManager.h"
-#include "game/core/MenuEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/config/RemoteConfigData.h"
 #include "game/data/player/TutorialData.h"
@@ -144,5 +143,5 @@ void VictoryWindowPlayers::OnNoPress() {
     networkService->LeaveGameRejectRematch();
     dataService->Challenge().Reset();
     retryButton->Object().SetActive(false);
-    ReturnFromMatch();
+    MainManager::ReturnFromMatch();
 }

@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/draw/Picture.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "game/minigames/cards/ScratcherMatchResultView.h"
-#include "game/table/SimplePlayerInfo.h"
+#include "game/table/IResultsWindow.h"
 #include "game/ui/windows/IWindow.h"
 
 #include <cstdint>
@@ -31,14 +30,14 @@ class WindowService;
 //
 // Its operations lie in VictoryWindowPlayers.cpp (what it shows), VictoryWindowPanels.cpp (the panel in the
 // middle) and VictoryWindowNextMatch.cpp (the ways to another match).
-class VictoryWindowPlayers : public Component, public IWindow {
+class VictoryWindowPlayers : public Component, public IWindow, public IResultsWindow {
 public:
     static inline Event<> OnEnterVictoryWindow;
 
     ::WindowType WindowType() const override { return ::WindowType::Victory; }
 
-    // The winner first. Behind four the table lies dimmed as it was, if there is a picture of it.
-    void Setup(const std::vector<SimplePlayerInfo>& players, Own<Picture> tablePicture = {});
+    void Setup(const std::vector<SimplePlayerInfo>& players, Own<Picture> tablePicture = {}) override;
+    void EndForLeaver() override { StopAllRoutines(); }
 
     // --- Another match
 

@@ -40,15 +40,9 @@ void EndFirstMatch(std::initializer_list<TutorialType> seen) {
 
 void TutorialDialog_Start::HideDialog() {
     if (!IsOpen()) return;
-    canContinueTheTutorial = true;
     UniversalDialog::HideDialog();
     Data().Tutorial().SetTutorialPassed(true);
     Network().SendTutorialPassed();
-}
-
-void TutorialDialog_Start::OnDestroy() {
-    canContinueTheTutorial = true; // however it went
-    UniversalDialog::OnDestroy();
 }
 
 // --- The chips

@@ -6,13 +6,7 @@
 // Opens the player's first match, which waits for him.
 class TutorialDialog_Start : public UniversalDialog {
 public:
-    static inline bool canContinueTheTutorial = true;
-
     void HideDialog() override;
-
-protected:
-    void Created() override { canContinueTheTutorial = false; }
-    void OnDestroy() override;
 };
 
 // Brings the chips that every player begins with. In English the number stands out, elsewhere it is in the

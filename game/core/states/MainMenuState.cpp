@@ -70,7 +70,7 @@ Routine MainMenuState::LoadMainMenuAsync(MainMenuStateEnterConfig config) {
     MainMenuManager::I->canvas->SetOn(true);
     MainManager::I->SetState(GameState::MainMenu);
     MainMenuManager::I->menuHistory->InitMainMenu(!IsSignedIn(), false);
-    if (IsSignedIn()) co_await OpenMenuWindow(config.targetWindow, &dataService->Room());
+    if (IsSignedIn()) co_await OpenMenuWindow(config.targetWindow);
     FinishMenu(config.targetWindow);
     config.OnComplete();
 }

@@ -30,9 +30,9 @@
 #include "game/match/tiles/SimpleBone.h"
 #include "game/match/tutorial/TutorialGame.h"
 #include "game/net/NetworkService.h"
-#include "game/results/VictoryWindowPlayers.h"
 #include "game/results/YouLoseText.h"
 #include "game/services/Services.h"
+#include "game/table/IResultsWindow.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/windows/WindowService.h"
@@ -343,5 +343,5 @@ Routine DynamicElementsScript::EndMatch(std::vector<SimplePlayerInfo> players) {
     Level::I->VictoryScreen = &window;
     Situation::SwitchWindow(WindowType::Victory);
     SoundManager::PlayOneShot(hasWon ? SoundEffectType::VictoryUi : SoundEffectType::YouLooseUi);
-    window.Get<VictoryWindowPlayers>()->Setup(players, std::move(table));
+    window.Get<IResultsWindow>()->Setup(players, std::move(table));
 }

@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "game/analytics/AnalyticsManager.h"
 #include "game/core/MainManager.h"
-#include "game/core/MenuEntrance.h"
 #include "game/core/TableEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/Situation.h"
@@ -196,7 +195,7 @@ void Level::InitPlayAgain(bool) {
 void Level::OnRoomRefused() {
     if (!std::exchange(isSeekingMatch, false)) return;
     networkService->StopSeeking();
-    if (!VictoryScreen) ReturnFromMatch();
+    if (!VictoryScreen) MainManager::ReturnFromMatch();
 }
 
 // With the same players, if they want to.
@@ -221,7 +220,7 @@ void Level::ReplayRejected(const std::string& userId) {
     const std::string name =
         player != players.end() ? PlayerData::FullName(player->FirstName(), player->lastName) : "Opponent";
     // The table is cleared, so only the menu is left to whoever does not go on.
-    const Callback<> leave([] { ReturnFromMatch(); });
+    const Callback<> leave([] { MainManager::ReturnFromMatch(); });
     const bool hasMoney =
         dataService->User().CheckMoney(CurrencyType::DominoChips, dataService->Room().wager);
     DialogManager::Instance->ShowRematchOfferRejected(

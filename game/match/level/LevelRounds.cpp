@@ -28,10 +28,10 @@
 #include "game/match/tiles/SimpleBone.h"
 #include "game/menu/rooms/MatchRunner.h"
 #include "game/net/NetworkService.h"
-#include "game/results/VictoryWindowPlayers.h"
 #include "game/scenery/ScoreParticlesFactory.h"
 #include "game/services/Services.h"
 #include "game/social/reminders/NotificationManager.h"
+#include "game/table/IResultsWindow.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 
@@ -330,7 +330,7 @@ void Level::EndForLeaver() {
     hasEnded = true;
     StopTable();
     DynamicElementScript->StopAllRoutines();
-    if (VictoryScreen) VictoryScreen->Get<VictoryWindowPlayers>()->StopAllRoutines();
+    if (VictoryScreen) VictoryScreen->Get<IResultsWindow>()->EndForLeaver();
     Unsubscribe();
 }
 

@@ -13,7 +13,6 @@
 #include "game/scenery/UVModifier.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
-#include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/chat/ChatMessage.h"
 #include "game/ui/texts/LocalizationService.h"
@@ -72,7 +71,8 @@ void TutorialGame::Deal(MatchData& match) const {
 
 Routine TutorialGame::Welcome() {
     Level& level = *Level::I;
-    co_await Until([] { return TutorialDialog_Start::canContinueTheTutorial; });
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    co_await While([=] { return dialogs->DialogOfTypeExist(UniversalDialogType::StartTutorialGame); });
     if (phraseNumber == 0) {
         level.MyPlayer().UIData->AiOpponentIsSlow.Add(this, &TutorialGame::TimerOutPhrase);
         level.OnPhraseOne.Raise();

@@ -8,8 +8,6 @@
 #include "game/analytics/AnalyticsManager.h"
 #include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MainMenuState.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/UserData.h"
@@ -20,7 +18,6 @@
 #include "game/menu/search/MatchmakingWindowBackground.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
 #include "game/net/NetworkService.h"
-#include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
@@ -275,11 +272,7 @@ void MatchmakingWindow::EndSearch() {
 void MatchmakingWindow::GoBackToRooms() {
     StopMatchmaking();
     ReportEnd(ResultType::Canceled);
-
-    const Ref<ILoadingCoverService> cover = Services::Get<ILoadingCoverService>();
-    if (cover) cover->ShowNow();
-    MainManager::gStateMachine->Enter<MainMenuState>(
-        {WindowType::RoomScroll, [] { Services::Get<ILoadingCoverService>()->Hide(0); }});
+    MainManager::ReturnFromMatch();
 }
 
 // A question that opened at once would take the same press for an answer.

@@ -119,9 +119,10 @@ void PlayerFullscreenWindowBehavior::SwitchPage(SubPageType targetType) {
     if (target && CurrentPage && target != CurrentPage) TurnTo(target, false);
 }
 
-void PlayerFullscreenWindowBehavior::ShowPageAfterStore(SubPageType targetType) {
-    targetPageToOpen = targetType;
-    if (Object().IsActiveInHierarchy()) SwitchPage(targetType);
+void PlayerFullscreenWindowBehavior::ReturnFromStore(::WindowType place) {
+    if (place != ::WindowType::PlayerInfoAvatars) return;
+    targetPageToOpen = SubPageType::Avatars;
+    if (Object().IsActiveInHierarchy()) SwitchPage(targetPageToOpen);
 }
 
 bool PlayerFullscreenWindowBehavior::StepBack() {

@@ -24,8 +24,8 @@ public:
     bool StepBack() override;
     void Back() override;
     void SwitchPage(SubPageType targetType) override;
-    // At once if the window is open, else when it opens.
-    void ShowPageAfterStore(SubPageType targetType);
+    // To his portraits, if he was there: at once if the window is open, else when it opens.
+    void ReturnFromStore(::WindowType place) override;
 
     void Close();     // from whichever page
     void OpenRings(); // which lead back here

@@ -18,8 +18,6 @@
 #include "game/services/Services.h"
 #include "game/social/online/CloudTokenHelper.h"
 #include "game/social/reminders/NotificationService.h"
-#include "game/tutorial/FirstMatch.h"
-#include "game/ui/DialogManager.h"
 #include "game/ui/texts/LocalizationService.h"
 
 namespace {
@@ -112,7 +110,7 @@ void SocialWrapperBase::Connect() {
 
 void SocialWrapperBase::LeaveRegistration(bool hasAccount) {
     if (!hasAccount) PlayWithoutAccount();
-    if (!BeginFirstMatch() && !hasAccount) DialogManager::Instance->ShowOfflineSignInDialog({});
+    networkService->OnRegistrationLeft.Raise(hasAccount);
 }
 
 // At the table he is who he has chosen to be, until he has an account.

@@ -60,8 +60,7 @@ protected:
     // What a provider does with the server's answer. The mark is what the player is known by there.
     void CompleteAuth(const WebResponse& reply, std::string_view mark, const Callback<>& after);
 
-    // A new player begins with a match against a robot, also without an account. Who has had it and still has
-    // none hears that there is no server.
+    // Into the game, also without an account.
     void LeaveRegistration(bool hasAccount);
     // Asks a new player whether the phone may remind him of the game.
     void OfferReminders();

@@ -6,4 +6,6 @@ class IWindow {
 public:
     virtual ~IWindow() = default;
     virtual ::WindowType WindowType() const = 0;
+    // The player is back from the store. He had left for it from here, or from this place within the screen.
+    virtual void ReturnFromStore(::WindowType /*place*/) {}
 };

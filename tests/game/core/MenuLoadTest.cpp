@@ -46,6 +46,9 @@ struct MenuLoadTest : RunningGame {
         for (; Scenes::PresentName() != "MainMenu" && seconds < longest; seconds += 0.1) Run(0.1);
         return seconds;
     }
+    static const GroupOpacity& Cover() {
+        return *Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>();
+    }
     // As much of the start as has to be over before the logo shows.
     void BeginAtLogo() {
         BeginAsAna();
@@ -115,13 +118,13 @@ TEST_F(MenuLoadTest, leads_back_from_a_match_to_the_rooms_and_drops_what_is_aske
     TakeStates();
     Set(Data().Match().IsNetworkGame, true);
     Set(Data().Room().PlayersMax(), 4);
-    std::string ran;
-    Hub().LoadMainMenu(WindowType::RoomScroll, &Data().Room(), {this, [&] { ran += 'a'; }});
-    EXPECT_TRUE(DialogManager::Instance->IsLoading());
+    bool hasReturned = false;
+    MainManager::ReturnFromMatch({this, [&] { hasReturned = true; }});
+    EXPECT_TRUE(Cover().stopsPointers);
     Run(0.5);
-    Hub().LoadMainMenu(WindowType::Store, nullptr, {this, [&] { ran += 'b'; }});
+    Hub().LoadMainMenu(WindowType::Store);
     Run(4);
-    EXPECT_EQ(ran, "a");
+    EXPECT_TRUE(hasReturned);
     EXPECT_EQ(MenuHistory::CurrentWindow(), WindowType::RoomScrollFour);
     EXPECT_THAT(TakeStates(), ElementsAre("Loading", "MainMenu"));
     EXPECT_FALSE(DialogManager::Instance->IsLoading()) << "he can leave while the rooms are on their way";
@@ -148,7 +151,6 @@ TEST_F(MenuLoadTest, leads_from_a_search_that_lost_its_server_to_the_robots_with
 TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {
     OpenMenu();
     Run(5);
-    const GroupOpacity& cover = *Scenes::Find<LoadingCoverService>(true)->Object().Get<GroupOpacity>();
     const auto byHub = [] { Hub().LoadMainMenu(WindowType::MainMenuScroll); };
     const auto afterMatch = [] { MainManager::gStateMachine->Enter<MainMenuState>({}); };
     for (const std::function<void()>& load :
@@ -156,9 +158,9 @@ TEST_F(MenuLoadTest, ends_without_a_cover_also_if_the_table_is_gone_meanwhile) {
         load();
         Run(0.02);
         Services::Get<NetworkService>()->OnTableNotFound.Raise();
-        EXPECT_TRUE(cover.stopsPointers);
+        EXPECT_TRUE(Cover().stopsPointers);
         Run(5);
-        EXPECT_FALSE(cover.stopsPointers);
+        EXPECT_FALSE(Cover().stopsPointers);
         EXPECT_FALSE(DialogManager::Instance->IsLoading());
         EXPECT_EQ(Hub().State(), GameState::MainMenu);
     }
@@ -170,7 +172,8 @@ TEST_F(MenuLoadTest, ends_without_a_cover_whenever_it_is_asked_for_again) {
     bool isOver = false;
     for (int frame = 0; !isOver; ++frame) {
         bool hasEnded = false;
-        Hub().LoadMainMenu(WindowType::Setting, nullptr, {this, [&] { hasEnded = true; }});
+        Hub().LoadMainMenu(WindowType::Setting);
+        Hub().WhenInMenu({this, [&] { hasEnded = true; }});
         while (Hub().State() != GameState::MainMenu) Frames::Run(0.05);
         for (int i = 0; i < frame; ++i) Frames::Run(0.05);
         isOver = hasEnded;

@@ -1,6 +1,5 @@
 #include "engine/input/Keys.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/MenuEntrance.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/menu/MenuHistory.h"
 #include "game/net/NetworkService.h"
@@ -42,7 +41,7 @@ TEST_F(GameOverCallTest, leaves_nobody_behind_if_he_reads_another_message_while_
     dialogs.ShowPreChallengeRoomDialog("Ana", {});
     Network().OnOversleptTwoTurns.Raise();
     Run(1);
-    ReturnFromMatch();
+    MainManager::ReturnFromMatch();
     for (int press = 0; press < 50; ++press) {
         Run(0.3);
         Keys::Press(Keys::Key::Back);
