@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/HitBox.h"
 #include "engine/input/TapBarrier.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -22,6 +23,14 @@ namespace {
 constexpr float dragShare = 0.0185f;
 
 constexpr float mostlyGone = 0.5f; // the opacity of a cover below which taps are meant for what lies behind
+
+constexpr double secondTapSeconds = 0.4;  // the second half of a double tap comes within them,
+constexpr float secondTapShare = 0.0444f; // and so near: half a button, of the screen's shorter side
+
+float ShareOfScreen(float share) {
+    const glm::ivec2 size = Screen::Size();
+    return share * static_cast<float>(std::min(size.x, size.y));
+}
 
 bool isInputOn = true;
 bool areSeveralHeard = true;
@@ -96,6 +105,7 @@ public:
     }
 
     Ref<SceneObject> Clicked() const { return clicked; }
+    glm::vec2 Position() const { return event.position; }
     void TakeClicked() { clicked = Pointer::TakerOf<IPointerClick>(event.pressed); }
     // If it were let go now. What still comes may move away under it.
     bool IsClick() const {
@@ -198,6 +208,12 @@ std::vector<Finger> fingers;
 std::optional<Finger> kept; // it has left, but seems to be down until its tap can be carried out
 Ref<SceneObject> opener;    // its tap began the change that is in the way
 
+struct {
+    Ref<SceneObject> object;
+    glm::vec2 position{0};
+    double time = -secondTapSeconds;
+} lastClick;
+
 bool IsDragged(const SceneObject& object) {
     return std::ranges::any_of(fingers, [&](const Finger& finger) { return finger.Drags(object); });
 }
@@ -219,7 +235,14 @@ void ForgetKept() {
     if (std::optional<Finger> tap = std::exchange(kept, std::nullopt)) tap->Release(false);
 }
 
+// What has come under the finger since the first half of a double tap is not meant by the second.
+bool IsStraySecond(const Finger& finger) {
+    return finger.Clicked() != lastClick.object && Clock::RealTime() - lastClick.time < secondTapSeconds &&
+           glm::distance(finger.Position(), lastClick.position) <= ShareOfScreen(secondTapShare);
+}
+
 void Click(Finger& finger) {
+    lastClick = {finger.Clicked(), finger.Position(), Clock::RealTime()};
     finger.Release(true);
     if (HasBarrier(finger.Clicked())) opener = finger.Clicked();
 }
@@ -234,7 +257,7 @@ void CarryOutKept() {
 }
 
 void LetGo(Finger& finger) {
-    if (!finger.IsClick()) return finger.Release(false);
+    if (!finger.IsClick() || IsStraySecond(finger)) return finger.Release(false);
     if (!finger.MustWait()) return Click(finger);
     if (finger.Clicked() == opener) return finger.Release(false);
     finger.StayDown();
@@ -325,8 +348,7 @@ void Pointer::Wheel(glm::vec2 position, glm::vec2 notches) {
 }
 
 float Pointer::DragThreshold() {
-    const glm::ivec2 size = Screen::Size();
-    return dragShare * static_cast<float>(std::min(size.x, size.y));
+    return ShareOfScreen(dragShare);
 }
 
 Ref<SceneObject> Pointer::ObjectAt(glm::vec2 position) {

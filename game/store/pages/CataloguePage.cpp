@@ -9,10 +9,13 @@
 #include "game/store/pages/GoodsElement.h"
 #include "game/ui/dialogs/LoadingCover.h"
 
+#include <utility>
+
 namespace {
 
 constexpr float secondsUntilHeld = 0.5f; // or the screen would flicker whenever a page opens
 constexpr float mostSecondsOfLoading = 10;
+constexpr double secondsOfRest = 0.5; // before anything is sold
 
 }
 
@@ -23,6 +26,11 @@ void CataloguePage::Created() {
 
 void CataloguePage::Enabled() {
     dataService->Player().OnUpdated.AddForNow(this, &CataloguePage::TakePlayer);
+}
+
+void CataloguePage::LateFrame() {
+    const glm::vec3 now = Object().WorldPosition();
+    if (std::exchange(place, now) != now) movedAt = Clock::RealTime();
 }
 
 void CataloguePage::Prepare() {
@@ -61,6 +69,7 @@ Routine CataloguePage::HoldPlayer() {
 // --- Buying
 
 void CataloguePage::Buy(const Purchase& purchase) {
+    if (Clock::RealTime() - movedAt < secondsOfRest) return;
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::Store);
     const auto take = [this](StoreBuyableItem, int, const std::string& id) { TakeBought(id); };
     networkService->BuyFromServer(purchase.what, purchase.currency, purchase.id, 1, "", {this, take},

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/goods/StoreBuyableItem.h"
 #include "game/store/StoreSubPageBehavior.h"
@@ -13,7 +14,8 @@ class NetworkService;
 class PlayerData;
 
 // A page of the store whose goods the server lists, and sells for chips or gold bones. If the list takes its
-// time the player waits, but no longer than for any other answer.
+// time the player waits, but no longer than for any other answer. Nothing is sold to a finger under which the
+// goods have only just come.
 class CataloguePage : public Component, public IStorePage {
 public:
     void Prepare() override;
@@ -25,6 +27,7 @@ protected:
 
     void Created() override;
     void Enabled() override;
+    void LateFrame() override;
 
     virtual void RequestCatalogue() = 0;
     virtual bool IsOwned(std::string_view id) const = 0;
@@ -35,6 +38,7 @@ protected:
     Element& AddGoods(void (Page::*buy)(const Data&)) {
         SceneObject& added = element->Copy(element->Parent());
         added.SetActive(true);
+        movedAt = Clock::RealTime();
         Element& goods = *added.Get<Element>();
         goods.OnClick.Add(static_cast<Page*>(this), buy);
         return goods;
@@ -63,4 +67,6 @@ private:
 
     Ref<SceneObject> element; // an example of the goods, and the last child of where they lie
     Handle loading;
+    glm::vec3 place{0};
+    double movedAt = 0; // the page, or its goods have come
 };

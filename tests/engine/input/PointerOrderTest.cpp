@@ -109,6 +109,7 @@ TEST_F(PointerOrderTest, a_small_button_is_touched_beside_it_too) {
         Frames::Run(0.02);
         EXPECT_EQ(clicks[0], each.first) << each.x << " " << each.y;
         EXPECT_EQ(clicks[1], each.second) << each.x << " " << each.y;
+        Frames::Run(1); // no double tap
     }
     // A dialog in front of the button covers what is beside it too.
     NewPicture("dialog", canvas, {0, 0}, {300, 300});

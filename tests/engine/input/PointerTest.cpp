@@ -269,6 +269,41 @@ TEST_F(PointerTest, the_second_of_two_quick_taps_on_what_leads_away_does_nothing
     }
 }
 
+TEST_F(PointerTest, the_second_half_of_a_double_tap_does_nothing_to_what_has_come_under_the_finger) {
+    const auto tap = [](glm::vec2 place) { Pointer::Press(0, place), Pointer::Release(0, place); };
+    const struct {
+        const char* what;
+        double seconds; // between the two
+        glm::vec2 place;
+        bool isSame, isClick;
+    } cases[] = {
+        {"at once", 0.06, first, false, false},
+        {"a little later", 0.36, first, false, false},
+        {"a little beside", 0.2, first + 25.0f, false, false},
+        {"the same row again", 0.2, first, true, true},
+        {"later", 0.42, first, false, true},
+        {"elsewhere", 0.1, second, false, true},
+    };
+    for (const auto& each : cases) {
+        Card& later = New<Card>("later", each.place);
+        later.Object().SetActive(false);
+        later.Object().SetPosition({each.place, -20});
+        tap(first);
+        Frames::Run(0.02);
+        later.Object().SetActive(!each.isSame);
+        Frames::Run(each.seconds - 0.02);
+        Heard();
+        for (const bool isComing : {true, false}) {
+            later.isComing = isComing;
+            if (isComing) tap(each.place);
+            const bool isClick = Heard().find("click") != std::string::npos;
+            EXPECT_EQ(isClick, each.isClick && isComing == each.isSame) << each.what << isComing;
+        }
+        later.Object().DestroyNow();
+        Frames::Run(1);
+    }
+}
+
 TEST_F(PointerTest, a_tap_through_a_cover_that_is_almost_gone_waits_for_the_rest) {
     New<Card>("card", first - 90.0f).isComing = false;
     GroupOpacity& cover = GroupOpacity::Of(SceneObject::New("cover"));

@@ -147,6 +147,28 @@ TEST_F(StoreWindowTest, takes_no_other_step_while_a_page_moves) {
     EXPECT_EQ(TapAt("windows/store/room/back"), "Store");
 }
 
+TEST_F(StoreWindowTest, sells_nothing_to_the_second_half_of_a_double_tap) {
+    const std::vector<BoneSkinServerData> skins(12, {._id = "ebony", .buyId = "ebony", .priceGoldBones = 80});
+    const auto isBoughtAfter = [&](double seconds) {
+        const SceneObject& card = At("windows/store/room/main/cards/toTileSkins");
+        const glm::vec2 place = MiddleOf(card);
+        Tap(place);
+        Services::Get<NetworkService>()->OnStoreBonesLoaded.Raise(skins);
+        Run(seconds);
+        server.TakeNames();
+        Tap(place);
+        EXPECT_EQ(Settle(), "Tile skins");
+        const std::vector<std::string> asked = server.TakeNames();
+        PressBack();
+        return std::ranges::find(asked, "buy") != asked.end();
+    };
+    server.replies["buy"] = Json();
+    TapAt("edges/bar/bar0");
+    for (const double seconds : {0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7})
+        EXPECT_FALSE(isBoughtAfter(seconds)) << seconds;
+    EXPECT_TRUE(isBoughtAfter(1.5));
+}
+
 TEST_F(StoreWindowTest, says_more_chips_to_who_lacks_them_and_only_then) {
     for (const int visit : {1, 2}) {
         NeedChipsUpsellCondition().SetNeedToFormatStoreHeader(true);
