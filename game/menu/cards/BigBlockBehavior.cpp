@@ -46,6 +46,7 @@ void BigBlockBehavior::PrepareForShowRotation() {
 void BigBlockBehavior::ShowBlock() {
     Stop(appearance);
     isDisabled = true;
+    if (WayToMiddle() > nearMiddle) SetButtonInteractable(false);
     childBlock->SetActive(true);
     isShowing = IsActive();
     if (isShowing) appearance = Start(Show());
@@ -87,9 +88,13 @@ glm::vec3 BigBlockBehavior::GetScreenPosition() const {
     return camera ? camera->WorldToViewport(Object().WorldPosition()) : glm::vec3(middle);
 }
 
+float BigBlockBehavior::WayToMiddle() const {
+    return std::abs(GetScreenPosition().x - middle);
+}
+
 void BigBlockBehavior::Frame() {
     if (isShowing || !childBlock->IsActive()) return;
-    const float away = std::abs(GetScreenPosition().x - middle);
+    const float away = WayToMiddle();
     const bool isNear = away <= nearMiddle;
     if (isNear && isDisabled) {
         isDisabled = false;

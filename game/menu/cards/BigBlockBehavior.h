@@ -47,6 +47,7 @@ private:
     Routine Show();
     Routine LeaveScreen();
     void SetButtonInteractable(bool isNow);
+    float WayToMiddle() const; // in parts of the screen's width
 
     std::vector<Ref<Button>> buttons;
     Ref<MainMenuButtonScript> mainMenuButtonBehavior;

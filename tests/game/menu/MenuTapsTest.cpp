@@ -144,6 +144,29 @@ TEST_F(MenuTapsTest, whatever_is_seen_of_the_coming_store_takes_a_tap) {
     TapAllOf(WindowType::Store, "");
 }
 
+// Between two frames its button may make way for the card.
+TEST_F(MenuTapsTest, a_small_game_beside_the_middle_comes_there_whenever_its_button_was_tapped) {
+    BeginChangeTo(WindowType::MiniGameScreen);
+    Settle();
+    const Ref<BigBlocksGrid> row = MainMenuManager::I->menuHistory->CurrentScreen()->Get<BigBlocksGrid>();
+    const Ref<BigBlockBehavior> wheel = row->Object().Find("row/cards/wheel")->Get<BigBlockBehavior>();
+    const SceneObject& play = *wheel->Object().Find("card/play");
+    for (const int rate : {20, 60, 120}) {
+        const int tap = rate / 20; // frames, so that none is left out
+        bool isComing = true;
+        for (int frames = 0; isComing; frames += tap) {
+            BeginChangeTo(WindowType::MiniGameScreen);
+            for (int i = 0; i < frames || !IsSeen(play); ++i) Frames::Run(1.0 / rate);
+            isComing = IsChanging();
+            Pointer::Press(0, MiddleOf(play));
+            for (int i = 0; i < tap; ++i) Frames::Run(1.0 / rate);
+            Pointer::Release(0, MiddleOf(play));
+            Settle();
+            EXPECT_EQ(row->CurrentCenteredElement(), wheel) << rate << " a second, after " << frames;
+        }
+    }
+}
+
 TEST_F(MenuTapsTest, a_button_stays_pressed_until_its_tap_is_carried_out) {
     const Ref<Button> settings = MainMenuManager::I->Object().Find("screens/edges/bar/bar3")->Get<Button>();
     BeginChangeTo(WindowType::MainMenuScroll);
