@@ -100,6 +100,7 @@ void ChatUI::SetupChatPack(const std::vector<ChatPackStoreData>& packs) {
     dotButtons = MakeRows(*dotButtonA, packs.size());
     for (const ChatPackStoreData& pack : packs) {
         chatPackContentHolders.push_back(&MakePage(pack));
+        packIds.push_back(pack._id);
         titles.push_back(LocalizationService::I->GetLocalizedChatPackTitle(&pack));
     }
     if (packs.empty()) return;
@@ -122,17 +123,18 @@ SceneObject& ChatUI::MakePage(const ChatPackStoreData& pack) const {
     return page;
 }
 
-// A new pack has its ring until its page has been seen. Its place is that in the store.
+// A new pack has its ring until its page has been seen.
 void ChatUI::ShowDots(int page) const {
     std::vector<ChatPackStoreData>& store = dataService->Settings().ChatPack.ChatPackList;
     for (std::size_t i = 0; i < dotButtons.size(); ++i) {
         const bool isActive = std::cmp_equal(i, page);
-        if (isActive && i < store.size()) store[i].isNew = false;
+        const auto pack = std::ranges::find(store, packIds[i], &ChatPackStoreData::_id);
+        if (isActive && pack != store.end()) pack->isNew = false;
         SceneObject& dot = *dotButtons[i]->Find("dot");
         dot.Get<Image>()->color = isActive ? activeDot : inactiveDot;
         dot.SetScale(isActive ? activeDotSize : 1);
         if (isActive) dotButtons[i]->Get<Toggle>()->SetValue(true);
-        dotButtons[i]->Find("halo")->SetActive(i < store.size() && store[i].isNew);
+        dotButtons[i]->Find("halo")->SetActive(pack != store.end() && pack->isNew);
     }
 }
 

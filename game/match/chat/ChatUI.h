@@ -66,6 +66,7 @@ private:
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
 
+    std::vector<std::string> packIds; // of the pages
     std::vector<std::string> titles;
     std::vector<Ref<SceneObject>> dotButtons;
     std::vector<Ref<SceneObject>> chatPackContentHolders;

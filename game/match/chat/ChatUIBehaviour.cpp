@@ -31,7 +31,7 @@ void ChatUIBehaviour::Fields(FieldList& f) {
     f("chatButton", chatButton);
     f("place", place);
     f.Action("ButtonPressed", &ChatUIBehaviour::ButtonPressed);
-    f.Action("TriggerAnimation", &ChatUIBehaviour::TriggerAnimation);
+    f.Action("HideChat", &ChatUIBehaviour::HideChat);
 }
 
 void ChatUIBehaviour::Created() {

@@ -346,6 +346,19 @@ TEST_F(GesturesTest, the_back_key_closes_the_chat_before_it_asks_whether_to_leav
     }
 }
 
+TEST_F(GesturesTest, a_double_tap_beside_the_chat_only_closes_it) {
+    const Ref<ChatUIBehaviour> chat = Scenes::Find<ChatUIBehaviour>();
+    chat->ShowChat();
+    Run(1);
+    const glm::vec2 beside(0.4f * static_cast<float>(Screen::Size().x),
+                           0.6f * static_cast<float>(Screen::Size().y));
+    for (int i = 0; i < 2; ++i) {
+        Pointer::Press(0, beside), Pointer::Release(0, beside);
+        Run(0.1);
+        EXPECT_FALSE(chat->IsShown) << i;
+    }
+}
+
 TEST_F(GesturesTest, a_phone_that_is_unfolded_or_turned_shows_the_first_tile_and_one_that_fits) {
     const glm::ivec2 before = Screen::Size();
     AtTable::SetTable({{5, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {1, 1}, {2, 2}}, {{4, 4}}, false);

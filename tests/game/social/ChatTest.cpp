@@ -3,6 +3,7 @@
 #include "engine/scene/Random.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 #include "game/core/MainManager.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
@@ -49,7 +50,8 @@ SceneObject& ButtonOf(int element) {
     return *Chat().MessageScrollHolder()->content->Children()[static_cast<std::size_t>(element)];
 }
 
-// Against a bot, with a pack of phrases and one of smileys, which is new.
+// Against a bot, with a pack of phrases and one of smileys, which is new. The store has another one between
+// them.
 struct ChatTest : AtTable {
     static IDataService& Data() { return *Services::Get<IDataService>(); }
 
@@ -65,7 +67,8 @@ struct ChatTest : AtTable {
         Data().Player().chatpacks = {"table-talk", "not-in-the-store", "smileys"};
         const std::vector<ChatPackStoreData> store = {
             {._id = "table-talk", .data = std::vector<std::string>(8), .order = "0"},
-            {._id = "smileys", .data = {"", ""}, .isNew = true, .order = "1"}};
+            {._id = "kind-words", .data = {""}, .order = "1"},
+            {._id = "smileys", .data = {"", ""}, .isNew = true, .order = "2"}};
         Data().Settings().ChatPack.SetChatPackData(store);
         Services::Get<NetworkService>()->OnStoreChatpackLoaded.Raise(store);
     }
@@ -100,19 +103,23 @@ TEST_F(ChatTest, a_bot_answers_from_its_seat_after_a_moment) {
 }
 
 TEST_F(ChatTest, each_pack_has_a_page_that_a_finger_turns) {
-    const std::vector<ChatPackStoreData>& store = Data().Settings().ChatPack.ChatPackList;
+    const auto isMarked = [](int page) {
+        const auto dots = Chat().DotButton()->Parent()->GetAllDown<Toggle>();
+        return dots[static_cast<std::size_t>(page)]->Object().Find("halo")->IsActive();
+    };
     LetLay();
     Open();
     EXPECT_EQ(Chat().ChatTitle()->text, "Table talk");
     Wipe(200);
     EXPECT_EQ(Chat().CurrentDotId(), 0);
-    EXPECT_TRUE(store[1].isNew);
+    EXPECT_FALSE(isMarked(0));
+    EXPECT_TRUE(isMarked(1));
     for (int i = 0; i < 2; ++i) { // there is none behind the last one
         Wipe(-200);
         Run(0.3);
         EXPECT_EQ(Chat().CurrentDotId(), 1);
         EXPECT_EQ(Chat().ChatTitle()->text, "Smileys");
-        EXPECT_FALSE(store[1].isNew);
+        EXPECT_FALSE(isMarked(1));
     }
     Tap(ButtonOf(1));
     EXPECT_EQ(SaidAt(0), "*");
