@@ -190,7 +190,7 @@ void ScreenSwitcherMainMenu::ShowTodayAndOffers() {
 }
 
 // The bonus of the day, once on each, and the missions that are left. Whoever has done them all is left in
-// peace. What the server does not tell of is passed over.
+// peace, but for a room that was recommended to him. What the server does not tell of is passed over.
 Routine ScreenSwitcherMainMenu::ShowToday(Callback<> next) {
     const Ref<IDataService> dataService = Services::Get<IDataService>();
     const Ref<WindowService> windows = Services::Get<WindowService>();
@@ -208,7 +208,7 @@ Routine ScreenSwitcherMainMenu::ShowToday(Callback<> next) {
 
     const MissionsData& missions = dataService->Missions();
     if (HasMissions(*dataService) && !missions.Missions().empty()) {
-        if (!PW1954_AppStartCondition(missions).Condition()) co_return;
+        if (!PW1954_AppStartCondition(missions).Condition()) co_return ShowPromotedRoom();
         const AsyncResult<> isClosed;
         windows->ShowDailyMissionsView(isClosed);
         co_await isClosed;
@@ -227,13 +227,31 @@ void ScreenSwitcherMainMenu::ShowStartOffers() {
 }
 
 void ScreenSwitcherMainMenu::ShowNewRooms() {
-    const bool hasOffer = NewRoomsOfferManager::I && NewRoomsOfferManager::I->HaveOffer();
-    const auto& promoted = Services::Get<IDataService>()->Promotions().PromotedRoomInfo;
-    const bool hasRoom = promoted && promoted->sceneType == SceneType::ZezedaRirav;
-    if (!hasOffer && !hasRoom) return;
+    if (!NewRoomsOfferManager::I || !NewRoomsOfferManager::I->HaveOffer()) return ShowPromotedRoom();
     PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
-    const Ref<DialogManager> dialogs = DialogManager::Instance;
-    hasOffer ? dialogs->ShowNewRoomsOfferDialog() : dialogs->TryShowZezedaRiravPushDialog({}, {});
+    DialogManager::Instance->ShowNewRoomsOfferDialog();
+}
+
+void ScreenSwitcherMainMenu::ShowPromotedRoom() {
+    const auto& promoted = Services::Get<IDataService>()->Promotions().PromotedRoomInfo;
+    if (!promoted || promoted->sceneType != SceneType::ZezedaRirav) return;
+    PurchaseAnalytics::SetPurchaseReason(PurchaseReason::MainMenuSequence);
+    DialogManager::Instance->TryShowZezedaRiravPushDialog({}, {});
+}
+
+// Who only comes in hears of it after all else.
+void ScreenSwitcherMainMenu::OnPromoteRoomHandler(const RoomPromotionInfo&) {
+    if (IsOpen()) Start(TellOfPromotedRoom());
+}
+
+// Whoever is elsewhere in the menu hears of it once he is back at the games.
+Routine ScreenSwitcherMainMenu::TellOfPromotedRoom() {
+    co_await Until([this] {
+        const Ref<DialogManager> dialogs = DialogManager::Instance;
+        return MenuHistory::IsInMainMenuScroll() && !CanNotSwitchWindow() && dialogs &&
+               !dialogs->CheckOpenDialogsExists();
+    });
+    ShowNewRooms();
 }
 
 // --- New players

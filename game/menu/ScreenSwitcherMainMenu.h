@@ -90,7 +90,9 @@ private:
     Routine ShowToday(Callback<> next);
     void ShowStartOffers();
     void ShowNewRooms(); // that a message has told of
-    void OnPromoteRoomHandler(const RoomPromotionInfo&) { ShowNewRooms(); }
+    void ShowPromotedRoom();
+    Routine TellOfPromotedRoom();
+    void OnPromoteRoomHandler(const RoomPromotionInfo&);
     bool IsOpen() const;
     void Enter();
     bool ReturnToMatch();

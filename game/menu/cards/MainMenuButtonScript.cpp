@@ -74,8 +74,9 @@ Ref<RoomBigBlocksGrid> MainMenuButtonScript::Rooms() const {
     return targetObject ? targetObject->Get<RoomBigBlocksGrid>() : nullptr;
 }
 
+// Only the card in the middle shows its buttons.
 Ref<MainMenuButtonScript> MainMenuButtonScript::Of(DominoMatchType game) {
-    for (const Ref<MainMenuButtonScript>& card : Scenes::FindAll<MainMenuButtonScript>()) {
+    for (const Ref<MainMenuButtonScript>& card : Scenes::FindAll<MainMenuButtonScript>(true)) {
         if (card->matchType == game && card->buttonType == BigMainMenuButton::PlayNow && card->Rooms())
             return card;
     }

@@ -141,10 +141,11 @@ TEST_F(WaysToTablesTest, lead_to_people_from_an_offer_of_new_rooms) {
     EXPECT_FALSE(Data().OfflineRoom().IsRobot);
 }
 
-// Which is not among the others.
+// Which is not among the others, whatever game she looks at.
 TEST_F(WaysToTablesTest, lead_from_a_recommended_room_to_its_own_table_at_once) {
     for (const auto& [button, players] : {std::pair{"card/buttons/two", 2u}, {"card/buttons/four", 4u}}) {
         GoTo(WindowType::MainMenuScroll);
+        CardInMiddle(players == 2 ? 4 : 1);
         const std::uint64_t chips = Data().User().dominoChipsAmount;
         DialogManager::Instance->TryShowZezedaRiravPushDialog({}, {});
         Run(1);

@@ -92,8 +92,10 @@ const std::vector<Case> cases = {
     {"a note by link", true, site + "title=thanks_title&body=thanks&button=claim", "Notification", "",
      "Notification"},
     {"a note without a button", false, Push(R"({"title":"thanks_title","body":"thanks"})"), "", "", ""},
-    {"a room", false, Push(R"({"roomName":"zezedarirav","playerCount":"2"})"), "ZezedaRiravPush", "", ""},
-    {"a room by link", true, site + "roomName=ZezedaRirav&playerCount=4", "ZezedaRiravPush", "", ""},
+    {"a room", false, Push(R"({"roomName":"zezedarirav","playerCount":"2"})"), "ZezedaRiravPush", "",
+     "ZezedaRiravPush"},
+    {"a room by link", true, site + "roomName=ZezedaRirav&playerCount=4", "ZezedaRiravPush", "",
+     "ZezedaRiravPush"},
     {"a room for nobody knows how many", true, site + "roomName=ZezedaRirav&playerCount=two", "", "", "",
      "is no number of players"},
     {"new rooms", false, Push(R"({"newRoomsOfferDescription":{"playerCount":2,"sceneType":"Hawaii"}})"),
@@ -156,6 +158,25 @@ TEST_F(PushesAndLinksTest, that_came_before_the_game_are_there_after_the_sign_in
         Run(2);
         EXPECT_EQ(Seen(), each.inMenu);
         CloseAll();
+    }
+}
+
+TEST_F(PushesAndLinksTest, tell_of_a_room_once_she_is_back_at_the_games) {
+    OpenMenu();
+    CloseAll();
+    for (const WindowType elsewhere : {WindowType::Setting, WindowType::Store}) {
+        GoTo(elsewhere);
+        Send(Push(R"({"roomName":"zezedarirav","playerCount":"2"})"));
+        Run(1);
+        EXPECT_EQ(Seen(), "");
+        MainMenuManager::I->menuHistory->Back();
+        Run(2);
+        EXPECT_EQ(Seen(), "ZezedaRiravPush");
+        CloseAll();
+        GoTo(elsewhere);
+        MainMenuManager::I->menuHistory->Back();
+        Run(2);
+        EXPECT_EQ(Seen(), "") << "once";
     }
 }
 
