@@ -124,6 +124,6 @@ void MenuHistory::SetTitleText(SettingsTabType tabType) {
     const Ref<SceneObject> title = MainMenuManager::I->settingsTitle;
     const Ref<LocalizedUIText> text = title ? title->Get<LocalizedUIText>() : nullptr;
     if (!text) return;
-    if (tabType == SettingsTabType::Options) text->ReinitializeLocalization("menu_settings_label_settings");
-    if (tabType == SettingsTabType::Faq) text->ReinitializeLocalization("menu_settings_label_faq");
+    text->ReinitializeLocalization(tabType == SettingsTabType::Faq ? "menu_settings_label_faq"
+                                                                   : "menu_settings_label_settings");
 }

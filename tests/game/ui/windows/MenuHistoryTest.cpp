@@ -105,5 +105,7 @@ TEST_F(MenuHistoryTest, the_title_of_the_settings_follows_their_tab) {
     };
     const std::string settings = textAt(SettingsTabType::Options), questions = textAt(SettingsTabType::Faq);
     EXPECT_NE(settings, questions);
-    EXPECT_EQ(textAt(SettingsTabType::Credits), questions);
+    for (const SettingsTabType tab :
+         {SettingsTabType::Credits, SettingsTabType::Policies, SettingsTabType::Tos})
+        EXPECT_EQ(textAt(tab), settings);
 }
