@@ -24,19 +24,12 @@ namespace {
 
 constexpr float secondsUntilStorePage = 0.5f;
 
-void CountMatchmaking() {
-    IDataService& data = *Services::Get<IDataService>();
-    const bool isCounted =
-        PW2854_AbTestCondition(data.RemoteConfig()).Condition() && !data.Match().isTutorial;
-    if (isCounted) PW2854_MatchMakingCountCondition(data.RemoteConfig()).IncreaseCount();
-}
-
 // With an operation that opens it.
 template<class Operation, class... Args>
 void Open(Operation operation, const Args&... args) {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (dialogs && dialogs->matchmakingWindowA) std::invoke(operation, *dialogs->matchmakingWindowA, args...);
-    CountMatchmaking();
+    PW2854_CountMatch(*Services::Get<IDataService>());
     MenuHistory::SwitchWindow(WindowType::Mathchmaking);
 }
 

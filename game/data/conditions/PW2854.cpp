@@ -1,6 +1,8 @@
 #include "game/data/conditions/PW2854.h"
 
 #include "game/basics/SecretValues.h"
+#include "game/data/IDataService.h"
+#include "game/table/MatchData.h"
 
 namespace {
 
@@ -18,4 +20,10 @@ bool PW2854_MatchMakingCountCondition::Condition() const {
 void PW2854_MatchMakingCountCondition::IncreaseCount() const {
     SecretValues stored(container);
     stored.Keep("count", stored.Get<int>("count") + 1);
+}
+
+void PW2854_CountMatch(IDataService& data) {
+    const RemoteConfigData& config = data.RemoteConfig();
+    if (PW2854_AbTestCondition(config).Condition() && !data.Match().isTutorial)
+        PW2854_MatchMakingCountCondition(config).IncreaseCount();
 }

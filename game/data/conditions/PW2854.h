@@ -1,6 +1,8 @@
 #pragma once
 #include "game/data/conditions/AbTestCondition.h"
 
+class IDataService;
+
 // --- A wheel that can be turned before a match.
 
 using PW2854_AbTestCondition = AbTestCondition<&RemoteConfigData::BeforeMatchFlow>;
@@ -18,3 +20,6 @@ public:
 private:
     const RemoteConfigData& remoteConfig;
 };
+
+// For each search, and for each rematch with a robot, which needs none.
+void PW2854_CountMatch(IDataService& data);

@@ -12,6 +12,7 @@
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW2591.h"
+#include "game/data/conditions/PW2854.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -265,6 +266,7 @@ void Level::ResetGame(bool isNew) {
     match.gameWinnerId.clear();
     if (isNew) match.roundWinnerId.clear();
     if (OfflineRoom().IsRobot || IsAllFive()) {
+        if (isNew) PW2854_CountMatch(*dataService);
         SetUpRobotLevel();
     } else if (!Services::Get<IPhone>()->IsNetworkReachable()) {
         MainManager::I->LoadMainMenu(WindowType::OfflineGameScreen); // nobody could pay the prize

@@ -148,6 +148,20 @@ TEST_F(AdvertCallersTest, the_next_match_against_a_bot_comes_once_after_the_smal
     EXPECT_EQ(matches, 1);
 }
 
+TEST_F(AdvertCallersTest, the_small_wheel_comes_before_each_third_rematch_with_a_bot) {
+    data.RemoteConfig().BeforeMatchFlow = "b";
+    std::string seen;
+    for (int i = 0; i < 7; ++i) {
+        ShowResults({.isAgainstRobot = true});
+        Level::I->VictoryScreen = window;
+        const Ref<BeforeMatchmakingSpinwheelView> wheel = AskForNextMatch();
+        seen += wheel ? "wheel " : "- ";
+        if (wheel) wheel->Object().Find("corner/close")->Get<Button>()->Click();
+        Wait(10);
+    }
+    EXPECT_EQ(seen, "wheel - - wheel - - wheel ");
+}
+
 // While it turns, and during the video.
 TEST_F(AdvertCallersTest, no_match_begins_under_the_small_wheel_when_the_line_is_lost) {
     data.RemoteConfig().BeforeMatchFlow = "b";
