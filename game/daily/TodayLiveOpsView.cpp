@@ -8,10 +8,13 @@
 
 namespace {
 
+std::chrono::seconds TimeUntil(Clock::Utc end) {
+    return std::chrono::ceil<std::chrono::seconds>(end - Clock::UtcNow());
+}
+
 // Without days. Once the bonus has ended, it is the time since then.
-std::string PrintTime(Clock::Ticks time) {
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(std::chrono::abs(time));
-    return date::format("%T", seconds % std::chrono::days(1));
+std::string PrintTime(std::chrono::seconds time) {
+    return date::format("%T", std::chrono::abs(time) % std::chrono::days(1));
 }
 
 }
@@ -38,12 +41,14 @@ void TodayLiveOpsView::OnCreate(const Bundle& bundle) {
     picture->picture = Picture::Load(bonus.picture);
     for (const Ref<Image>& image : around) image->picture = Picture::Load(bonus.around);
     bttnClose->OnClick.Add(this, &TodayLiveOpsView::Close);
-    Start(CountDown(viewModel->EventEndsAtKey(), viewModel->Timer()));
+    Start(CountDown(viewModel->EventEndsAtKey(), Clock::UtcNow() + viewModel->Timer()));
 }
 
-Routine TodayLiveOpsView::CountDown(std::string text, Clock::Ticks left) {
-    for (;; left -= std::chrono::seconds(1)) {
+// Also while the phone is in a pocket.
+Routine TodayLiveOpsView::CountDown(std::string text, Clock::Utc end) {
+    while (true) {
+        const std::chrono::seconds left = TimeUntil(end);
         txtEventEndsIn->text = StringExtensions::Format(text, {PrintTime(left)});
-        co_await RealSeconds(1);
+        co_await While([=] { return TimeUntil(end) == left; });
     }
 }

@@ -16,7 +16,7 @@ protected:
     void OnCreate(const Bundle& bundle) override;
 
 private:
-    Routine CountDown(std::string text, Clock::Ticks left);
+    Routine CountDown(std::string text, Clock::Utc end);
 
     Ref<Text> txtSpecialEvent;
     Ref<Text> txtForALimitedTime;

@@ -131,6 +131,9 @@ TEST_F(LiveOpsTest, tell_until_when_they_run) {
     EXPECT_EQ(TextOf(card, "clock/time"), "Ends in 01:02:03");
     Run(1);
     EXPECT_EQ(TextOf(card, "clock/time"), "Ends in 01:02:02");
+    Clock::SetUtc(Clock::UtcNow() + 30min); // in a pocket
+    Run(0.1);
+    EXPECT_EQ(TextOf(card, "clock/time"), "Ends in 00:32:02");
     Close(*view);
     Windows().ShowTodayLiveOpsView(LiveOpsData::Type::XP, 0s);
     Run(1.5);
