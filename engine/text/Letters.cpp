@@ -33,13 +33,13 @@ bool IsSymbol(char32_t character) {
     return symbols.Has(character) || character >= firstOfRest;
 }
 
-// Accents, vowels over and under a consonant, and what changes the emoji before it.
+constexpr char32_t firstMark = 0x300;
+
+// Its marks, and what changes the emoji before it.
 bool BelongsToLetterBefore(char32_t character) {
-    constexpr char32_t firstMark = 0x300;
     if (character < firstMark) return false;
-    return fribidi_get_bidi_type(character) == FRIBIDI_TYPE_NSM || joiners.Has(character) ||
-           skinTones.Has(character) || character == filler || tags.Has(character) ||
-           koreanEndings.Has(character);
+    return Letters::IsMark(character) || joiners.Has(character) || skinTones.Has(character) ||
+           character == filler || tags.Has(character) || koreanEndings.Has(character);
 }
 
 }
@@ -77,6 +77,10 @@ std::size_t Letters::Count(std::string_view text) {
 
 bool Letters::IsInvisible(char32_t character) {
     return std::ranges::any_of(invisible, [=](const Range& range) { return range.Has(character); });
+}
+
+bool Letters::IsMark(char32_t character) {
+    return character >= firstMark && fribidi_get_bidi_type(character) == FRIBIDI_TYPE_NSM;
 }
 
 bool Letters::IsSkinTone(char32_t character) {

@@ -41,6 +41,9 @@ constexpr bool IsPlain(char32_t character) {
 // Joiners, marks of direction and the like: they take no room.
 bool IsInvisible(char32_t character);
 
+// Accents, and vowels over and under a consonant.
+bool IsMark(char32_t character);
+
 // The shades of an emoji's skin.
 bool IsSkinTone(char32_t character);
 

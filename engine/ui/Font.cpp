@@ -34,7 +34,8 @@ constexpr StandIn standIns[] = {
 
 // Letters of several characters have numbers after those of all characters.
 constexpr char32_t firstJoined = 0x110000;
-constexpr std::size_t mostCharacters = 8; // of a letter: more than that are marks that pile up for fun
+constexpr std::size_t mostCharacters = 8; // of a letter, as in the emoji of a family
+constexpr int mostMarks = 3;              // more pile up for fun, and reach into the row above
 
 std::vector<std::u32string>& JoinedLetters() {
     static auto& letters = *new std::vector<std::u32string>;
@@ -70,10 +71,12 @@ const Font& Font::Named(std::string_view name) {
 // All emoji have the same skin, and a mark that asks for an emoji in colours is granted anyway.
 char32_t Font::Join(std::u32string_view characters) {
     std::u32string letter(characters.substr(0, 1));
+    int marks = 0;
     for (const char32_t character : characters.substr(1, mostCharacters)) {
         constexpr char32_t joiner = 0x200D;
         const bool changesNothing = Letters::IsInvisible(character) && character != joiner;
-        if (!changesNothing && !Letters::IsSkinTone(character)) letter += character;
+        if (changesNothing || Letters::IsSkinTone(character)) continue;
+        if (!Letters::IsMark(character) || ++marks <= mostMarks) letter += character;
     }
     if (letter.size() == 1) return letter.front();
     static auto& known = *new std::map<std::u32string, char32_t, std::less<>>;

@@ -69,6 +69,15 @@ TEST(Scripts, every_name_is_seen_without_boxes) {
     }
 }
 
+TEST(Scripts, marks_that_pile_up_do_not_reach_into_the_row_above) {
+    const auto letterOf = [](std::string text) { return Arrange(std::move(text)).Characters().front().code; };
+    const std::string mark = "\u0302";
+    EXPECT_EQ(letterOf("e" + mark + mark + mark + mark), letterOf("e" + mark + mark + mark));
+    EXPECT_NE(letterOf("e" + mark + mark + mark), letterOf("e" + mark + mark));
+    EXPECT_NE(letterOf("👨‍👩‍👧‍👦"), letterOf("👨‍👩‍👧"))
+        << "a family stays as it is";
+}
+
 TEST(Scripts, letters_join_and_run_from_their_side) {
     struct Case {
         const char* text;
