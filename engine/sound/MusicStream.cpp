@@ -16,15 +16,17 @@ constexpr std::chrono::milliseconds timeUntilNextLook{200};
 // The file as pieces for the device. Looped, its beginning follows its last sample without a gap.
 class Pieces {
 public:
-    explicit Pieces(const std::filesystem::path& file)
+    Pieces(const std::filesystem::path& file, double start)
         : stream(file),
-          values(static_cast<std::size_t>(stream.Rate() / piecesPerSecond * stream.Channels())) {}
+          values(static_cast<std::size_t>(stream.Rate() / piecesPerSecond * stream.Channels())) {
+        if (start > 0) stream.GoTo(start);
+    }
 
     // False at the end.
     bool Fill(ALuint buffer, bool isLooped) {
         std::size_t filled = stream.Read(values);
         while (isLooped && filled < values.size()) {
-            stream.Rewind();
+            stream.GoTo(0);
             const std::size_t more = stream.Read(std::span(values).subspan(filled));
             if (more == 0) break;
             filled += more;
@@ -75,10 +77,10 @@ private:
 
 }
 
-MusicStream::MusicStream(const std::filesystem::path& file, ALuint source, bool isLooped)
+MusicStream::MusicStream(const std::filesystem::path& file, double start, ALuint source, bool isLooped)
     : source(source),
       isLooped(isLooped),
-      thread([this, file] { Run(file); }) {}
+      thread([this, file, start] { Run(file, start); }) {}
 
 MusicStream::~MusicStream() {
     {
@@ -98,8 +100,8 @@ void MusicStream::SetPaused(bool isNow) {
     change.notify_one();
 }
 
-void MusicStream::Run(const std::filesystem::path& file) {
-    Pieces pieces(file);
+void MusicStream::Run(const std::filesystem::path& file, double start) {
+    Pieces pieces(file, start);
     Buffers buffers(source);
     while (!isStopped) {
         buffers.TakeBackPlayed();

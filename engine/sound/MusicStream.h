@@ -10,8 +10,8 @@
 // and costs neither a frame nor the memory for minutes of sound.
 class MusicStream {
 public:
-    // Plays it through this source, which it has for itself until it ends.
-    MusicStream(const std::filesystem::path& file, ALuint source, bool isLooped);
+    // Plays it from so many seconds on through this source, which it has for itself until it ends.
+    MusicStream(const std::filesystem::path& file, double start, ALuint source, bool isLooped);
     ~MusicStream();
 
     void SetLooped(bool isNow) { isLooped = isNow; }
@@ -19,7 +19,7 @@ public:
     bool HasEnded() const { return hasEnded; }
 
 private:
-    void Run(const std::filesystem::path& file);
+    void Run(const std::filesystem::path& file, double start);
     void PlayAWhile();
 
     const ALuint source;

@@ -115,6 +115,6 @@ std::size_t Stream::Read(std::span<std::int16_t> values) {
     return static_cast<std::size_t>(read * channels);
 }
 
-void Stream::Rewind() {
-    if (vorbis) stb_vorbis_seek_start(vorbis.get());
+void Stream::GoTo(double seconds) {
+    if (vorbis) stb_vorbis_seek(vorbis.get(), static_cast<unsigned>(seconds * rate));
 }

@@ -38,7 +38,7 @@ public:
 
     // The next values, of all channels in turn. Fewer than asked for mean that this was the end.
     std::size_t Read(std::span<std::int16_t> values);
-    void Rewind();
+    void GoTo(double seconds);
 
 private:
     std::string bytes;

@@ -87,8 +87,18 @@ void SoundSource::Start(Ref<Sound> sound, float itsVolume, bool isOver) {
     if (!sound || !IsActive()) return;
     Mark();
     all.push_back({sound, itsVolume, isOver});
-    all.back().voice = Speakers::Play(*sound, Tone(all.back()));
-    if (isPaused) Speakers::SetPaused(all.back().voice, true);
+    GiveVoice(all.back());
+}
+
+void SoundSource::GiveVoice(Playing& playing) const {
+    playing.voice = Speakers::Play(*playing.sound, Tone(playing), playing.position);
+    if (isPaused) Speakers::SetPaused(playing.voice, true);
+}
+
+// On the new device all goes on where it is.
+void SoundSource::TakeSpeakers() {
+    Mark();
+    for (Playing& playing : all) GiveVoice(playing);
 }
 
 void SoundSource::StopClip() {

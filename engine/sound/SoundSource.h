@@ -34,6 +34,7 @@ public:
     void Fields(FieldList& f) override;
 
 protected:
+    void Created() override { Speakers::OnOpened.Add(this, &SoundSource::TakeSpeakers); }
     void Disabled() override { Stop(); }
 
 private:
@@ -49,6 +50,8 @@ private:
     bool IsGoing(const Playing& playing) const;
     Speakers::Tone Tone(const Playing& playing) const;
     void Start(Ref<Sound> sound, float itsVolume, bool isOver);
+    void GiveVoice(Playing& playing) const;
+    void TakeSpeakers();
     void StopClip();
     void SetPaused(bool isPaused);
     void Mark();

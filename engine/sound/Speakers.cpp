@@ -1,6 +1,7 @@
 #include "engine/sound/Speakers.h"
 
 #include "engine/Worker.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Frames.h"
 #include "engine/sound/MusicStream.h"
 #include "engine/sound/Sound.h"
@@ -13,9 +14,12 @@
 #include <algorithm>
 #include <array>
 #include <chrono>
+#include <cstring>
 #include <functional>
 #include <future>
 #include <memory>
+#include <optional>
+#include <string>
 #include <unordered_map>
 
 namespace {
@@ -25,6 +29,8 @@ constexpr std::size_t voiceCount = 32;
 
 // A longer Ogg file is music: it is decoded while it plays. Effects are decoded once, and kept.
 constexpr float musicLength = 10;
+
+constexpr double secondsBetweenLooks = 1; // at the device
 
 bool IsMusic(const std::filesystem::path& file, float length) {
     return length > musicLength && file.extension() == ".ogg";
@@ -64,6 +70,7 @@ struct Voice {
     ALuint source = 0;
     int number = 0; // of what it plays or played last
     Effect* effect = nullptr;
+    float start = 0; // of the effect, in seconds
     std::unique_ptr<MusicStream> music;
     bool isWaiting = false; // for the effect's samples
     bool isPaused = false;
@@ -81,6 +88,7 @@ struct Voice {
         if (!isWaiting || isPaused || !effect->IsReady()) return;
         isWaiting = false;
         alSourcei(source, AL_BUFFER, static_cast<ALint>(effect->Buffer()));
+        if (start > 0) alSourcef(source, AL_SEC_OFFSET, start);
         alSourcePlay(source);
     }
     void SetPaused(bool newIsPaused) {
@@ -129,6 +137,13 @@ struct Device {
         alcCloseDevice(device);
     }
 
+    bool IsConnected() const {
+        ALCint isConnected = ALC_TRUE;
+        if (alcIsExtensionPresent(device, "ALC_EXT_disconnect"))
+            alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+        return isConnected == ALC_TRUE;
+    }
+
     Effect& EffectOf(const Sound& sound, const std::filesystem::path& file) {
         std::unique_ptr<Effect>& effect = effects[&sound];
         if (!effect) effect = std::make_unique<Effect>(file);
@@ -138,7 +153,16 @@ struct Device {
 
 std::unique_ptr<Device> opened;
 float volume = 1;
+bool isInBackground = false;
 int lastNumber = 0;
+
+bool isWanted = false;
+double nextLook = 0;
+// Another thread opens the next device, since that can take longer than a frame.
+std::future<ALCdevice*> opening;
+// The system writes on the terminal of each device that can't be opened. So those that there were in vain at
+// the start are not tried again until there are others.
+std::optional<std::string> triedInVain;
 
 Voice* Find(int number) {
     if (!opened || number == 0) return nullptr;
@@ -147,7 +171,47 @@ Voice* Find(int number) {
     return found == opened->voices.end() ? nullptr : &*found;
 }
 
-void BeginWaiting() {
+std::string NamesOfDevices() {
+    std::string names;
+    for (const char* name = alcGetString(nullptr, ALC_ALL_DEVICES_SPECIFIER); name && *name;
+         name += std::strlen(name) + 1) {
+        names += std::string(name) + '\n';
+    }
+    return names;
+}
+
+bool Use(ALCdevice* device) {
+    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+    if (context) {
+        opened = std::make_unique<Device>(device, context);
+    } else if (device) {
+        alcCloseDevice(device);
+    }
+    if (!opened) return false;
+    triedInVain.reset();
+    Speakers::SetVolume(volume);
+    if (isInBackground) Speakers::SetPaused(true);
+    Speakers::OnOpened.Raise();
+    return true;
+}
+
+void LookAtDevice() {
+    if (opening.valid()) {
+        if (opening.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Use(opening.get());
+        return;
+    }
+    if (Clock::RealTime() < nextLook) return;
+    nextLook = Clock::RealTime() + secondsBetweenLooks;
+    if (opened && opened->IsConnected()) return;
+    opened = nullptr;
+    static auto& opener = *new Worker;
+    opening = opener.Do([tried = triedInVain] {
+        return tried && *tried == NamesOfDevices() ? nullptr : alcOpenDevice(nullptr);
+    });
+}
+
+void GoOn() {
+    if (isWanted) LookAtDevice();
     if (!opened) return;
     for (Voice& voice : opened->voices) voice.Begin();
 }
@@ -156,24 +220,22 @@ void BeginWaiting() {
 
 bool Speakers::Open() {
     if (opened) return true;
-    ALCdevice* device = alcOpenDevice(nullptr);
-    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
-    if (!context) {
-        if (device) alcCloseDevice(device);
-        Log::Warning("There is no sound device");
-        return false;
-    }
-    opened = std::make_unique<Device>(device, context);
-    SetVolume(volume);
-    Frames::Add(Frames::Place::Outside, &BeginWaiting);
-    return true;
+    isWanted = true;
+    Frames::Add(Frames::Place::Outside, &GoOn);
+    if (Use(alcOpenDevice(nullptr))) return true;
+    triedInVain = NamesOfDevices();
+    Log::Warning("There is no sound device");
+    return false;
 }
 
 void Speakers::Close() {
+    isWanted = false;
+    if (ALCdevice* device = opening.valid() ? opening.get() : nullptr) alcCloseDevice(device);
     opened = nullptr;
 }
 
 void Speakers::SetPaused(bool isPaused) {
+    isInBackground = isPaused;
     if (!opened || !alcIsExtensionPresent(opened->device, "ALC_SOFT_pause_device")) return;
     const char* name = isPaused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT";
     reinterpret_cast<LPALCDEVICEPAUSESOFT>(alcGetProcAddress(opened->device, name))(opened->device);
@@ -188,7 +250,7 @@ void Speakers::SetVolume(float newVolume) {
     if (opened) alListenerf(AL_GAIN, volume);
 }
 
-int Speakers::Play(const Sound& sound, const Tone& tone) {
+int Speakers::Play(const Sound& sound, const Tone& tone, double start) {
     if (!opened || sound.file.empty()) return 0;
     const auto voice =
         std::find_if(opened->voices.begin(), opened->voices.end(), std::mem_fn(&Voice::IsFree));
@@ -196,9 +258,10 @@ int Speakers::Play(const Sound& sound, const Tone& tone) {
     voice->Stop();
     voice->number = ++lastNumber;
     if (IsMusic(sound.file, sound.Length())) {
-        voice->music = std::make_unique<MusicStream>(sound.file, voice->source, tone.isLooped);
+        voice->music = std::make_unique<MusicStream>(sound.file, start, voice->source, tone.isLooped);
     } else {
         voice->effect = &opened->EffectOf(sound, sound.file);
+        voice->start = static_cast<float>(start);
         voice->isWaiting = true;
     }
     Change(voice->number, tone);

@@ -6,10 +6,12 @@
 #include "engine/store/Files.h"
 #include "tests/LogLines.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <string>
+#include <thread>
 #include <unistd.h>
 
 namespace {
@@ -147,4 +149,38 @@ TEST(Sound, a_missing_or_broken_one_is_a_moment_of_silence) {
         EXPECT_EQ(log.lines.size(), 1) << path;
     }
     std::filesystem::remove_all(folder);
+}
+
+// The device writes what it plays into a file, and is gone once that does not work.
+TEST(Speakers, what_plays_goes_on_when_another_device_takes_over) {
+    namespace fs = std::filesystem;
+    const fs::path folder = fs::temp_directory_path() / ("pipwright-speakers-" + std::to_string(getpid()));
+    const fs::path heard = folder / "heard.wav";
+    Files::Write(folder / "settings", "drivers = wave\n[wave]\nfile = " + heard.string() + "\n");
+    setenv("ALSOFT_CONF", (folder / "settings").c_str(), 1);
+    const auto isHeard = [&] {
+        constexpr std::size_t longestHead = 200;
+        const std::string bytes = Files::Read(heard).value_or("");
+        return bytes.size() > longestHead && bytes.find_first_not_of('\0', longestHead) != bytes.npos;
+    };
+    for (const char* clip : {"timer-tick", "music/hawaii"}) {
+        fs::create_symlink("/dev/full", heard);
+        SoundSource& source = SceneObject::New("source").Add<SoundSource>();
+        source.SetClip(Sound::Load(clip));
+        source.SetLooped(true);
+        source.Play(); // before there is a device
+        Frames::Run(5);
+        ASSERT_TRUE(Speakers::Open());
+        fs::remove(heard);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!isHeard() && std::chrono::steady_clock::now() < end) {
+            Frames::Run(0.1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        EXPECT_TRUE(isHeard()) << clip;
+        Speakers::Close();
+        source.Object().DestroyNow();
+        fs::remove(heard);
+    }
+    fs::remove_all(folder);
 }
