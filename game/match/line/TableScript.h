@@ -54,6 +54,8 @@ public:
     void RemoveHalos();
     void DestroyOtherHalos(const HaloScript& chosen);
     Ref<HaloScript> NearestHalo(const SimpleBone& tile) const;
+    // On the screen.
+    bool LiesOver(const SimpleBone& tile, const HaloScript& halo) const;
     // The one that a throw points at. The drag led there from its start within so many seconds, in pixels.
     Ref<HaloScript> ThrowTargetHalo(const SimpleBone& tile, glm::vec2 drag, float seconds,
                                     glm::vec2 start) const;

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/vector_relational.hpp>
 #include <limits>
 
 namespace {
@@ -62,6 +63,12 @@ Ref<HaloScript> TableScript::NearestHalo(const SimpleBone& tile) const {
         if (gap <= 0) take(halo, across * across);
     }
     return nearest;
+}
+
+bool TableScript::LiesOver(const SimpleBone& tile, const HaloScript& halo) const {
+    const Footprint dragged = FootprintOf(tile.Object(), *mainSceneCamera, boneSize);
+    const Footprint place = FootprintOf(halo.Object(), *mainSceneCamera, boneSize);
+    return glm::all(glm::lessThan(dragged.min, place.max)) && glm::all(glm::lessThan(place.min, dragged.max));
 }
 
 Ref<HaloScript> TableScript::ThrowTargetHalo(const SimpleBone& tile, glm::vec2 drag, float seconds,

@@ -285,6 +285,7 @@ Routine SimpleBone::FlyFromBoneyard(int playerIndex) {
     std::erase(Level::I->BoneyardBones, this);
     boneyard->UpdateBonesNumber();
     boneyard->BlockBones();
+    Play(SoundEffectType::BoneFlyingFromBoneyard);
 
     Ref<SceneObject> mark;
     if (isDraw) mark = &boneyard->LeaveMark(Object());

@@ -21,6 +21,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -147,7 +148,11 @@ void SimpleBone::ForgetHalos() {
 void SimpleBone::ShowOnlyNearestHalo() {
     const TableScript& table = *Level::I->TableScript;
     for (const Ref<HaloScript>& halo : table.halos) halo->Show();
-    if (const Ref<HaloScript> nearest = table.NearestHalo(*this)) nearest->Highlight();
+    const Ref<HaloScript> nearest = table.NearestHalo(*this);
+    if (nearest) nearest->Highlight();
+    const Ref<HaloScript> before =
+        std::exchange(haloBelow, nearest && table.LiesOver(*this, *nearest) ? nearest : nullptr);
+    if (haloBelow && haloBelow != before) SoundManager::PlayOneShot(SoundEffectType::BoneOverHalo);
 }
 
 // --- Dragging

@@ -137,6 +137,7 @@ private:
     Ref<HitBox> box;
     Ref<SceneObject> rackShadow;
     Ref<SceneObject> chosenFrame;
+    Ref<HaloScript> haloBelow; // over which it is dragged
 
     BoneState state = BoneState::None;
     float acceleration = 1;
