@@ -16,6 +16,7 @@
 #include "game/services/Services.h"
 #include "game/table/SimplePlayerInfo.h"
 #include "game/ui/TextUtility.h"
+#include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/theme/RoomWood.h"
 
 namespace {
@@ -43,6 +44,7 @@ void MatchResultPlayerView::Fields(FieldList& f) {
     f("txtBalance", txtBalance);
     f("txtResultXp", txtResultXp);
     f("txtStatisticPoints", txtStatisticPoints);
+    f("unit", unit);
     f("colorWithoutBorder", colorWithoutBorder);
     f("colorWithBorder", colorWithBorder);
 }
@@ -67,6 +69,7 @@ void MatchResultPlayerView::Setup(const SimplePlayerInfo& player, std::uint64_t 
     txtBalance->text = AmountHelper::GetFullText(balance);
     purse->SetActive(balance > 0 || !player.isRobot);
     txtStatisticPoints->Print("{}", player.statisticsPoints);
+    unit->CountAs(player.statisticsPoints);
     SetupResultXp();
 }
 

@@ -6,6 +6,7 @@
 
 class Image;
 class IDataService;
+class LocalizedUIText;
 class Panel;
 class PlayerData;
 class SimplePlayerInfo;
@@ -39,6 +40,7 @@ private:
     Ref<Text> txtBalance;
     Ref<Text> txtResultXp;
     Ref<Text> txtStatisticPoints;
+    Ref<LocalizedUIText> unit;
     Color colorWithoutBorder; // of the ring around the portrait of who has lost: of others, and the player's
                               // own
     Color colorWithBorder;

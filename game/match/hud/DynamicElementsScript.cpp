@@ -35,6 +35,7 @@
 #include "game/table/IResultsWindow.h"
 #include "game/table/MatchData.h"
 #include "game/ui/sound/SoundManager.h"
+#include "game/ui/texts/LocalizedUIText.h"
 #include "game/ui/windows/WindowService.h"
 
 #include <algorithm>
@@ -169,6 +170,7 @@ void DynamicElementsScript::ShowPips(int playerIndex, glm::vec2 place) {
     count.SetWorldPosition({place, 0});
     const int sum = match.players.at(static_cast<std::size_t>(playerIndex)).GetBoneValuesSum();
     count.Find("number")->Get<Text>()->Print("{}", sum);
+    count.Find("label")->Get<LocalizedUIText>()->CountAs(sum);
     const auto hasLess = [=](const SimplePlayerInfo& player) { return player.GetBoneValuesSum() < sum; };
     if (std::ranges::none_of(match.players, hasLess)) {
         count.Get<Panel>()->style.borderColor = Color::Named("brass");

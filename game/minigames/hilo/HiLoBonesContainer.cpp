@@ -21,6 +21,7 @@
 #include "game/services/Services.h"
 #include "game/ui/sound/SoundManager.h"
 #include "game/ui/texts/LocalizationService.h"
+#include "game/ui/texts/LocalizedUIText.h"
 
 #include <algorithm>
 #include <utility>
@@ -48,6 +49,7 @@ void HiLoBonesContainer::Fields(FieldList& f) {
     f("ring", ring);
     f("prevBone", prevBone);
     f("pipsCount", pipsCount);
+    f("pipsUnit", pipsUnit);
     f("progress", progress);
     f("buttons", buttons);
     f("tutorialBlock", tutorialBlock);
@@ -216,6 +218,7 @@ Routine HiLoBonesContainer::ShowYourBone() {
     next.SetScale(smallest);
     next.SetActive(true);
     pipsCount->Print("{}", currentBone->bone.GetSumValue());
+    pipsUnit->CountAs(currentBone->bone.GetSumValue());
 
     Tween::Scale(old, smallest, growSeconds).With(Ease::Linear);
     Tween::Spin(next, {0, 360 * turnsOfNewTile, 0}, growSeconds).With(Ease::Linear);

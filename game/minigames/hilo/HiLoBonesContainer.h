@@ -15,6 +15,7 @@ class HiLoRing;
 class HiLoTutorialBlock;
 class IDataService;
 class InfoSquareButton;
+class LocalizedUIText;
 class MovingCurrencyContainer;
 class NetworkService;
 class Particles;
@@ -92,6 +93,7 @@ private:
     Ref<HiLoBone> prevBone;    // the player's
     Ref<HiLoBone> currentBone; // that takes its place in this round
     Ref<Text> pipsCount;
+    Ref<LocalizedUIText> pipsUnit;
     Ref<HiLoBoneProgress> progress;
     Ref<HiLoBoneButtons> buttons;
     Ref<HiLoTutorialBlock> tutorialBlock;

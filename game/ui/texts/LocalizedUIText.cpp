@@ -44,13 +44,20 @@ void LocalizedUIText::ReinitializeLocalization(const std::string& newKey) {
     SetText();
 }
 
+void LocalizedUIText::CountAs(int number) {
+    isForOne = number == 1;
+    SetText();
+}
+
 void LocalizedUIText::OnLocalizationUpdateHandler() {
     if (Object().Get<Text>()->text == shown) SetText();
 }
 
 void LocalizedUIText::SetText() {
     if (key.empty()) return;
-    shown = LocalizationService::I ? LocalizationService::I->GetString(key) : PresentTexts().GetValue(key);
+    const std::string present = isForOne ? key + "_singular" : key;
+    shown = LocalizationService::I ? LocalizationService::I->GetString(present)
+                                   : PresentTexts().GetValue(present);
     if (uppercase) shown = StringExtensions::Uppercase(shown);
     Object().Get<Text>()->text = shown;
 }

@@ -14,12 +14,15 @@ class Text;
 //     <object use="parts/MainButton" text="button_cancel"/>
 //
 // since the labels of all parts have one of these. Where code has written something else, it leaves that.
+//
+// What stands beside a number, as "points" does, has another text for one, whose key ends with "_singular".
 class LocalizedUIText : public Component {
 public:
     std::string localizationKey;
     bool uppercase = false;
 
     void ReinitializeLocalization(const std::string& newKey);
+    void CountAs(int number);
 
     void Fields(FieldList& f) override;
 
@@ -32,6 +35,7 @@ private:
     void SetText();
 
     bool isSubscribed = false;
+    bool isForOne = false;
     std::string key; // the one above, or the text that was written beside it
     std::string shown;
 };

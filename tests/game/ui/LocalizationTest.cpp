@@ -139,6 +139,19 @@ TEST_F(Localization, a_sentence_that_begins_with_a_name_in_hebrew_runs_from_the_
     EXPECT_NE(sentence.find("דוד"), std::string::npos);
 }
 
+TEST_F(Localization, one_point_is_not_written_as_several) {
+    Text& unit = Label("label_points");
+    const std::pair<const char*, std::array<const char*, 3>> cases[] = {
+        {"en-US", {"points", "point", "points"}}, {"es-MX", {"puntos", "punto", "puntos"}}};
+    for (const auto& [language, texts] : cases) {
+        Choose(language);
+        for (const int count : {0, 1, 2}) {
+            unit.Object().Get<LocalizedUIText>()->CountAs(count);
+            EXPECT_EQ(unit.text, texts[static_cast<std::size_t>(count)]);
+        }
+    }
+}
+
 TEST_F(Localization, a_change_of_language_reaches_every_label_once) {
     Text& byKey = Label("", "menu_dialog_no");
     Text& byText = Label("menu_dialog_yes");
