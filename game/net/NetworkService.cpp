@@ -142,11 +142,13 @@ Routine NetworkService::CompleteSignIn() {
     SetSignInComplete(true);
     ClaimEarnings();
     OnSignInComplete.Raise();
-    // By the time of its answer he has been told where his table is.
+    // By the time of its answer he has been told where his table is, if there is one.
     const auto returnToSeat = [this](const WebResponse& reply) {
         const bool isAwaited =
             dataService->Match().HasSeat() && Situation::PresentState() == GameState::MatchMaking;
-        if (isAwaited && !reply.IsUnanswered()) GoToTable();
+        if (!isAwaited || reply.IsUnanswered()) return;
+        GoToTable();
+        if (!gameSocketProvider) gameMessages->GiveUpTable();
     };
     RequestProfileInfo("", {this, returnToSeat});
     RequestRooms();
@@ -222,10 +224,8 @@ void NetworkService::ReleaseGameSocket() {
     isReturning = false;
 }
 
-// Whom nobody has told the way to it has none any more.
 void NetworkService::GoToTable() {
     if (!IsOnWayToTable()) AppendGameServer();
-    if (!gameSocketProvider) gameMessages->GiveUpTable();
 }
 
 // He is there, or his line will come back by itself.
