@@ -1,6 +1,7 @@
 // Whether one server holds a crowd, also while somebody in it does his worst: `./play --benchmark crowd`. The
 // players sit at tables, play as fast as the server lets them, and note how long it takes to answer. The
-// server is a process of its own, as are those who share the work of the players.
+// server is a process of its own, as are those who share the work of the players. The program itself takes
+// another number of players, and the seconds that each way to disturb them lasts.
 #include "engine/scene/Frames.h"
 #include "game/basics/LogProvider.h"
 #include "server/SharedServer.h"
@@ -13,8 +14,11 @@
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
+#include <deque>
 #include <fmt/format.h>
 #include <list>
+#include <optional>
+#include <sqlite3.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <thread>
@@ -27,24 +31,42 @@ constexpr int usualCrowd = 4000;
 constexpr int processes = 4;
 constexpr double arrival = 30; // seconds in which the crowd comes
 constexpr std::chrono::seconds longestArrival(300);
-constexpr std::chrono::seconds phaseLength(10);
+constexpr int usualPhase = 10;          // seconds
 constexpr std::chrono::seconds rest(3); // after which the last way no longer counts
 constexpr double patience = 10;         // seconds until a player's game gives up an answer
 constexpr double timeBetweenPis = 2;
 constexpr int pisForProfile = 5;
 constexpr const char* room = "573586ead33b868bc1134654";
+constexpr double largestLog = 100; // megabytes of it beside the server's file
 
 // --- What all processes see
 
-enum Phase { Arrival, Quiet, Questions, DearQuestions, Logs, Guests, Lines, Count };
+enum Phase {
+    Arrival,
+    Quiet,
+    Questions,
+    DearQuestions,
+    Logs,
+    Refusals,
+    Guests,
+    Lines,
+    DeafLines,
+    Strangers,
+    OpenQuery, // the last one: the log beside the file grows meanwhile
+    Count
+};
 constexpr std::array<std::string_view, Phase::Count> phaseNames = {
     "",
     "",
     ", one of whom asks for his rank without end",
     ", one of whom asks for what costs the server most",
     ", one of whom fills its log",
+    ", one of whom asks for what it refuses",
     ", while one registers guests without end",
     ", one of whom comes in without end",
+    ", one of whom asks over many lines and reads nothing",
+    ", while somebody without an account opens lines without end",
+    ", while somebody leaves a query open in its file",
 };
 
 struct Board {
@@ -186,12 +208,28 @@ private:
             AskOften("userFriends", Json::Object().Add("ids", Json::From(manyIds)));
             return GetOften("/v1/start-room?templateId=zezeda-rirav-2&token=" + player.token);
         case Phase::Logs: return AskOften("debugLog", Json::Object().Add("place", "x").Add("log", longText));
+        case Phase::Refusals: return AskOften(longText.substr(0, 1000), Json::Object());
         case Phase::Guests: return GetOften("/user/register/guest?avatarId=hat&userName=Eve");
         case Phase::Lines:
             if (player.main->IsOpen()) AskOften("userRank", Json::Object().Add("type", "daily"));
             return player.OpenMain();
-        default: return;
+        case Phase::DeafLines: return AskOverNewLine(player.token);
+        case Phase::Strangers: return AskOverNewLine("");
+        default: return deafLines.clear();
         }
+    }
+
+    void AskOverNewLine(const std::string& token) {
+        constexpr std::size_t most = 1500;
+        if (deafLines.size() == most) deafLines.pop_front();
+        const Json signIn = Json::Object().Add("token", token).Add("deviceHash", player.phone);
+        deafLines.push_back(Make<WebSocket>(
+            WebSocketSettings{.url = "ws" + server.substr(4) + "/",
+                              .headers = {{"auth", signIn.Print()}, {"X-Forwarded-For", "10.99.0.1"}},
+                              .limits = {.silence = 0, .messagesAtOnce = 1, .messagesASecond = 0.001}}));
+        const std::string question =
+            Json::Object().Add("msg", "userRank").Add("type", "world").Add("token", token).Print();
+        for (const Own<WebSocket>& line : deafLines) line->Send(question);
     }
 
     void AskOften(std::string_view what, const Json& body) {
@@ -208,9 +246,32 @@ private:
     const std::string server;
     ScriptedPlayer player;
     std::vector<HttpResult> asked;
+    std::deque<Own<WebSocket>> deafLines;
     const std::string longText = std::string(60000, 'x');
     const std::vector<std::string> manyIds = std::vector<std::string>(5000, "100000001");
 };
+
+// --- The server's file
+
+class FileReader {
+public:
+    explicit FileReader(const std::filesystem::path& path) {
+        sqlite3_open(path.c_str(), &file);
+        sqlite3_exec(file, "BEGIN; SELECT count(*) FROM accounts", nullptr, nullptr, nullptr);
+    }
+    ~FileReader() { sqlite3_close(file); }
+    FileReader(const FileReader&) = delete;
+    FileReader& operator=(const FileReader&) = delete;
+
+private:
+    sqlite3* file = nullptr;
+};
+
+double MegabytesIn(const std::filesystem::path& path) {
+    std::error_code isMissing;
+    const std::uintmax_t size = std::filesystem::file_size(path, isMissing);
+    return isMissing ? 0 : static_cast<double>(size) / 1e6;
+}
 
 // --- The processes
 
@@ -242,11 +303,19 @@ void RunPlayers(Board& board, const std::string& server, int process, int player
     });
 }
 
-void MeasureCrowd(Report& report, int players) {
+void MeasureCrowd(Report& report, int players, std::chrono::seconds phaseLength) {
     const DataFolder folder;
     Board& board = MakeBoard();
     std::filesystem::create_directories(folder.path / "server");
     const Process server([&] { RunServer(folder.path); });
+    const std::filesystem::path file = folder.path / "server" / "server.db";
+    double log = 0; // at most
+    const auto wait = [&](std::chrono::seconds time) {
+        for (const Time::time_point end = Time::now() + time; Time::now() < end;) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            if (board.phase != Phase::OpenQuery) log = std::max(log, MegabytesIn(file.string() + "-wal"));
+        }
+    };
     const std::string address = SharedServer(folder.path / "server").AwaitAddress();
     std::list<Process> crowd;
     for (int i = 0; i < processes; ++i) crowd.emplace_back([&] { RunPlayers(board, address, i, players); });
@@ -257,22 +326,25 @@ void MeasureCrowd(Report& report, int players) {
 
     const Time::time_point end = Time::now() + longestArrival;
     const int most = players - players / 50; // some are always between two tables
-    while (board.AtTable() < most && Time::now() < end) {
-        std::this_thread::sleep_for(rest);
-    }
+    while (board.AtTable() < most && Time::now() < end) wait(rest);
     report.AtLeast(most, "players", board.AtTable(), "sit at tables");
     for (int phase = Phase::Quiet; phase < Phase::Count; ++phase) {
+        std::optional<FileReader> reader;
+        if (phase == Phase::OpenQuery) reader.emplace(file);
         const double before = server.SecondsWorked();
         board.phase = phase;
-        std::this_thread::sleep_for(phaseLength);
+        wait(phaseLength);
         const double worked = (server.SecondsWorked() - before) / static_cast<double>(phaseLength.count());
-        board.phase = Phase::Arrival;
-        std::this_thread::sleep_for(rest);
+        if (phase + 1 < Phase::Count) {
+            board.phase = Phase::Arrival;
+            wait(rest);
+        }
         report.AtMost(
             100, "ms", board.Part(static_cast<Phase>(phase), 0.99),
             fmt::format("for 99 of 100 answers to {} players{}; the server works {:.0f} % of the time",
                         players, phaseNames[static_cast<std::size_t>(phase)], 100 * worked));
     }
+    report.AtMost(largestLog, "MB", log, "are in the log beside the server's file at most");
 }
 
 }
@@ -282,6 +354,9 @@ int main(int argc, char** argv) {
     Log::SetConsole(false);
     LogProvider::Factory().Level = LogLevel::Off;
     Report report;
-    MeasureCrowd(report, argc > 1 ? std::atoi(argv[1]) : usualCrowd);
+    const auto argument = [=](int number, int usual) {
+        return number < argc ? std::atoi(argv[number]) : usual;
+    };
+    MeasureCrowd(report, argument(1, usualCrowd), std::chrono::seconds(argument(2, usualPhase)));
     return report.IsMet() ? 0 : 1;
 }
