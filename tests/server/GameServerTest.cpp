@@ -603,6 +603,7 @@ TEST_F(GameServerTest, the_leaders_of_today_begin_anew_at_midnight_in_new_york) 
 // is wrong is not looked at. The next request finds everything as it was.
 TEST_F(GameServerTest, rubbish_in_a_request_changes_nothing) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(1)); // in which she has watched many videos
     Code(*ana, "winThing", R"({"type":"dominoChips","amount":2000,"reason":"ad"})");
     const std::pair<std::string_view, std::string_view> requests[] = {
         {"profile",
