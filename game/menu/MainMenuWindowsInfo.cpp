@@ -29,7 +29,8 @@ template<class Operation, class... Args>
 void Open(Operation operation, const Args&... args) {
     const Ref<DialogManager> dialogs = DialogManager::Instance;
     if (dialogs && dialogs->matchmakingWindowA) std::invoke(operation, *dialogs->matchmakingWindowA, args...);
-    PW2854_CountMatch(*Services::Get<IDataService>());
+    IDataService& data = *Services::Get<IDataService>();
+    if (!data.Match().isTutorial) PW2854_CountMatch(data.RemoteConfig());
     MenuHistory::SwitchWindow(WindowType::Mathchmaking);
 }
 

@@ -1,8 +1,6 @@
 #include "game/data/conditions/PW2854.h"
 
 #include "game/basics/SecretValues.h"
-#include "game/data/IDataService.h"
-#include "game/table/MatchData.h"
 
 namespace {
 
@@ -22,8 +20,6 @@ void PW2854_MatchMakingCountCondition::IncreaseCount() const {
     stored.Keep("count", stored.Get<int>("count") + 1);
 }
 
-void PW2854_CountMatch(IDataService& data) {
-    const RemoteConfigData& config = data.RemoteConfig();
-    if (PW2854_AbTestCondition(config).Condition() && !data.Match().isTutorial)
-        PW2854_MatchMakingCountCondition(config).IncreaseCount();
+void PW2854_CountMatch(const RemoteConfigData& config) {
+    if (PW2854_AbTestCondition(config).Condition()) PW2854_MatchMakingCountCondition(config).IncreaseCount();
 }

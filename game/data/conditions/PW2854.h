@@ -1,8 +1,6 @@
 #pragma once
 #include "game/data/conditions/AbTestCondition.h"
 
-class IDataService;
-
 // --- A wheel that can be turned before a match.
 
 using PW2854_AbTestCondition = AbTestCondition<&RemoteConfigData::BeforeMatchFlow>;
@@ -21,5 +19,5 @@ private:
     const RemoteConfigData& remoteConfig;
 };
 
-// For each search, and for each rematch with a robot, which needs none.
-void PW2854_CountMatch(IDataService& data);
+// For each search, and for each rematch with a robot, which needs none; not in a lesson.
+void PW2854_CountMatch(const RemoteConfigData& config);

@@ -266,7 +266,7 @@ void Level::ResetGame(bool isNew) {
     match.gameWinnerId.clear();
     if (isNew) match.roundWinnerId.clear();
     if (OfflineRoom().IsRobot || IsAllFive()) {
-        if (isNew) PW2854_CountMatch(*dataService);
+        if (isNew && !match.isTutorial) PW2854_CountMatch(dataService->RemoteConfig());
         SetUpRobotLevel();
     } else if (!Services::Get<IPhone>()->IsNetworkReachable()) {
         MainManager::I->LoadMainMenu(WindowType::OfflineGameScreen); // nobody could pay the prize
