@@ -472,6 +472,7 @@ TEST_F(GameServerTest, the_shop_sells_for_its_price) {
     };
     EXPECT_EQ(buy("avatar", "flower", "dominoChips")["priceType"].Text(), "dominoChips");
     EXPECT_EQ(Code(*ana, "activeAvatar", R"({"id":"flower"})"), 1) << "it is not his yet";
+    Clock::SetUtc(Clock::UtcNow() + std::chrono::hours(1)); // in which he has watched many videos
     Code(*ana, "winThing", R"({"type":"dominoChips","amount":1400,"reason":"ad"})");
     const Json bought = buy("avatar", "flower", "dominoChips");
     EXPECT_EQ(bought["code"].Whole(-1), 0);
