@@ -161,7 +161,7 @@ Routine GameTable::AwaitRematch() {
         co_return RejectRematch(static_cast<int>(reluctant - state.seats.begin()));
     }
     co_await RealSeconds(waitForWindows);
-    if (state.phase != TablePhase::Over) co_return;
+    if (state.phase != TablePhase::Over || !HaveAllAnswered()) co_return;
     for (const SimplePlayerInfo& player : match.players) { // who may have spent his chips since he agreed
         if (IsPlayer(player.index) && accounts.Find(player.Id)->chips < room.wager) {
             SendToAll(TableMessages::RematchRejected(player));
@@ -262,15 +262,33 @@ void GameTable::CancelMatch(int leaver) {
     Close();
 }
 
-// Who never asked for another match is not refused one: the others go, that is all.
 void GameTable::RejectRematch(int reluctant) {
+    RefuseRematch(reluctant);
+    Close();
+}
+
+// No bot plays the next match for him. The others may still come to hear how this one has ended.
+void GameTable::LeaveResults(int leaver) {
+    state.seats[leaver].isPlayer = false;
+    RefuseRematch(leaver);
+    for (TableSeat& seat : state.seats) seat.hasAnswered = false;
+    PlayerCount() == 0 ? Close() : Save();
+}
+
+// Who never asked for another match is not refused one: the others go, that is all.
+void GameTable::RefuseRematch(int reluctant) {
     for (const SimplePlayerInfo& player : match.players) {
         const int seat = player.index;
         const SimplePlayerInfo& other = match.players[seat == reluctant ? NextSeat(seat) : reluctant];
         const bool hasAsked = state.seats[seat].hasAnswered;
         Send(seat, hasAsked ? TableMessages::RematchRejected(other) : TableMessages::PlayerLeft(other));
     }
-    Close();
+}
+
+bool GameTable::HasFreeSeat() const {
+    return std::ranges::any_of(match.players, [this](const SimplePlayerInfo& player) {
+        return !IsPlayer(player.index) && !player.isRobot;
+    });
 }
 
 void GameTable::Close() {
@@ -280,10 +298,7 @@ void GameTable::Close() {
 
 void GameTable::Leave(std::string_view id) {
     const int seat = SeatOf(id);
-    if (IsOver()) { // nobody waits for him to play again
-        state.seats[seat].isPlayer = false;
-        return RejectRematch(seat);
-    }
+    if (IsOver()) return LeaveResults(seat);
     if (!state.hasBegun) return CancelMatch(seat);
 
     const auto together = store.ChangeTogether();

@@ -112,6 +112,9 @@ private:
     void SettleLeaver(int seat);
     void CancelMatch(int leaver);
     void RejectRematch(int reluctant);
+    void RefuseRematch(int reluctant);
+    void LeaveResults(int leaver);
+    bool HasFreeSeat() const; // since somebody has left the results
     void Close();
 
     // --- What happens to the tiles

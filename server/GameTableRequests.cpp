@@ -185,7 +185,8 @@ void GameTable::AddPoints(int seat, const Json& request) {
 void GameTable::ProposeRematch(int seat, const Json& request) {
     if (!IsOver() && !IsClosed()) throw Refusal("the match is not over");
     Accept(seat, request);
-    if (IsClosed()) return Send(seat, TableMessages::RematchRejected(match.players[NextSeat(seat)]));
+    if (IsClosed() || HasFreeSeat())
+        return Send(seat, TableMessages::RematchRejected(match.players[NextSeat(seat)]));
     if (accounts.Find(match.players[seat].Id)->chips < room.wager) {
         return Send(seat, TableMessages::RematchRejected(match.players[seat]));
     }

@@ -571,6 +571,12 @@ TEST_F(GameTableTest, who_goes_before_another_match_begins_leaves_no_bot_in_it) 
     Wait(5);
     EXPECT_FALSE(players[0]->HasHeard("matchStart"));
     EXPECT_EQ(Chips(*players[0]), before);
+
+    players[0]->pushes.clear();
+    players[0]->OpenGame();
+    EXPECT_TRUE(WaitFor(*players[0], "matchEnd", 5)) << "whose line has broken still hears of it";
+    AskGame(*players[0], "proposeRematch");
+    EXPECT_TRUE(WaitFor(*players[0], "playerRejectedRematch", 1));
 }
 
 TEST_F(GameTableTest, a_table_closes_after_a_minute_and_whoever_asks_then_is_refused) {
