@@ -2,10 +2,15 @@
 
 #include "engine/scene/Clock.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
+
+// Lies over the table while somebody explains the first match, or tells who he is, and goes with a tap.
+constexpr const char* coverOfTable = "Level/hud/moving/cover";
 
 }
 
@@ -54,6 +59,8 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
                 .target = OneOf<const char*>({"Ana", "x", "ana@home.example", "<b>Rui</b>",
                                               "A very long name of somebody", " ", "12"})};
     }
+    if (std::ranges::find(glance.controls, coverOfTable) != glance.controls.end() && IsLucky(0.2f))
+        return {.kind = Deed::Kind::Tap, .target = coverOfTable};
     if (glance.isPlaying && !IsLucky(0.015f)) return PlayMatch();
     const float chance = From(0, 1);
     const glm::vec2 where{From(0, 1), From(0, 1)};
