@@ -9,8 +9,10 @@ namespace {
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
 
-// Lies over the table while somebody explains the first match, or tells who he is, and goes with a tap.
-constexpr const char* coverOfTable = "Level/hud/moving/cover";
+// Whether it lies over the table: a dialog, or the cover while somebody explains the first match.
+bool LiesOverTable(const std::string& control) {
+    return control == "Level/hud/moving/cover" || control.find("/dialogs/") != control.npos;
+}
 
 }
 
@@ -44,6 +46,8 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
     const Glance& glance = evening.Of(player);
     if (evening.SecondsWithoutChange(player) > doubtful && !glance.isPlaying)
         return LookForWayOn(player, evening);
+    const bool waitsForTap = glance.isPlaying && std::ranges::any_of(glance.controls, &LiesOverTable);
+    if (waitsForTap && IsLucky(0.2f)) return Tap(glance);
     if (journey && !IsLucky(0.1f)) {
         if (const auto deed = journey->Next(player, evening)) return *deed;
         return {.seconds = From(0.1f, 0.6f)};
@@ -59,8 +63,6 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
                 .target = OneOf<const char*>({"Ana", "x", "ana@home.example", "<b>Rui</b>",
                                               "A very long name of somebody", " ", "12"})};
     }
-    if (std::ranges::find(glance.controls, coverOfTable) != glance.controls.end() && IsLucky(0.2f))
-        return {.kind = Deed::Kind::Tap, .target = coverOfTable};
     if (glance.isPlaying && !IsLucky(0.015f)) return PlayMatch();
     const float chance = From(0, 1);
     const glm::vec2 where{From(0, 1), From(0, 1)};

@@ -131,6 +131,7 @@ void Evening::Look(int player) {
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.table = glance.table;
     JudgeWayOn(player);
+    NoteAccount(player);
     JudgeSeat(player);
 
     std::string sight = PlaceOf(glance);
@@ -198,11 +199,24 @@ void Evening::JudgeWayOn(int player) {
     phones[static_cast<std::size_t>(player)].Kill(); // and goes on
 }
 
+// Who is signed out, by himself or by another phone, has nothing more to lose. He may come back as somebody
+// else.
+void Evening::NoteAccount(int player) {
+    const Glance& glance = Of(player);
+    const bool isSignedOut = glance.HasPlace("dialog Signout") || glance.HasPlace("screen LoginScreen");
+    if (glance.accountId.empty() && !isSignedOut) return; // his game has only begun
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    std::string account = isSignedOut ? "" : glance.accountId;
+    if (account == watch.account) return;
+    watch.account = std::move(account);
+    watch.hasSeat = false;
+    watch.chips = -1;
+}
+
 // Who has a seat plays there to the end, unless one of them has given his up.
 void Evening::JudgeSeat(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
-    const PlayerAccount* account =
-        server ? server->AccountOf(phones[static_cast<std::size_t>(player)].state.userId) : nullptr;
+    const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
     if (!account) return;
     const bool hadSeat = std::exchange(watch.hasSeat, server->HasSeat(account->id));
     const int games = std::exchange(watch.games, account->Games());

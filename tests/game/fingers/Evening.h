@@ -61,6 +61,7 @@ private:
         double lastMenu = 0;
         std::set<std::string> tried;
         std::set<std::string> places;
+        std::string account; // as which he plays, if he is not signed out
         bool hasSeat = false;
         int games = 0; // that he had played when he took it
         int forfeits = 0;
@@ -77,6 +78,7 @@ private:
     bool IsAtEase(int player) const;
     bool IsHeld(int player) const;
     void JudgeWayOn(int player);
+    void NoteAccount(int player);
     void JudgeSeat(int player);
     void JudgePurse(int player);
 
