@@ -54,9 +54,14 @@ void HaloScript::Place() {
     Object().SetWorldRotation(RotationFromAngles(place.NewRotation));
 }
 
+// The next tile may hang on this one before the line is laid anew.
 void HaloScript::ConnectToParent(SimpleBone& tile) const {
     TableBone& placed = GetOrAdd<TableBone>(tile.Object());
-    if (possiblePosition) placed.SetDescription(*possiblePosition);
+    if (!possiblePosition) return;
+    placed.SetDescription(*possiblePosition);
+    const TableBone& place = *Object().Get<TableBone>();
+    placed.NewPosition = place.NewPosition;
+    placed.NewRotation = place.NewRotation;
 }
 
 // Upright on the screen, whichever way the place lies.

@@ -209,7 +209,7 @@ void Evening::NoteAccount(int player) {
     std::string account = isSignedOut ? "" : glance.accountId;
     if (account == watch.account) return;
     watch.account = std::move(account);
-    watch.hasSeat = false;
+    watch.hasSeat = watch.playsElsewhere = false;
     watch.chips = -1;
 }
 
@@ -221,7 +221,9 @@ void Evening::JudgeSeat(int player) {
     const bool hadSeat = std::exchange(watch.hasSeat, server->HasSeat(account->id));
     const int games = std::exchange(watch.games, account->Games());
     const int forfeits = std::exchange(watch.forfeits, account->forfeits);
-    if (!hadSeat || watch.hasSeat || Clock::RealTime() < lastLeave + longestLeave) return;
+    if (!hadSeat || watch.hasSeat) return;
+    const bool hasGivenUp = std::exchange(watch.playsElsewhere, false);
+    if (hasGivenUp || Clock::RealTime() < lastLeave + longestLeave) return;
     if (games == account->Games())
         AddFault("a seat is lost", fmt::format("{} has not left it", names[player].name));
     if (forfeits < account->forfeits)
@@ -248,7 +250,8 @@ void Evening::JudgePurse(int player) {
     compare("experience", glance.xp, account->xp);
     if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
 
-    if (account->Games() == watch.gamesThen && account->chips < watch.chips)
+    const bool hasLeft = std::exchange(watch.hasLeft, false);
+    if (!hasLeft && account->Games() == watch.gamesThen && account->chips < watch.chips)
         AddFault("a stake is gone without a match",
                  fmt::format("{} had {} and has {}", names[player].name, watch.chips, account->chips));
     watch.chips = account->chips;
@@ -265,7 +268,11 @@ void Evening::Do(const Deed& deed) {
         const std::string name = deed.kind == Deed::Kind::Back ? "back" : deed.target;
         watch.tried.insert(name);
         watch.lastTry = Clock::RealTime();
-        if (LeadsAway(name)) lastLeave = Clock::RealTime();
+        if (LeadsAway(name)) {
+            lastLeave = Clock::RealTime();
+            watch.hasLeft = true;
+        }
+        watch.playsElsewhere |= watch.hasSeat && name.ends_with("/play");
     }
     switch (deed.kind) {
     case Deed::Kind::Wait: return Run(deed.seconds);
