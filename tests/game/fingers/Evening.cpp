@@ -57,6 +57,12 @@ bool LeadsAway(const std::string& control) {
            (control.ends_with("/leave") && !control.starts_with("Windows/"));
 }
 
+// Another match, or to stay offline when he is asked whether to try again.
+bool PrefersSomethingElse(const Glance& glance, const std::string& control) {
+    return control.ends_with("/play") ||
+           (control.ends_with("buttons/no") && glance.HasPlace("dialog WarningNoInternetRetry"));
+}
+
 std::string PlaceOf(const Glance& glance) {
     std::string place = glance.state;
     for (const std::string& at : glance.places) place += ", " + at;
@@ -209,7 +215,7 @@ void Evening::NoteAccount(int player) {
     std::string account = isSignedOut ? "" : glance.accountId;
     if (account == watch.account) return;
     watch.account = std::move(account);
-    watch.hasSeat = watch.playsElsewhere = false;
+    watch.hasSeat = watch.hasGivenUp = false;
     watch.chips = -1;
 }
 
@@ -222,7 +228,7 @@ void Evening::JudgeSeat(int player) {
     const int games = std::exchange(watch.games, account->Games());
     const int forfeits = std::exchange(watch.forfeits, account->forfeits);
     if (!hadSeat || watch.hasSeat) return;
-    const bool hasGivenUp = std::exchange(watch.playsElsewhere, false);
+    const bool hasGivenUp = std::exchange(watch.hasGivenUp, false);
     if (hasGivenUp || Clock::RealTime() < lastLeave + longestLeave) return;
     if (games == account->Games())
         AddFault("a seat is lost", fmt::format("{} has not left it", names[player].name));
@@ -272,7 +278,7 @@ void Evening::Do(const Deed& deed) {
             lastLeave = Clock::RealTime();
             watch.hasLeft = true;
         }
-        watch.playsElsewhere |= watch.hasSeat && name.ends_with("/play");
+        watch.hasGivenUp |= watch.hasSeat && PrefersSomethingElse(Of(deed.player), name);
     }
     switch (deed.kind) {
     case Deed::Kind::Wait: return Run(deed.seconds);

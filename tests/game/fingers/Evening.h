@@ -65,9 +65,9 @@ private:
         bool hasSeat = false;
         int games = 0; // that he had played when he took it
         int forfeits = 0;
-        bool playsElsewhere = false; // has begun another match although he has a seat
-        bool hasLeft = false;        // a match, perhaps one with robots, since his chips were compared
-        std::int64_t chips = 0;      // when the server and his phone were last compared, or -1
+        bool hasGivenUp = false; // that seat, by a tap
+        bool hasLeft = false;    // a match, perhaps one with robots, since his chips were compared
+        std::int64_t chips = 0;  // when the server and his phone were last compared, or -1
         int gamesThen = 0;
     };
 
