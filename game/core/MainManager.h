@@ -19,6 +19,7 @@ class ILoadingCoverService;
 class NetworkService;
 class RoomData;
 class WindowService;
+struct MatchStartConfig;
 
 // The application's hub, which outlives all scenes. It knows what the player is at and whether the servers
 // can be reached, and tells everybody when that changes. It also brings him from one place to another: into
@@ -33,8 +34,7 @@ public:
     Ref<NetworkService> networkService;
     Ref<CountryCodes> countryCodesHolder;
 
-    static inline bool IsTutorialPlaying = false; // the first match shows one of its messages
-    bool isProfileUpdated = false;                // since the last match began
+    bool isProfileUpdated = false; // since the last match began
 
     ::WindowService& WindowService() const;
     IEnvironmentService& EnvironmentService() const;
@@ -94,8 +94,9 @@ public:
     void TryToShowNewRingDialogWhileLoadingMainMenu();
     void OnServerDialogError();
 
-    // --- To a table. Ordinary matches on the server are a state of the application.
+    // --- To a table. Most matches are a state of the application, which this enters.
 
+    static void StartMatch(const MatchStartConfig& match);
     void LoadGameScene(RoomData& info, bool isFast);
     void LoadGameSceneFast(RoomData& roomData); // back to a match that runs
     void LoadGameSceneChallenge(RoomData& roomData);

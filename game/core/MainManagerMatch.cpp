@@ -132,6 +132,10 @@ Routine DoLoadTournamentMatch(Ref<SceneObject> tournamentScreen) {
 
 // --- Matches on the server
 
+void MainManager::StartMatch(const MatchStartConfig& match) {
+    gStateMachine->Enter<MatchState>(match);
+}
+
 void MainManager::LoadGameScene(RoomData& info, bool isFast) {
     if (lostConnectionMain && !IsInMatch()) {
         DialogManager::Instance->HideLoading();
@@ -150,7 +154,7 @@ void MainManager::LoadGameScene(RoomData& info, bool isFast) {
         networkService->OnMatchMakingOpened();
         loadSceneRoutine = Start(EnterServerMatch());
     } else {
-        gStateMachine->Enter<MatchState>(MatchStartConfig::Last(*dataService));
+        StartMatch(MatchStartConfig::Last(*dataService));
     }
 }
 

@@ -89,7 +89,7 @@ TEST(Folders, at_the_bottom_look_down_only) {
 
 // Who adds one finds another way, such as an event, or an interface in a lower folder.
 TEST(Folders, rarely_look_up) {
-    constexpr std::size_t most = 120;
+    constexpr std::size_t most = 108;
     const std::vector<std::string> order = FoldersInOrder();
     const auto heightOf = [&](const std::string& file) {
         return std::ranges::find(order, FolderOf(file)) - order.begin();
@@ -111,7 +111,7 @@ TEST(Folders, rarely_look_up) {
 
 // A header with its source is one unit. Whoever wants to understand one of a circle has to read them all.
 TEST(Folders, have_no_larger_circle) {
-    constexpr std::size_t largest = 24;
+    constexpr std::size_t largest = 22;
     using Units = std::bitset<2000>;
     std::map<std::string, std::size_t> numbers;
     std::vector<Units> reached;

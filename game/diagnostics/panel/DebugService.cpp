@@ -7,8 +7,6 @@
 #include "game/ads/ShowAdsConditions.h"
 #include "game/basics/LogProvider.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/data/SettingsData.h"
 #include "game/data/player/PlayerData.h"
@@ -18,6 +16,7 @@
 #include "game/services/ILoadingCoverService.h"
 #include "game/services/Services.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/BigLoadingBehaviour.h"
 #include "game/ui/windows/WindowService.h"
 
@@ -131,8 +130,7 @@ void DebugService::OpenSendToChatServiceWindow() {
 }
 
 void DebugService::RunTutorial() {
-    MainManager::gStateMachine->Enter<MatchState>(
-        MatchStartConfig::FirstMatch(dataService->Settings().GameplayConstants));
+    MainManager::StartMatch(MatchStartConfig::FirstMatch(dataService->Settings().GameplayConstants));
 }
 
 void DebugService::RunServer() {
@@ -142,7 +140,7 @@ void DebugService::RunServer() {
     room.prizeMultiplier = 47.5f;
     room.wager = 100;
     room.pointsToWinAmount = 50;
-    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Room(room, DominoMatchType::AllFive));
+    MainManager::StartMatch(MatchStartConfig::Room(room, DominoMatchType::AllFive));
 }
 
 void DebugService::HideLoadingScreen() {

@@ -1,7 +1,7 @@
 #include "game/match/hud/OpponentUI.h"
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/MainManager.h"
+#include "game/match/tutorial/TutorialGame.h"
 
 void OpponentUI::Fields(FieldList& f) {
     PlayerUI::Fields(f);
@@ -24,5 +24,5 @@ void OpponentUI::ShowTheMessage(const ChatMessage& message, bool block, bool for
 
 void OpponentUI::HideShadow() {
     PlayerUI::HideShadow();
-    if (!MainManager::IsTutorialPlaying) tapAnywhereMessageA->SetActive(false);
+    if (!TutorialGame::hasHaltedGame) tapAnywhereMessageA->SetActive(false);
 }

@@ -6,7 +6,6 @@
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/MainManager.h"
 #include "game/data/IDataService.h"
 #include "game/data/rooms/OfflineRoomData.h"
 #include "game/match/hud/DynamicElementsScript.h"
@@ -14,6 +13,7 @@
 #include "game/match/hud/PlayerUI.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/PlayerBehavior.h"
+#include "game/match/tutorial/TutorialGame.h"
 #include "game/table/MatchData.h"
 #include "game/ui/chat/ChatMessage.h"
 #include "game/ui/sound/SoundManager.h"
@@ -61,7 +61,7 @@ Routine PlayerUI::ShowBubble(Ref<SceneObject> bubble, float seconds, bool block,
     if (block) {
         co_await Seconds(secondsUntilHalt);
         Clock::SetScale(0);
-        MainManager::IsTutorialPlaying = false;
+        TutorialGame::hasHaltedGame = false;
         co_return;
     }
     if (forever) co_return;
@@ -76,7 +76,7 @@ void PlayerUI::HideBubbles() {
 }
 
 void PlayerUI::HideShadow() {
-    if (MainManager::IsTutorialPlaying) return;
+    if (TutorialGame::hasHaltedGame) return;
     HideBubbles();
     if (IsUncovered() && !infoBlock->Object().IsActive()) SetUncovered(false);
     for (const Ref<PlayerBehavior>& player : Level::I->Players) player->UIData->HidePlayerInfo(false);

@@ -49,7 +49,7 @@ void TutorialGame::Created() {
 
 // However it ends.
 void TutorialGame::Destroyed() {
-    MainManager::IsTutorialPlaying = false;
+    hasHaltedGame = false;
 }
 
 void TutorialGame::Deal(MatchData& match) const {
@@ -163,13 +163,13 @@ void TutorialGame::TimerOutPhrase() {
 
 // A dialog lies over the phrase, and could not move while the game stands still.
 void TutorialGame::GoOn() {
-    MainManager::IsTutorialPlaying = false;
+    hasHaltedGame = false;
     if (Level::I->Players.size() > opponent) Level::I->Players[opponent]->UIData->HideShadow();
 }
 
 // No tap closes a phrase before it has halted the game.
 void TutorialGame::Say(std::string_view phrase, bool block, bool forever) {
-    MainManager::IsTutorialPlaying = block;
+    hasHaltedGame = block;
     const ChatMessage message{.UserId = dataService->Match().players.at(opponent).Id,
                               .messageContent = LocalizationService::I->GetString(phrase)};
     Level::I->Players.at(opponent)->UIData->ShowTheMessage(message, block, forever);

@@ -15,6 +15,8 @@ class SimpleBone;
 // It sits beside the match's Level, and goes when the match is over.
 class TutorialGame : public Component {
 public:
+    static inline bool hasHaltedGame = false; // with a phrase, until the player has tapped
+
     int turnNumber = 0;   // the opponent's turns so far
     int phraseNumber = 0; // of the phrase that comes next
 

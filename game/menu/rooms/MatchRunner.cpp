@@ -3,15 +3,13 @@
 #include "engine/text/Log.h"
 #include "engine/ui/Button.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/services/Services.h"
+#include "game/table/MatchStartConfig.h"
 
 void MatchRunner::RunDrawOrBlock(std::string_view from) {
     Log::Info("Run Draw or block {}", from);
-    MainManager::gStateMachine->Enter<MatchState>(
-        MatchStartConfig::Last(*Services::Get<IDataService>()).PlayAgain());
+    MainManager::StartMatch(MatchStartConfig::Last(*Services::Get<IDataService>()).PlayAgain());
 }
 
 void MatchRunnerButton::Fields(FieldList& f) {

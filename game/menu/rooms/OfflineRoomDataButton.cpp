@@ -3,8 +3,6 @@
 #include "game/ads/AdManagerBase.h"
 #include "game/ads/InterstitialService.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1930.h"
 #include "game/data/player/UserData.h"
@@ -15,12 +13,13 @@
 #include "game/minigames/side/WheelBeforeMatch.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/theme/ColorfulUIData.h"
 
 namespace {
 
 void LoadMatchmaking() {
-    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::Last(*Services::Get<IDataService>()));
+    MainManager::StartMatch(MatchStartConfig::Last(*Services::Get<IDataService>()));
 }
 
 }

@@ -2,8 +2,6 @@
 
 #include "engine/ui/Rows.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/data/conditions/PW1916.h"
 #include "game/data/conditions/PW1930.h"
@@ -18,6 +16,7 @@
 #include "game/scenery/RoomLoader.h"
 #include "game/services/Services.h"
 #include "game/store/upsells/LowChips.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/ui/DialogManager.h"
 
 #include <algorithm>
@@ -107,7 +106,7 @@ void RoomBigBlocksGrid::StartMatchIn(SceneType type) {
     if (CurrentRoom()->Theme().type == type) return CurrentRoom()->StartMatchImmediately();
     if (!dataService->User().CheckMoney(CurrencyType::DominoChips, room->wager))
         return OfferChipsForRoom(room->wager);
-    MainManager::gStateMachine->Enter<MatchState>(MatchStartConfig::RecommendedRoom(*room));
+    MainManager::StartMatch(MatchStartConfig::RecommendedRoom(*room));
 }
 
 void RoomBigBlocksGrid::OpenAt(int index) {

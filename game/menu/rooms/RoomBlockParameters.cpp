@@ -10,8 +10,6 @@
 #include "game/ads/ShowAdsConditions.h"
 #include "game/basics/AmountHelper.h"
 #include "game/core/MainManager.h"
-#include "game/core/states/GameStateMachine.h"
-#include "game/core/states/MatchState.h"
 #include "game/data/IDataService.h"
 #include "game/data/PromotionData.h"
 #include "game/data/conditions/PW1916.h"
@@ -205,7 +203,7 @@ void RoomBlockParameters::LoadMatchmaking() {
         return onSelect(chosen);
     }
     ColorfulUIData::I->SetRoomColors(room.name);
-    MainManager::gStateMachine->Enter<MatchState>(match);
+    MainManager::StartMatch(match);
 }
 
 // --- The button
