@@ -8,8 +8,15 @@ void RoomColors::Created() {
     if (!RoomLoader::I) Show(theme);
 }
 
+void RoomColors::Paint(Material& picture, const RoomTheme& room) {
+    picture.SetColor("_Color", room.cloth);
+    picture.SetColor("_LowColor", room.wood);
+    picture.SetColor("_PinColor", room.glow);
+}
+
 void RoomColors::Show(std::string_view room) {
     const RoomTheme& colors = RoomThemes::Of(room);
+    Paint(*Material::Load("menu/Room"), colors); // the results lie on it
     Material::Load("table/Cloth")->SetColor("_Color", colors.cloth);
     Material& emblem = *Material::Load("table/Emblem");
     emblem.SetColor("_Color", colors.cloth);

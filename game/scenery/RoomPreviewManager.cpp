@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/data/rooms/RoomThemes.h"
+#include "game/scenery/RoomColors.h"
 
 #include <utility>
 
@@ -10,13 +11,6 @@ namespace {
 constexpr float fadeSeconds = 0.5f;
 constexpr Color seen{1, 1, 1, 1};
 constexpr Color unseen{1, 1, 1, 0};
-
-void Dress(Image& picture, const RoomTheme& room) {
-    Material& material = picture.material.OwnCopy();
-    material.SetColor("_Color", room.cloth);
-    material.SetColor("_LowColor", room.wood);
-    material.SetColor("_PinColor", room.glow);
-}
 
 }
 
@@ -35,7 +29,7 @@ void RoomPreviewManager::ShowPreview(const std::string& roomName) {
     fade.Stop();
     if (wasThere) Settle();
     currentScene = roomName;
-    Dress(*two, RoomThemes::Of(roomName));
+    RoomColors::Paint(two->material.OwnCopy(), RoomThemes::Of(roomName));
     two->Object().SetActive(true);
     ShowEmblem(BareHalf::None);
     two->color = unseen;
