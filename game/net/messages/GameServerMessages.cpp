@@ -177,9 +177,9 @@ void GameServerMessages::EndMatch(const Message& message) {
     (network.*event).Raise();
 }
 
-// Who looks at his results has no seat to lose.
+// Who has left the match, or looks at its results, has no seat to lose.
 void GameServerMessages::LeaveForMenu(const Message&) {
-    Situation::PresentState() == GameState::Victory ? network.ReleaseGameSocket() : GiveUpTable();
+    Situation::HasTable() ? GiveUpTable() : network.ReleaseGameSocket();
 }
 
 void GameServerMessages::GiveUpTable() {

@@ -197,6 +197,18 @@ TEST_F(SeatTest, can_be_given_up_while_the_line_is_gone) {
     EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
 }
 
+// His line is back once it has been given to a bot.
+TEST_F(SeatTest, for_which_he_did_not_want_to_wait_does_not_disturb_him_in_the_menu) {
+    ComeIn();
+    FindOpponent();
+    ExpectBothPlay();
+    line->Cut(120);
+    ASSERT_TRUE(WaitUntil(30, [] { return IsTold(UniversalDialogType::WarningNoInternetRetry); }));
+    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    EXPECT_FALSE(WaitUntil(120, [] { return MainManager::PresentState() != GameState::MainMenu; }));
+}
+
 // Both have agreed, and he is on his way.
 TEST_F(SeatTest, with_a_friend_that_does_not_come_about_is_told_about_in_the_menu) {
     ComeIn("signin/facebook/test-token-of-ana", "signin/facebook/test-token-of-rui");
