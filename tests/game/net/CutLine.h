@@ -38,7 +38,9 @@ public:
 
 private:
     void Connect(WebGuest& newGuest) {
-        if (Clock::RealTime() < backAt) return newGuest.socket.Drop();
+        constexpr int isUnavailable = 503;
+        newGuest.refusal = Clock::RealTime() < backAt ? isUnavailable : 0;
+        if (newGuest.refusal != 0) return;
         guest = &newGuest.socket;
         guest->OnMessage.Add(this, &CutLine::Ask);
         guest->OnClosed.Add(this, &CutLine::CloseHost);

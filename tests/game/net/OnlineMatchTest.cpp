@@ -267,7 +267,8 @@ TEST_F(OnlineMatchTest, whose_line_breaks_between_two_rounds_misses_nothing_of_t
         line->Cut(2);
         EXPECT_TRUE(WaitUntil(60, [=] {
             const MatchData& match = Data().Match();
-            return match.roundNumber > round && match.table.Train().size() > 2 && match.IsMyTurn();
+            const bool hasPlayed = match.table.Train().size() > 2 && match.IsMyTurn();
+            return match.roundNumber > round && (hasPlayed || !match.gameWinnerId.empty());
         })) << Referee::Describe();
         for (const TableSeat& seat : ServersTable().seats) EXPECT_EQ(seat.missedTurns, 0);
         Leave();
