@@ -158,15 +158,16 @@ bool App::RunFrame() {
         WindowEvents::HandleAll();
     }
     const Time::time_point begin = Time::now();
-    RunFrame(SecondsSinceLastCall());
+    const bool isOpen = RunFrame(SecondsSinceLastCall());
     if (!Renderer::HasDrawn()) WaitForNextFrame(begin);
-    return !WindowEvents::HasQuit();
+    return isOpen;
 }
 
-void App::RunFrame(double seconds) {
+bool App::RunFrame(double seconds) {
     WindowEvents::HandleAll();
     Frames::Run(seconds);
     if (HasWindow() && Renderer::HasDrawn()) SDL_GL_SwapWindow(window);
+    return !WindowEvents::HasQuit();
 }
 
 Bitmap App::TakePicture() {

@@ -23,8 +23,8 @@ public:
     // One frame of real time: takes the window's events, runs the frame, shows it if anything in it is new.
     // False once the player has closed the game.
     static bool RunFrame();
-    // One frame of this length: for pictures and tests, which do not wait.
-    static void RunFrame(double seconds);
+    // The same for one frame of this length: for pictures and tests, which do not wait.
+    static bool RunFrame(double seconds);
 
     // What a player sees now, in memory or as a PNG file.
     static Bitmap TakePicture();

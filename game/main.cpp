@@ -87,11 +87,9 @@ private:
         std::filesystem::temp_directory_path() / fmt::format("pipwright-{}", getpid());
 };
 
-// One of real time, unless time is stepped. False once the player has closed the game.
+// One of real time, unless time is stepped. False once the game has been closed.
 bool RunFrame() {
-    if (!Clock::IsStepped()) return App::RunFrame();
-    App::RunFrame(frameSeconds);
-    return true;
+    return Clock::IsStepped() ? App::RunFrame(frameSeconds) : App::RunFrame();
 }
 
 // False, with a line in the log, if the server cannot be reached.
@@ -139,7 +137,7 @@ bool WaitFor(const MatchMoment& moment) {
             Log::Error("There is no moment \"{}\" in this match", moment.name);
             return false;
         }
-        App::RunFrame(frameSeconds);
+        if (!RunFrame()) return false;
     }
     return true;
 }
@@ -153,10 +151,9 @@ bool TakePicture(const StartOptions& options) {
     const double end = Clock::RealTime() + options.time;
     for (Taps taps(options.taps); Clock::RealTime() < end;) {
         taps.HandOn();
-        App::RunFrame(frameSeconds);
+        if (!RunFrame()) return false;
     }
-    App::RunFrame(frameSeconds);
-    return App::SavePicture(options.picture);
+    return RunFrame() && App::SavePicture(options.picture);
 }
 
 bool RunBenchmark(const StartOptions& options) {
