@@ -268,7 +268,8 @@ TEST_F(OnlineMatchTest, whose_line_breaks_between_two_rounds_misses_nothing_of_t
         EXPECT_TRUE(WaitUntil(60, [=] {
             const MatchData& match = Data().Match();
             const bool hasPlayed = match.table.Train().size() > 2 && match.IsMyTurn();
-            return match.roundNumber > round && (hasPlayed || !match.gameWinnerId.empty());
+            const bool isOver = !match.gameWinnerId.empty(); // by a bonus, or by the next round's first tile
+            return isOver || (match.roundNumber > round && hasPlayed);
         })) << Referee::Describe();
         for (const TableSeat& seat : ServersTable().seats) EXPECT_EQ(seat.missedTurns, 0);
         Leave();
