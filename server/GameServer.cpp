@@ -24,11 +24,11 @@ constexpr int badRequest = 400;
 constexpr int tooMany = 429;
 
 // Each line takes a file, of which the system allows a process so many.
-std::ptrdiff_t MostLinesOfHome() {
+std::size_t MostLinesOfHome() {
     constexpr rlim_t most = 1000;
     rlimit files{};
     getrlimit(RLIMIT_NOFILE, &files);
-    return static_cast<std::ptrdiff_t>(std::min(most, files.rlim_cur / 4));
+    return std::min(most, files.rlim_cur / 4);
 }
 
 }
@@ -183,6 +183,7 @@ void GameServer::Welcome(WebGuest& guest) {
     const std::string_view signIn = HeaderValue(guest.request.headers, "auth");
     lines.push_back(
         Make<GuestLine>(guest.socket, signIn.empty() ? tableMischief : menuMischief, guestLog, home));
+    ++linesOfHomes[home];
     GuestLine& line = *lines.back();
     line.address = Url::Parse(address);
     if (signIn.empty()) {
@@ -197,8 +198,8 @@ void GameServer::Welcome(WebGuest& guest) {
 int GameServer::FindRefusal(const std::string& address, const std::string& home) {
     if (!isWithinReach) return 503;
     if (address.empty()) return badRequest;
-    const auto isFromThere = [&](const Own<GuestLine>& line) { return line->home == home; };
-    if (std::ranges::count_if(lines, isFromThere) < mostLinesOfHome) return 0;
+    const auto there = linesOfHomes.find(home);
+    if (there == linesOfHomes.end() || there->second < mostLinesOfHome) return 0;
     guestLog.Write(home, "One home has {} lines, and gets no more", mostLinesOfHome);
     return tooMany;
 }
@@ -235,5 +236,7 @@ void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {
 
 void GameServer::Forget(GuestLine& line) {
     lastVisit = Clock::RealTime();
-    std::erase_if(lines, [&](const Own<GuestLine>& other) { return other.get() == &line; });
+    const auto there = linesOfHomes.find(line.home);
+    if (std::erase_if(lines, [&](const Own<GuestLine>& other) { return other.get() == &line; }) == 0) return;
+    if (--there->second == 0) linesOfHomes.erase(there);
 }

@@ -9,6 +9,7 @@
 #include "server/SignIns.h"
 
 #include <filesystem>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -83,7 +84,8 @@ private:
     Matchmaker matchmaker;
     MenuRequests menu;
     std::vector<Own<GuestLine>> lines;
-    const std::ptrdiff_t mostLinesOfHome;
+    std::map<std::string, std::size_t> linesOfHomes; // how many
+    const std::size_t mostLinesOfHome;
     WebServer web;
     double lastVisit;
     bool isMaintenance = false;
