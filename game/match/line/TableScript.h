@@ -41,7 +41,8 @@ public:
     void RestructureBones(bool loadFromDescription);
     // Takes away all tiles, also those in hands and in the boneyard.
     void ResetTable(bool loadFromDescription);
-    bool IsAvailableForMove() const; // nothing moves any more
+    bool IsAvailableForMove() const;             // nothing moves any more
+    Ref<TableBone> Find(const Bone& bone) const; // null if it does not lie there
     std::vector<Ref<TableBone>> GetFreeTableBones(bool forCalculation) const;
 
     // --- Where a tile lies: next to the one that it hangs on, and round the corner at the table's end
@@ -71,7 +72,6 @@ protected:
 
 private:
     TableTrain& Line() const;
-    Ref<TableBone> Find(const Bone& bone) const;
     void ReorganizeAfterSpinnerFound();
     void FitAndPlace(bool loadFromDescription);
     void PlaceAllTableBones();

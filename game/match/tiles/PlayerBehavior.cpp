@@ -145,6 +145,9 @@ void PlayerBehavior::PutTableBone(TableBoneDescription position) {
     const Ref<SimpleBone> tile = *found;
     tile->Object().SetActive(true);
     position.Normalize();
+    // After the phone has slept, several moves come at once. The tile on which this one hangs still flies.
+    if (position.HasParent() && !Level::I->TableScript->Find(position.parent))
+        return networkService->ReturnToMissedGame();
     tile->PlaceOnTable(position.HasParent() ? GetOneTargetHaloPosition(position)
                                             : GetFirstTargetHaloPosition(*tile));
 }

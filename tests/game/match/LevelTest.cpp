@@ -31,6 +31,33 @@ struct LevelTest : OnlinePlayer {
             last = tile;
         }
     }
+
+    // On the table lie 6-6 and 6-5. The opponent has these tiles.
+    void PlayOnline(const std::vector<Bone>& tiles) {
+        Wait(0.1);
+        Set(data.OfflineRoom().PlayersMin(), 2);
+        level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+        Wait(1);
+        MatchData& match = data.Match();
+        Set(match.IsNetworkGame, true);
+        match.table.Reset();
+        match.table.AddBone({{6, 6}});
+        match.table.RestructureTrain();
+        LayArm(Direction::Right, {{6, 5}});
+        match.players[1].SetBones(tiles);
+        level.LeaverGotTableInfo();
+        Wait(0.2);
+    }
+
+    // Several at once come to a phone that has slept.
+    void TellOfMove(const Bone& tile, const Bone& last) {
+        MatchData& match = data.Match();
+        match.currentPlayerIndex = 1;
+        const auto place = TableBoneDescription::TurnTableBoneDescription(tile, last);
+        const TurnDescription move = match.AddTurn(place, 1000, GameplayConstants());
+        match.ProcessTurn(move);
+        network.OnTurn.Raise(move);
+    }
 };
 
 }
@@ -151,33 +178,24 @@ TEST_F(LevelTest, a_long_frame_leaves_each_tile_where_it_belongs) {
     }
 }
 
-// As after a moment in which the phone has slept.
 TEST_F(LevelTest, a_tile_that_follows_at_once_lies_beside_the_one_before) {
-    Wait(0.1);
-    Set(data.OfflineRoom().PlayersMin(), 2);
-    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
-    Wait(1);
-    MatchData& match = data.Match();
-    Set(match.IsNetworkGame, true);
-    match.table.Reset();
-    match.table.AddBone({{6, 6}});
-    match.table.RestructureTrain();
-    LayArm(Direction::Right, {{6, 5}});
-    match.players[1].SetBones({{5, 4}, {4, 3}, {1, 1}});
-    level.LeaverGotTableInfo();
-    Wait(0.2);
+    PlayOnline({{5, 4}, {4, 3}, {1, 1}});
     const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
     for (const auto& [tile, last] : {std::pair{Bone(5, 4), Bone(6, 5)}, {Bone(4, 3), Bone(5, 4)}}) {
-        match.currentPlayerIndex = 1;
-        const auto place = TableBoneDescription::TurnTableBoneDescription(tile, last);
-        const TurnDescription move = match.AddTurn(place, 1000, GameplayConstants());
-        match.ProcessTurn(move);
-        network.OnTurn.Raise(move);
+        TellOfMove(tile, last);
         for (const std::size_t laid = tiles.size(); tiles.size() == laid;) Frames::Run(0.02);
     }
     const glm::vec3 landed = tiles.back()->Object().WorldPosition();
     Wait(3);
     EXPECT_LT(glm::distance(tiles.back()->Object().WorldPosition(), landed), 0.1f);
+}
+
+TEST_F(LevelTest, a_tile_whose_neighbour_still_flies_makes_the_game_ask_for_the_table) {
+    PlayOnline({{5, 4}, {4, 3}, {1, 1}});
+    TellOfMove({5, 4}, {6, 5});
+    EXPECT_FALSE(network.IsReturning());
+    TellOfMove({4, 3}, {5, 4});
+    EXPECT_TRUE(network.IsReturning());
 }
 
 TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {

@@ -101,7 +101,8 @@ private:
         // A bot knows at once what he draws. The tiles come to him one by one.
         const bool isBotDrawing =
             Level::I->CurrentPlayer().IsAI() && Level::I->BoneyardBones.size() > Match().boneyard.size();
-        return !isBotDrawing && Level::I->TableScript->IsAvailableForMove() &&
+        const bool isTableComing = Level::I->IsCutOff();
+        return !isBotDrawing && !isTableComing && Level::I->TableScript->IsAvailableForMove() &&
                std::ranges::none_of(Tiles(), [](const Ref<SimpleBone>& tile) {
                    return (tile->IsFlying() && tile->Object().IsActive()) || tile->IsDragging();
                });
@@ -172,9 +173,14 @@ private:
             if (text && halo->IsActive()) foretold.push_back({*halo->possiblePosition, text->text});
         }
     }
+    static bool Lies(const Bone& bone) {
+        const std::vector<TableBoneDescription>& train = Match().table.Train();
+        return std::ranges::find(train, bone, &TableBoneDescription::bone) != train.end();
+    }
     void CompareForetoldCount() {
         for (const Count& count : std::exchange(foretold, {})) {
             if (!Match().currentMove || !count.place.Compare(Match().currentMove->tableBone)) continue;
+            if (!Lies(count.place.bone)) continue; // the server has not taken it
             EXPECT_EQ(count.text, std::to_string(Match().table.GetTableSum())) << count.place.ToString();
         }
     }
