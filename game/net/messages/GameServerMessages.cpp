@@ -145,7 +145,7 @@ void GameServerMessages::EnterRoom(const Message& message) {
 }
 
 // Who was cut off while he waited for opponents, or for his next match of a tournament, has missed nothing,
-// and neither has one who still watches the ad between two rounds.
+// and neither has one who has seen how the round ended, and still watches the ad between two rounds.
 bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     log.Info("IsReturnToMissedGame {}", EnumNames<InternalSocketStatus>::Of(network.GameSocketStatus()));
     log.Info("IsReturnToMissedGame {}", isPaused ? "True" : "False");
@@ -154,7 +154,7 @@ bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     const GameState state = Situation::PresentState();
     if (state == GameState::MatchMaking || state == GameState::TournamentsLobby) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
-    return !isPaused || !IsSeated();
+    return !isPaused || !IsSeated() || dataService->Match().roundWinnerId.empty();
 }
 
 bool GameServerMessages::IsSeated() {

@@ -190,7 +190,8 @@ void Evening::JudgeWayOn(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     const double now = Clock::RealTime();
     const Phone& phone = phones[static_cast<std::size_t>(player)];
-    if (isClosed || now < awayUntil || phone.IsAsleep() || !phone.IsRunning()) {
+    const bool isOn = phone.IsRunning() && !phone.IsAsleep() && !Of(player).state.empty();
+    if (isClosed || now < awayUntil || !isOn) {
         watch.lastEase = watch.lastChange = now;
         return;
     }
@@ -270,7 +271,9 @@ void Evening::Do(const Deed& deed) {
     Run(deed.pause);
     ++deeds;
     Watch& watch = watches[static_cast<std::size_t>(deed.player)];
-    if (deed.kind <= Deed::Kind::TapTwo || deed.kind == Deed::Kind::Back) {
+    const Phone& phone = phones[static_cast<std::size_t>(deed.player)];
+    const bool isPress = deed.kind <= Deed::Kind::TapTwo || deed.kind == Deed::Kind::Back;
+    if (isPress && phone.IsRunning() && !phone.IsAsleep()) {
         const std::string name = deed.kind == Deed::Kind::Back ? "back" : deed.target;
         watch.tried.insert(name);
         watch.lastTry = Clock::RealTime();

@@ -142,6 +142,7 @@ std::string TriedGame::FindWrongBalance() const {
         const auto balance = balances.find(text->Object().name);
         if (balance == balances.end()) continue;
         const auto amount = static_cast<std::uint64_t>(balance->second);
+        if (amount == 0 && text->text == "-") continue;
         if (text->text != AmountHelper::GetFullText(amount) && text->text != AmountHelper::GetText(amount))
             return fmt::format("{} for {} at {}", text->text, amount, text->Object().Path());
     }

@@ -337,9 +337,13 @@ TEST_F(GameServerMessagesTest, who_was_cut_off_returns_to_his_match) {
     network.DeactivateAwaitingTableInfo();
     data.Match().players.resize(2);
     Level::I->SetUpLevel(2);
-    Say(R"({"code":131,"isPaused":true})");
-    EXPECT_THAT(Asked(), ElementsAre("play", "continueMatch"));
-    EXPECT_FALSE(network.IsAwaitingTableInfo()) << "nothing is played between two rounds";
+    for (const std::string winner : {"", "ana"}) {
+        data.Match().roundWinnerId = winner;
+        Say(R"({"code":131,"isPaused":true})");
+        EXPECT_THAT(Asked(), ElementsAre("play", "continueMatch"));
+        EXPECT_EQ(network.IsAwaitingTableInfo(), winner.empty()) << "only the round's end can be missed";
+        network.DeactivateAwaitingTableInfo();
+    }
 
     ShowHub(GameState::MatchMaking);
     Say(R"({"code":131,"isPaused":false})");
