@@ -135,6 +135,7 @@ void Evening::Look(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     for (const Glance::Fault& fault : glance.faults) AddFault(fault.kind, fault.details);
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
+    watch.hasSpent |= glance.HasPlace("dialog Collect");
     watch.table = glance.table;
     JudgeWayOn(player);
     NoteAccount(player);
@@ -257,8 +258,8 @@ void Evening::JudgePurse(int player) {
     compare("experience", glance.xp, account->xp);
     if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
 
-    const bool hasLeft = std::exchange(watch.hasLeft, false);
-    if (!hasLeft && account->Games() == watch.gamesThen && account->chips < watch.chips)
+    const bool hasSpent = std::exchange(watch.hasSpent, false);
+    if (!hasSpent && account->Games() == watch.gamesThen && account->chips < watch.chips)
         AddFault("a stake is gone without a match",
                  fmt::format("{} had {} and has {}", names[player].name, watch.chips, account->chips));
     watch.chips = account->chips;
@@ -279,7 +280,7 @@ void Evening::Do(const Deed& deed) {
         watch.lastTry = Clock::RealTime();
         if (LeadsAway(name)) {
             lastLeave = Clock::RealTime();
-            watch.hasLeft = true;
+            watch.hasSpent = true;
         }
         watch.hasGivenUp |= watch.hasSeat && PrefersSomethingElse(Of(deed.player), name);
     }

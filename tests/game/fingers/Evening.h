@@ -66,7 +66,7 @@ private:
         int games = 0; // that he had played when he took it
         int forfeits = 0;
         bool hasGivenUp = false; // that seat, by a tap
-        bool hasLeft = false;    // a match, perhaps one with robots, since his chips were compared
+        bool hasSpent = false;   // chips, in the store or with a match that he has left
         std::int64_t chips = 0;  // when the server and his phone were last compared, or -1
         int gamesThen = 0;
     };
