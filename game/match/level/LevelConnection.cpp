@@ -68,7 +68,7 @@ Routine Level::WaitForGameConnection() {
     const Ref<Level> self = this;
     ShowBadConnection();
     co_await Seconds(secondsUntilCover);
-    if (self && Situation::LostConnectionGame()) HoldPlayer();
+    if (self && Situation::LostConnectionGame() && Situation::IsInGame()) HoldPlayer();
 }
 
 void Level::HoldPlayer() {

@@ -14,6 +14,7 @@
 #include "game/match/hud/PlayerUI.h"
 #include "game/results/rounds/InterRoundSpinGame.h"
 #include "game/results/rounds/RoundSummaryView.h"
+#include "game/ui/dialogs/LoadingBehavior.h"
 #include "tests/game/net/MissionChips.h"
 #include "tests/game/net/OnlineGame.h"
 #include "tests/game/table/SetMatch.h"
@@ -56,6 +57,14 @@ protected:
     }
     static Ref<Button> NextRoundButton() {
         return Scenes::Find<RoundSummaryView>()->Object().Find("window/buttons/next")->Get<Button>();
+    }
+    Own<ScriptedPlayer> SignInElsewhere() {
+        auto tablet = Make<ScriptedPlayer>(server->Address());
+        tablet->id = Data().User().userId;
+        tablet->token = SocialWrapperBase::GetToken();
+        tablet->phone = "tablet";
+        tablet->OpenMain();
+        return tablet;
     }
     void PlayAgain() {
         Wait(3);
@@ -345,12 +354,9 @@ TEST_F(OnlineMatchTest, nothing_that_tells_of_a_missed_turn_lies_over_what_follo
             player = nullptr;
             ASSERT_TRUE(WaitUntil(120, [] { return Level::I->IsReconnecting; }));
             Wait(seconds);
-            ScriptedPlayer tablet(server->Address());
+            Own<ScriptedPlayer> tablet;
             if (isSignedOut) {
-                tablet.id = Data().User().userId;
-                tablet.token = SocialWrapperBase::GetToken();
-                tablet.phone = "tablet";
-                tablet.OpenMain();
+                tablet = SignInElsewhere();
             } else {
                 Network().OnMatchEnd.Raise(Data().User().userId, Data().Match().players);
             }
@@ -361,6 +367,16 @@ TEST_F(OnlineMatchTest, nothing_that_tells_of_a_missed_turn_lies_over_what_follo
             KillGame();
         }
     }
+}
+
+TEST_F(OnlineMatchTest, who_is_signed_out_while_the_table_is_out_of_reach_can_answer) {
+    OpenGame();
+    SitDown(2);
+    MainManager::I->SetLostConnectionGame(true);
+    const Own<ScriptedPlayer> tablet = SignInElsewhere();
+    Wait(8);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout));
+    EXPECT_FALSE(Scenes::Find<LoadingBehavior>()) << "nothing lies over the message";
 }
 
 TEST_F(OnlineMatchTest, who_lacks_the_chips_for_another_match_comes_back_to_the_rooms) {
