@@ -3,6 +3,7 @@
 #include "engine/scene/AsyncResult.h"
 #include "game/data/IDataService.h"
 #include "game/data/LiveOpsData.h"
+#include "game/data/Situation.h"
 #include "game/data/conditions/PW2118.h"
 #include "game/services/Services.h"
 #include "game/ui/VectorUtility.h"
@@ -20,6 +21,7 @@ Routine ShowCollectedBonus() {
     const AsyncResult<> isClosed;
     windows->ShowEarnedLiveOpsView(bonus, amount, collected.GetAdditionalCollectionValue(), isClosed);
     co_await isClosed;
+    if (Situation::PresentState() == GameState::None) co_return; // by a restart: no place is left to fly to
     const StoreBuyableItem currency =
         bonus == LiveOpsData::Type::XP ? StoreBuyableItem::Experience : StoreBuyableItem::DominoChips;
     windows->ShowFlyingCurrencyView(
