@@ -18,6 +18,7 @@ void ChallengeFriendCall::Created() {
 }
 
 void ChallengeFriendCall::FriendChallengeHappened(const ChallengeData& challenge) {
+    ++invitations;
     invitation = DialogManager::Instance->ShowChallengeFriendDialog(
         challenge, {this, &ChallengeFriendCall::AcceptChallenge},
         {this, &ChallengeFriendCall::DeclineChallenge});
@@ -35,10 +36,11 @@ void ChallengeFriendCall::AcceptChallenge() {
                       ForThisChallenge(&ChallengeFriendCall::SendAcceptChallenge));
 }
 
-// While he buys, it may end, and another friend may ask.
+// While he buys, it may end, and he may be asked again, or ask somebody himself.
 Callback<> ChallengeFriendCall::ForThisChallenge(void (ChallengeFriendCall::*answer)()) {
-    return {this, [=, this, challengerId = dataService->Challenge().challengerId] {
-                if (dataService->Challenge().challengerId == challengerId) (this->*answer)();
+    return {this, [=, this, present = invitations, challengerId = dataService->Challenge().challengerId] {
+                if (invitations == present && dataService->Challenge().challengerId == challengerId)
+                    (this->*answer)();
             }};
 }
 

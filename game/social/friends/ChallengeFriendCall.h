@@ -27,4 +27,5 @@ private:
     Ref<IDataService> dataService;
     Ref<NetworkService> networkService;
     Ref<UniversalYesNoDialog> invitation;
+    int invitations = 0;
 };

@@ -177,8 +177,9 @@ bool Evening::IsAtEase(int player) const {
                       glance.state == "TournamentsLobby"); // where he waits for the others
 }
 
-// Whether nothing that can be pressed has any effect.
+// Whether nothing that can be pressed has any effect. Who has found an opponent has nothing to press.
 bool Evening::IsHeld(int player) const {
+    if (Of(player).state == "MatchMaking") return false;
     const Watch& watch = watches[static_cast<std::size_t>(player)];
     const double now = Clock::RealTime();
     return SecondsWithoutChange(player) > longestHold && now > watch.lastTry + untilItCounts &&

@@ -222,20 +222,26 @@ TEST_F(FriendsTest, hear_at_once_that_the_player_is_on_his_way_to_a_match) {
     }
 }
 
-TEST_F(FriendsTest, hear_no_answer_that_was_meant_for_another) {
+TEST_F(FriendsTest, hear_no_answer_that_was_meant_for_another_challenge) {
     Data().User().dominoChipsAmount = 10;
-    SayThatChallenges("rui");
-    Invitation()->YesPressed();
-    Run(1);
-    const Ref<UpsellDialog> offer = Scenes::Find<UpsellDialog>();
-    ASSERT_TRUE(offer && offer->IsShown()) << "she has too few chips";
-    server.Say(R"({"event":"challengeLeft","name":"rui","challengerId":"rui"})");
-    Run(1);
-    SayThatChallenges("leo");
-    offer->Close();
-    Run(1);
-    EXPECT_THAT(Answers(), IsEmpty());
-    EXPECT_TRUE(Invitation() && Data().Challenge().challengerId == "leo");
+    for (const char* next : {"leo", "rui"}) {
+        SayThatChallenges("rui");
+        Invitation()->YesPressed();
+        Run(1);
+        const Ref<UpsellDialog> offer = Scenes::Find<UpsellDialog>();
+        ASSERT_TRUE(offer && offer->IsShown()) << "she has too few chips";
+        server.Say(R"({"event":"challengeLeft","name":"rui","challengerId":"rui"})");
+        Run(1);
+        SayThatChallenges(next);
+        offer->Close();
+        Run(1);
+        EXPECT_THAT(Answers(), IsEmpty());
+        ASSERT_TRUE(Invitation() && Data().Challenge().challengerId == next);
+        Invitation()->NoPressed();
+        Run(1);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        Answers();
+    }
 }
 
 TEST_F(FriendsTest, leave_no_dialog_behind_when_the_line_breaks) {
