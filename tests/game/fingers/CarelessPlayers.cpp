@@ -87,7 +87,8 @@ Deed CarelessPlayers::LookForWayOn(int player, const Evening& evening) {
         if (!evening.WasTried(player, control))
             return {.pause = 0.2, .kind = Deed::Kind::Tap, .target = control};
     }
-    if (!evening.WasTried(player, "back")) return {.pause = 0.2, .kind = Deed::Kind::Back};
+    // Not while something still moves that was pressed before.
+    if (!evening.WasTried(player, "back")) return {.pause = 2, .kind = Deed::Kind::Back};
     return {.seconds = 1};
 }
 

@@ -173,14 +173,12 @@ private:
             if (text && halo->IsActive()) foretold.push_back({*halo->possiblePosition, text->text});
         }
     }
-    static bool Lies(const Bone& bone) {
-        const std::vector<TableBoneDescription>& train = Match().table.Train();
-        return std::ranges::find(train, bone, &TableBoneDescription::bone) != train.end();
-    }
     void CompareForetoldCount() {
+        const std::vector<TableBoneDescription>& train = Match().table.Train();
         for (const Count& count : std::exchange(foretold, {})) {
             if (!Match().currentMove || !count.place.Compare(Match().currentMove->tableBone)) continue;
-            if (!Lies(count.place.bone)) continue; // the server has not taken it
+            // The server may not have taken it, or others have moved since.
+            if (train.empty() || train.back().bone != count.place.bone) continue;
             EXPECT_EQ(count.text, std::to_string(Match().table.GetTableSum())) << count.place.ToString();
         }
     }
