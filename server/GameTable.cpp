@@ -120,7 +120,10 @@ Routine GameTable::PlayForCurrent() {
     const int seat = match.currentPlayerIndex;
     const auto move = HonestBot::ChooseMove(match);
     move ? Lay(*move) : Pass();
-    SendTable(seat); // to a player who was late and may be back: nobody is told of his own moves
+    // To a player who was late and may be back, as nobody is told of his own moves. He sees no summary of a
+    // round that has ended with this one, so none is waited for.
+    SendTable(seat);
+    if (state.isRoundOver && lines[seat]) state.seats[seat].hasAnswered = true;
 }
 
 Routine GameTable::LetWatch() {

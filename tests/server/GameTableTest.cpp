@@ -234,6 +234,23 @@ TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
     EXPECT_EQ(Chips(*players[0]), startChips - wager);
 }
 
+// He is back just before.
+TEST_F(GameTableTest, the_next_round_comes_for_a_player_whose_last_tile_is_laid_for_him) {
+    Own<ScriptedPlayer> player;
+    do {
+        player = Guest("Ana");
+        Choose(*player, roomForTwo);
+        ASSERT_TRUE(WaitFor(*player, "turnStart", 30));
+        WaitUntil(300, [&] { return player->match.MyPlayerInfo().bones.size() == 1; });
+        player->pushes.clear();
+        player->isIdle = player->isLoading = true;
+    } while (!WaitFor(*player, "youMissed", 60) || !player->match.CanPlay());
+    AskGame(*player, "play");
+    AskGame(*player, "continueMatch");
+    EXPECT_TRUE(WaitUntil(30, [&] { return player->HasHeard("roundStart") || player->HasHeard("matchEnd"); }));
+    EXPECT_EQ(player->Heard("gameTableInfo")["ti"]["rwId"].Text(), player->id);
+}
+
 TEST_F(GameTableTest, who_has_seen_his_tiles_loses_his_stake_when_he_leaves_and_the_others_do_not) {
     const Players players = Guests(2);
     for (const bool hasSeen : {false, true}) {

@@ -162,7 +162,7 @@ private:
         if (message["msgId"].IsNumber()) ReadReply(message);
         if (event == "matchStart" || event == "roundStart") StartRound(message);
         if (event == "matchEnd") EndMatch(message);
-        if (event == "youMissed") {
+        if (event == "youMissed" && !isLoading) {
             isAwaitingTable = true;
             CallLater(4, &ScriptedPlayer::ReturnToTable);
         }

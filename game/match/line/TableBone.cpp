@@ -115,9 +115,11 @@ void TableBone::RotateNewDirection(int degrees, Direction direction) {
     NewRotation = {0, NewRotation.y + static_cast<float>(degrees), 0};
 }
 
+// One that is on its way goes on: it would stay where the jump has met it.
 void TableBone::Stress(float strength, const TableBoneDescription& child, bool shouldSlam) {
-    if (strength >= weakestJump && !jumping)
-        jumping = Start(Jump(strength, child.parentDirection, shouldSlam));
+    const Ref<SimpleBone> tile = Tile();
+    if (strength < weakestJump || jumping || isRotating || (tile && tile->IsFlying())) return;
+    jumping = Start(Jump(strength, child.parentDirection, shouldSlam));
 }
 
 Routine TableBone::Jump(float strength, Direction childSide, bool shouldSlam) {

@@ -162,7 +162,7 @@ void SimpleBone::DragBegin(const PointerEvent& event) {
     mouseClicks = 0;
     finger = event.position;
     ResetStartPoint();
-    if (isSpinning || IsOnBoneyard() || IsFlying()) return;
+    if (isSpinning || !IsInHand()) return; // it may have been laid since the finger went down
 
     isPointerGlued = false;
     Level::I->PickedBone = nullptr;
@@ -186,7 +186,7 @@ void SimpleBone::Drag(const PointerEvent& event) {
     finger = event.position;
     lastChange = event.change;
     lastMoveTime = Clock::Time();
-    if (IsOnBoneyard() || IsFlying()) return;
+    if (IsOnBoneyard() || IsFlying() || IsOnTable()) return;
     if (!IsDragging() || dontDrag) return Level::I->ScrollView3D->Scroll(event.change.x);
 
     FollowFinger(event.position);

@@ -10,8 +10,9 @@ void ScratcherView::Fields(FieldList& f) {
     f.Action("Stay", &ScratcherView::Stay);
 }
 
+// Also the back key, which answers the question by staying.
 void ScratcherView::OnBttnCloseHandler() {
-    gameResult.IsPending() ? question->SetActive(true) : Close();
+    gameResult.IsPending() ? question->SetActive(!question->IsActive()) : Close();
 }
 
 void ScratcherView::Stay() {

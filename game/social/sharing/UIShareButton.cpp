@@ -29,7 +29,8 @@ void UIShareButton::Fields(FieldList& f) {
 }
 
 void UIShareButton::Press() {
-    Services::Get<NetworkService>()->DisposeGameSocket();
+    // A new level may be shared while the next match already begins.
+    if (!Services::Get<IDataService>()->Match().HasSeat()) Services::Get<NetworkService>()->DisposeGameSocket();
     switch (shareEvent) {
     case ShareEvent::EndGame: return ShareLink(EndOfMatch());
     case ShareEvent::UnlockedRing: return ShareLink(ShareData::GetShareRingData());

@@ -9,10 +9,10 @@ namespace {
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
 
-// Whether it lies over the table: a dialog, or who speaks or is looked at, with the cover behind him.
+// Whether it lies over the table: a dialog, the chat, or who speaks or is looked at, with the cover behind.
 bool LiesOverTable(const std::string& control) {
     return control == "Level/hud/moving/cover" || control.starts_with("Level/hud/moving/uncovered/") ||
-           control.find("/dialogs/") != control.npos;
+           control.ends_with("/talk/cover/shade") || control.find("/dialogs/") != control.npos;
 }
 
 }

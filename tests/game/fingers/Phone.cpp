@@ -69,7 +69,8 @@ Phone::Phone(const fs::path& log) {
 
 // --- Here
 
-void Phone::Send(const Order& order, const std::string& text) const {
+void Phone::Send(Order order, const std::string& text) const {
+    order.time = Clock::RealTime();
     std::string message(reinterpret_cast<const char*>(&order), sizeof order);
     message += text;
     if (send(line, message.data(), message.size(), MSG_NOSIGNAL) < 0)
@@ -182,12 +183,14 @@ void Phone::Serve(int line) {
     testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
     listeners.Append(new Listener(*game));
+    bool hasLogged = false;
     Log::AddListener([&](Log::Level level, std::string_view text) {
+        hasLogged = true;
         if (level == Log::Level::Error) game->AddFault(fmt::format("in the log: {}", text.substr(0, 200)));
     });
     while (true) {
         const std::string_view message = hear();
-        Order order;
+        Order order{};
         std::memcpy(&order, message.data(), sizeof order);
         alarm(longestFrame);
         switch (order.kind) {
@@ -198,6 +201,8 @@ void Phone::Serve(int line) {
         case Order::Kind::WakeUp: game->WakeUp(order.seconds); break;
         case Order::Kind::End: _exit(0);
         }
+        if (std::exchange(hasLogged, false))
+            fmt::print(stderr, "--- {:.1f}\n", order.time);
         std::string news = game->News();
         if (news.empty()) news = " ";
         send(line, news.data(), news.size(), MSG_NOSIGNAL);

@@ -35,10 +35,11 @@ private:
     struct Order {
         enum class Kind : std::uint8_t { Frame, Deed, WakeUp, End } kind;
         double seconds = 0;
+        double time = 0; // since the players began, which stands in the phone's log
     };
 
     void Start();
-    void Send(const Order& order, const std::string& text = {}) const;
+    void Send(Order order, const std::string& text = {}) const;
     void Hear();
 
     [[noreturn]] static void StandBy(int line, const std::filesystem::path& log);

@@ -190,6 +190,24 @@ TEST_F(GesturesTest, lay_a_tile_for_good_even_if_the_next_turn_begins_at_once) {
     EXPECT_EQ(Level::I->TableScript->TableBones.size(), 2u);
 }
 
+TEST_F(GesturesTest, take_no_tile_from_the_table_that_was_touched_again_before_it_was_laid) {
+    SetTable(true);
+    const Ref<SimpleBone> tile = &TileOf(fitting);
+    glm::vec2 finger = PlaceOf(*tile);
+    Make(gestures[0], finger);
+    Pointer::Press(0, finger);
+    Run(1.5);
+    ASSERT_TRUE(tile->IsOnTable());
+    for (int i = 0; i < 30; ++i) {
+        Pointer::Move(0, finger += glm::vec2(2, 10));
+        Frames::Run(phoneFrame);
+    }
+    EXPECT_TRUE(tile->IsOnTable());
+    Pointer::Release(0, finger);
+    Run(2);
+    EXPECT_TRUE(Referee().Watch());
+}
+
 TEST_F(GesturesTest, open_with_no_tile_that_was_held_while_a_higher_one_was_chosen) {
     const auto opening = [] { return Opening::Find(Match().players); };
     do Level::I->ResetGame(true);

@@ -198,6 +198,29 @@ TEST_F(LevelTest, a_tile_whose_neighbour_still_flies_makes_the_game_ask_for_the_
     EXPECT_TRUE(network.IsReturning());
 }
 
+TEST_F(LevelTest, a_tile_that_is_jolted_on_its_way_comes_to_where_it_belongs) {
+    Wait(0.1);
+    Set(data.OfflineRoom().PlayersMin(), 2);
+    level.SetupMatch({MatchStartConfig::MatchType::LocalAllFive});
+    Wait(1);
+    Set(data.Match().IsNetworkGame, true); // no bot goes on
+    data.Match().table.Reset();
+    data.Match().table.AddBone({{6, 6}});
+    LayArm(Direction::Right, {{6, 5}, {5, 4}});
+    level.LeaverGotTableInfo();
+    Wait(1);
+    TableBone& tile = *level.TableScript->TableBones.back();
+    for (const bool isJoltedFirst : {false, true}) {
+        tile.Object().SetWorldPosition(tile.NewPosition + glm::vec3(1, 0, 0));
+        if (isJoltedFirst) tile.Stress(1, tile.Description(), true);
+        tile.MoveAndRotate();
+        Wait(0.1);
+        tile.Stress(1, tile.Description(), true);
+        Wait(2);
+        EXPECT_LT(glm::distance(tile.Object().WorldPosition(), tile.NewPosition), 0.1f) << isJoltedFirst;
+    }
+}
+
 TEST_F(LevelTest, a_bot_that_thinks_ahead_lays_what_fits_or_draws_it) {
     Wait(0.1);
     Set(data.OfflineRoom().PlayersMin(), 2);

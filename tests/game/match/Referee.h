@@ -198,17 +198,26 @@ private:
         lastRightPoints = now;
     }
 
-    // The highest double of all hands opens a match, and each round of Draw and Block. Once a tile lies
-    // there, somebody may draw a higher one.
+    // The highest double of all hands opens a match, and each round of Draw and Block, unless its owner misses
+    // his turn. Once a tile lies there, somebody may draw a higher one.
     void NoteOpener() {
         const MatchData& match = Match();
         if (match.table.Train().size() == 1) return;
+        const int lastOwner = std::exchange(owner, -1);
         opener = {};
-        if (!match.table.Train().empty()) return;
+        if (!match.table.Train().empty()) {
+            hasMissed = false;
+            return;
+        }
         for (const SimplePlayerInfo& player : match.players) {
             const Bone highest = player.GetMaxDouble();
-            if (highest.GetSumValue() > opener.GetSumValue()) opener = highest;
+            if (highest.GetSumValue() <= opener.GetSumValue()) continue;
+            opener = highest;
+            owner = player.index;
         }
+        const int lastMover = std::exchange(mover, match.currentPlayerIndex);
+        hasMissed |= owner == lastOwner && owner == lastMover && mover >= 0 && mover != owner;
+        if (hasMissed) opener = {};
     }
     void CheckOpening() const {
         const MatchData& match = Match();
@@ -220,6 +229,9 @@ private:
 
     std::string lastTurn;
     Bone opener;
+    int owner = -1;
+    int mover = -1;
+    bool hasMissed = false;
     std::string lastHeard;
     double lastChange = 0;
     double lastRightPoints = 0;

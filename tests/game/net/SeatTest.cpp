@@ -5,6 +5,7 @@
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
 #include "game/social/friends/ChallengeDialogs.h"
+#include "game/social/sharing/UIShareButton.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
 #include "tests/game/net/OnlineGame.h"
 
@@ -107,6 +108,16 @@ TEST_F(SeatTest, is_kept_by_a_game_that_is_killed) {
         if (HasFailure()) return;
         LeaveMatch();
     }
+}
+
+TEST_F(SeatTest, is_kept_by_a_player_who_shares_his_new_level_on_the_way_there) {
+    ComeIn();
+    FindOpponent();
+    ASSERT_TRUE(WaitUntil(10, [] { return !Data().Match().players.empty(); }));
+    DialogManager::Instance->ShowLevelDialog("", 2);
+    Wait(0.5);
+    Scenes::Find<UIShareButton>()->Object().Get<Button>()->Click();
+    ExpectBothPlay();
 }
 
 // The answer to "Play" is lost with the line, and with it the news that somebody was there at once.
