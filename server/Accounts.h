@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Event.h"
 #include "engine/store/StoredValues.h"
 #include "server/PlayerAccount.h"
 
@@ -17,6 +18,8 @@ public:
     // An empty one if his was lost, so that the others at his table can play on. Nobody can sign in to it.
     void Replace(const std::string& id);
     void Save(const PlayerAccount& account);
+    // A match or a tournament has ended for him, perhaps without him.
+    Event<const PlayerAccount&> OnSettled;
     void Delete(const PlayerAccount& account);
 
     // Null if there is none.

@@ -3,6 +3,7 @@
 #include "engine/net/Url.h"
 #include "engine/scene/Clock.h"
 #include "game/net/messages/NetworkCodes.h"
+#include "server/Profile.h"
 #include "server/TableMessages.h"
 
 #include <algorithm>
@@ -65,6 +66,7 @@ GameServer::GameServer(const GameServerSettings& settings)
     web.Answer("/v1/start-room", this, &GameServer::Answer<&GameServer::StartLocalRoom>);
     web.Answer("/v1/save-room-result", this, &GameServer::Answer<&GameServer::SaveLocalResult>);
     web.OnGuest.Add(this, &GameServer::Welcome);
+    accounts.OnSettled.Add(this, &GameServer::TellSettled);
 }
 
 double GameServer::IdleTime() const {
@@ -211,8 +213,15 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
         return line.Dismiss();
     }
     line.accountId = account->id;
+    line.token = signIn["token"].Text();
     line.phone = signIn["deviceHash"].Text();
     menu.Welcome(line);
+}
+
+// Who has gone to the menu meanwhile sees what it has brought.
+void GameServer::TellSettled(const PlayerAccount& account) {
+    GuestLine* line = atTables.Find(account.id) ? nullptr : lobby.Find(account.id);
+    if (line) line->Send(Profile::Own(account, line->token));
 }
 
 void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {

@@ -67,6 +67,7 @@ private:
     void WelcomeToMenu(GuestLine& line, const Json& signIn);
     void WelcomeToTable(GuestLine& line, const Json& place);
     void Forget(GuestLine& line);
+    void TellSettled(const PlayerAccount& account);
 
     const Homes homes;
     const std::string publicAddress;

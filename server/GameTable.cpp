@@ -233,6 +233,7 @@ void GameTable::EndMatch() {
 void GameTable::PayOut() {
     ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo& player) {
         const int bonus = Settle(account);
+        accounts.OnSettled.Raise(account);
         player.SetDominoChips(static_cast<std::uint64_t>(account.chips));
         if (bonus > 0) Send(player.index, TableMessages::BonusCollected(bonus));
     });
@@ -260,6 +261,7 @@ void GameTable::CancelMatch(int leaver) {
     ChangeAccounts([this](PlayerAccount& account, SimplePlayerInfo&) {
         account.roomId.clear();
         account.Credit("dominoChips", room.wager);
+        accounts.OnSettled.Raise(account);
     });
     SendToOthers(leaver, WithCode(NetworkCodes::Error::opponentLeftRoomTooEarly, state.roomId));
     Close();
@@ -346,6 +348,7 @@ void GameTable::SettleLeaver(int seat) {
         PlayerResults::RefundLeaver(account, Stake());
     }
     accounts.Save(account);
+    accounts.OnSettled.Raise(account);
 }
 
 // --- What happens to the tiles

@@ -46,6 +46,7 @@ public:
 
     const std::string home; // one for all phones of a home or a school
     std::string accountId;  // as his game says, until it has shown a token
+    std::string token;      // with which he has come to the menu
     std::string phone;      // each player is on one at a time
     Url address;            // by which his game reaches this server
 

@@ -360,6 +360,7 @@ void Tournament::GivePrize(int winner) {
     PlayerResults::GivePrize(account, room.Prize());
     account.roomId.clear();
     accounts.Save(account);
+    accounts.OnSettled.Raise(account);
     state.players[winner].isIn = false;
 }
 
@@ -397,6 +398,7 @@ void Tournament::Forfeit(int player) {
     PlayerResults::CountForfeit(account);
     account.roomId.clear();
     accounts.Save(account);
+    accounts.OnSettled.Raise(account);
     state.players[player].isIn = false;
 }
 

@@ -234,6 +234,17 @@ TEST_F(GameTableTest, who_misses_two_turns_loses_his_seat_to_a_bot) {
     EXPECT_EQ(Chips(*players[0]), startChips - wager);
 }
 
+TEST_F(GameTableTest, who_has_gone_to_the_menu_hears_there_what_his_match_has_brought) {
+    const Players players = SitDown();
+    ScriptedPlayer& player = *players[0];
+    player.game.reset();
+    player.pushes.clear();
+    ASSERT_TRUE(WaitFor(player, "profile", 300));
+    EXPECT_EQ(player.Heard("profile")["gamesAmount"]["total"].Whole(), 1);
+    EXPECT_EQ(player.Heard("profile")["token"].Text(), player.token);
+    EXPECT_EQ(player.Heard("profile")["roomId"].Text(), "");
+}
+
 // He is back just before.
 TEST_F(GameTableTest, the_next_round_comes_for_a_player_whose_last_tile_is_laid_for_him) {
     Own<ScriptedPlayer> player;
@@ -247,7 +258,8 @@ TEST_F(GameTableTest, the_next_round_comes_for_a_player_whose_last_tile_is_laid_
     } while (!WaitFor(*player, "youMissed", 60) || !player->match.CanPlay());
     AskGame(*player, "play");
     AskGame(*player, "continueMatch");
-    EXPECT_TRUE(WaitUntil(30, [&] { return player->HasHeard("roundStart") || player->HasHeard("matchEnd"); }));
+    EXPECT_TRUE(
+        WaitUntil(30, [&] { return player->HasHeard("roundStart") || player->HasHeard("matchEnd"); }));
     EXPECT_EQ(player->Heard("gameTableInfo")["ti"]["rwId"].Text(), player->id);
 }
 

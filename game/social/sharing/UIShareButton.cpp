@@ -30,7 +30,8 @@ void UIShareButton::Fields(FieldList& f) {
 
 void UIShareButton::Press() {
     // A new level may be shared while the next match already begins.
-    if (!Services::Get<IDataService>()->Match().HasSeat()) Services::Get<NetworkService>()->DisposeGameSocket();
+    if (!Services::Get<IDataService>()->Match().HasSeat())
+        Services::Get<NetworkService>()->DisposeGameSocket();
     switch (shareEvent) {
     case ShareEvent::EndGame: return ShareLink(EndOfMatch());
     case ShareEvent::UnlockedRing: return ShareLink(ShareData::GetShareRingData());

@@ -201,8 +201,7 @@ void Phone::Serve(int line) {
         case Order::Kind::WakeUp: game->WakeUp(order.seconds); break;
         case Order::Kind::End: _exit(0);
         }
-        if (std::exchange(hasLogged, false))
-            fmt::print(stderr, "--- {:.1f}\n", order.time);
+        if (std::exchange(hasLogged, false)) fmt::print(stderr, "--- {:.1f}\n", order.time);
         std::string news = game->News();
         if (news.empty()) news = " ";
         send(line, news.data(), news.size(), MSG_NOSIGNAL);

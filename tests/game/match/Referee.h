@@ -198,8 +198,8 @@ private:
         lastRightPoints = now;
     }
 
-    // The highest double of all hands opens a match, and each round of Draw and Block, unless its owner misses
-    // his turn. Once a tile lies there, somebody may draw a higher one.
+    // The highest double of all hands opens a match, and each round of Draw and Block, unless its owner
+    // misses his turn. Once a tile lies there, somebody may draw a higher one.
     void NoteOpener() {
         const MatchData& match = Match();
         if (match.table.Train().size() == 1) return;
