@@ -126,7 +126,7 @@ public:
 
     // --- What a move looks like
 
-    void VisualizeMove(); // its tile has landed
+    void VisualizeMove(const Bone& landed);
     void MoveBoneHand(bool fromScreen, bool firstTurn);
     void UpdateUIBones();
     void UpdateUIBones(const std::string& id, int bonesCount);

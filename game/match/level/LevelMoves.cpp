@@ -36,9 +36,11 @@ constexpr float wideScreen = 2;
 
 }
 
-// How a round ends he watches until he goes on. After the last one there is nothing to wait for.
-void Level::VisualizeMove() {
+// How a round ends he watches until he goes on. After the last one there is nothing to wait for. Of several
+// moves that come at once only the last is shown at length.
+void Level::VisualizeMove(const Bone& landed) {
     const MatchData& match = Match();
+    if (!match.currentMove->tableBone.bone.IsEqual(landed)) return UpdateUIScorePoints(false);
     const bool isRoundOver = match.currentMove->isLastTurn && match.gameWinnerId.empty();
     if (isRoundOver) PW2591_ShowRoundSummaryCondition(match).SetGoWatchAdForReward(true);
     Start(VisualizeCurrentMoveResult());

@@ -108,9 +108,11 @@ std::vector<Ref<TableBone>> TableScript::GetFreeTableBones(bool forCalculation) 
 
 void TableScript::RestructureBones(bool loadFromDescription) {
     RemoveHalos();
-    if (Line().RestructureTrain()) {
+    const bool beginsAnew = Line().RestructureTrain();
+    for (const Ref<TableBone>& tile : TableBones) TakeRecord(*tile);
+    if (beginsAnew) {
         LogLinks("RestructureModel", Line().Train());
-        ReorganizeAfterSpinnerFound();
+        SpinnerTableBone = Find(Line().Spinner()->bone);
         LogLinks("RestructureTable", TableBones | std::views::transform([](const Ref<TableBone>& tile) {
                                          return tile->Description();
                                      }));
@@ -135,13 +137,10 @@ bool TableScript::EndsRound() const {
            (move->isLastTurn || move->isDomino || move->isBlock);
 }
 
-void TableScript::ReorganizeAfterSpinnerFound() {
+void TableScript::TakeRecord(TableBone& tile) const {
     const std::vector<TableBoneDescription>& train = Line().Train();
-    for (const Ref<TableBone>& tile : TableBones) {
-        const auto record = std::ranges::find(train, tile->Description().bone, &TableBoneDescription::bone);
-        if (record != train.end()) tile->SetDescription(*record);
-    }
-    SpinnerTableBone = Find(Line().Spinner()->bone);
+    const auto record = std::ranges::find(train, tile.Description().bone, &TableBoneDescription::bone);
+    if (record != train.end()) tile.SetDescription(*record);
 }
 
 void TableScript::FitAndPlace(bool loadFromDescription) {

@@ -45,6 +45,9 @@ public:
     Ref<TableBone> Find(const Bone& bone) const; // null if it does not lie there
     std::vector<Ref<TableBone>> GetFreeTableBones(bool forCalculation) const;
 
+    // On which other one the match says that it hangs: that changes when the first double is laid.
+    void TakeRecord(TableBone& tile) const;
+
     // --- Where a tile lies: next to the one that it hangs on, and round the corner at the table's end
 
     void FindPosition(TableBone& tile);
@@ -72,7 +75,6 @@ protected:
 
 private:
     TableTrain& Line() const;
-    void ReorganizeAfterSpinnerFound();
     void FitAndPlace(bool loadFromDescription);
     void PlaceAllTableBones();
     void PlaceNextToParent(TableBone& tile);

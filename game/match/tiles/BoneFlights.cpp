@@ -140,6 +140,12 @@ Routine SimpleBone::FlyToTable() {
     SetState(BoneState::OnTable);
 }
 
+void SimpleBone::Land() {
+    Stop(flight);
+    FinishMovement();
+    SetState(BoneState::OnTable);
+}
+
 // --- Over the table
 
 void SimpleBone::MoveToRestructure(glm::vec3 position, glm::quat rotation) {

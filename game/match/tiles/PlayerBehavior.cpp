@@ -145,11 +145,23 @@ void PlayerBehavior::PutTableBone(TableBoneDescription position) {
     const Ref<SimpleBone> tile = *found;
     tile->Object().SetActive(true);
     position.Normalize();
-    // After the phone has slept, several moves come at once. The tile on which this one hangs still flies.
-    if (position.HasParent() && !Level::I->TableScript->Find(position.parent))
-        return networkService->ReturnToMissedGame();
+    // After the phone has slept, several moves come at once.
+    if (position.HasParent() && !Level::I->TableScript->Find(position.parent)) {
+        const Ref<SimpleBone> parent = FindFlying(position.parent);
+        if (!parent) return networkService->ReturnToMissedGame();
+        parent->Land();
+    }
     tile->PlaceOnTable(position.HasParent() ? GetOneTargetHaloPosition(position)
                                             : GetFirstTargetHaloPosition(*tile));
+}
+
+Ref<SimpleBone> PlayerBehavior::FindFlying(const Bone& bone) {
+    for (const Ref<PlayerBehavior>& player : Level::I->Players) {
+        for (const Ref<SimpleBone>& tile : player->simpleBones) {
+            if (tile->bone.IsEqual(bone) && tile->IsFlying()) return tile;
+        }
+    }
+    return nullptr;
 }
 
 // --- Where a tile can go

@@ -61,6 +61,7 @@ protected:
     void LateFrame() override;
 
 private:
+    static Ref<SimpleBone> FindFlying(const Bone& bone);
     HaloScript& MakeHalo(const TableBoneDescription& position, bool isSeen);
     Ref<SceneObject> GetFirstTargetHaloPosition(SimpleBone& pickedTile);
     Ref<SceneObject> GetOneTargetHaloPosition(const TableBoneDescription& position);

@@ -55,13 +55,14 @@ void SimpleBone::JoinTable() {
     Level& level = *Level::I;
     Ref<TableBone> placed = Object().Get<TableBone>();
     if (!placed) placed = &Object().Add<TableBone>();
+    level.TableScript->TakeRecord(*placed);
     level.TableScript->TableBones.push_back(placed);
     BlockBone();
     for (const Ref<PlayerBehavior>& player : level.Players) {
         if (std::erase(player->simpleBones, this) > 0) break;
     }
     Object().SetParent(&level.TableScript->Object());
-    if (!level.IsRebuildingTable) level.VisualizeMove();
+    if (!level.IsRebuildingTable) level.VisualizeMove(bone);
 }
 
 void SimpleBone::SetShadow(bool isShown) {

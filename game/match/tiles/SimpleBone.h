@@ -72,6 +72,7 @@ public:
     void StartReturnToHand();
     // The player has tapped it, and then perhaps this place.
     void LayAt(HaloScript& target);
+    void Land(); // at once, as the next tile hangs on it
     void MoveToRestructure(glm::vec3 position, glm::quat rotation);
     void MoveToLocally(glm::vec3 localPosition);
     void FlyToCalculatedPosition();

@@ -190,12 +190,41 @@ TEST_F(LevelTest, a_tile_that_follows_at_once_lies_beside_the_one_before) {
     EXPECT_LT(glm::distance(tiles.back()->Object().WorldPosition(), landed), 0.1f);
 }
 
-TEST_F(LevelTest, a_tile_whose_neighbour_still_flies_makes_the_game_ask_for_the_table) {
-    PlayOnline({{5, 4}, {4, 3}, {1, 1}});
-    TellOfMove({5, 4}, {6, 5});
+TEST_F(LevelTest, moves_that_come_at_once_are_all_laid) {
+    PlayOnline({{5, 4}, {4, 3}, {3, 1}, {1, 1}});
+    for (const auto& [tile, last] :
+         {std::pair{Bone(5, 4), Bone(6, 5)}, {Bone(4, 3), Bone(5, 4)}, {Bone(3, 1), Bone(4, 3)}}) {
+        TellOfMove(tile, last);
+    }
+    Wait(3);
+    const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+    EXPECT_EQ(tiles.size(), 5u);
+    for (const Ref<TableBone>& tile : tiles) {
+        EXPECT_LT(glm::distance(tile->Object().WorldPosition(), tile->NewPosition), 0.1f)
+            << tile->Description().bone.ToString();
+    }
     EXPECT_FALSE(network.IsReturning());
-    TellOfMove({4, 3}, {5, 4});
-    EXPECT_TRUE(network.IsReturning());
+}
+
+// Else two tiles could hang on each other, and the game would look for the first one for ever.
+TEST_F(LevelTest, the_first_double_begins_the_line_anew_even_if_it_still_flies) {
+    PlayOnline({{5, 5}, {4, 3}});
+    MatchData& match = data.Match();
+    match.table.Reset();
+    match.table.AddBone({{6, 5}});
+    match.table.AddBone(TableBoneDescription::TurnTableBoneDescription({6, 1}, {6, 5}));
+    level.LeaverGotTableInfo();
+    Wait(1);
+    TellOfMove({5, 5}, {6, 5});
+    Wait(0.1);
+    level.TableScript->RestructureBones(false); // after the move before
+    Wait(3);
+    const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+    ASSERT_EQ(tiles.size(), 3u);
+    for (const Ref<TableBone>& tile : tiles)
+        EXPECT_EQ(tile->HeadBone() ? tile->HeadBone()->Description().bone : Bone(),
+                  tile->Description().parent);
+    EXPECT_FALSE(level.TableScript->Find({5, 5})->Description().HasParent());
 }
 
 TEST_F(LevelTest, a_tile_that_is_jolted_on_its_way_comes_to_where_it_belongs) {
