@@ -206,9 +206,11 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
     }
 }
 
+// A search may have begun meanwhile, and nothing is to lie over its match.
 Routine ShowBonusAfterPrize(float secondsUntilShown) {
     co_await Seconds(secondsUntilShown);
-    co_await ShowCollectedBonus();
+    if (!Situation::HasTable()) co_return co_await ShowCollectedBonus();
+    MainManager::I->WhenInMenu([] { Network().Start(ShowCollectedBonus()); });
 }
 
 void ShowBonus(float secondsUntilShown) {

@@ -9,10 +9,12 @@ namespace {
 constexpr double doubtful = 8;  // seconds without a change, until all is tried one after the other
 constexpr double stretch = 240; // of time with mishaps, and as long without
 
-// Whether it lies over the table: a dialog, the chat, or who speaks or is looked at, with the cover behind.
+// Whether it lies over the table: a dialog, a window, the chat, or who speaks or is looked at, with the cover
+// behind him.
 bool LiesOverTable(const std::string& control) {
     return control == "Level/hud/moving/cover" || control.starts_with("Level/hud/moving/uncovered/") ||
-           control.ends_with("/talk/cover/shade") || control.find("/dialogs/") != control.npos;
+           control.ends_with("/talk/cover/shade") || control.starts_with("Windows/") ||
+           control.find("/dialogs/") != control.npos;
 }
 
 }
