@@ -13,6 +13,7 @@ constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a gam
 constexpr double longestWay = 75;           // until a player can go on
 constexpr double longestHold = 15;          // in which nothing that he presses has any effect
 constexpr double untilItCounts = 3;         // after the last thing that he has pressed
+constexpr double untilNews = 10;            // have come over a new line
 constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
 constexpr double longestLeave = 60;         // in which that may show
 
@@ -244,7 +245,7 @@ void Evening::JudgeSeat(int player) {
 void Evening::JudgePurse(int player) {
     const Glance& glance = Of(player);
     Watch& watch = watches[static_cast<std::size_t>(player)];
-    if (!server || !glance.isInMenu || !glance.hasLine) return;
+    if (!server || !glance.isInMenu || !glance.hasLine || Clock::RealTime() < awayUntil + untilNews) return;
     const PlayerAccount* account = server->AccountOf(glance.accountId);
     if (!account) return AddFault("the server does not know the player", glance.accountId);
     if (!account->roomId.empty()) return; // a match still runs without him

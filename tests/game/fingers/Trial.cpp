@@ -9,6 +9,7 @@
 #include <csignal>
 #include <fcntl.h>
 #include <fstream>
+#include <sched.h>
 #include <sys/personality.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -19,6 +20,18 @@ namespace {
 
 constexpr unsigned longestDeed = 300; // in real seconds, then it hangs
 constexpr double aftermath = 80;      // seconds in which a fault may show after the last deed
+
+// Its games wait for each other in each frame, which takes half as long on one core as on several.
+void StayOnOneCore() {
+    cpu_set_t cores;
+    if (sched_getaffinity(0, sizeof cores, &cores) != 0) return;
+    int others = getpid() % CPU_COUNT(&cores);
+    for (int core = 0; core < CPU_SETSIZE; ++core) {
+        if (!CPU_ISSET(core, &cores) || others-- == 0) continue;
+        CPU_CLR(core, &cores);
+    }
+    sched_setaffinity(0, sizeof cores, &cores);
+}
 
 std::string OneLine(std::string text) {
     std::ranges::replace(text, '\n', ' ');
@@ -85,6 +98,7 @@ Trial::Trial(const std::string& plan) : folder(fs::temp_directory_path() / "fing
     const int log = open((folder / "log").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     dup2(log, STDOUT_FILENO);
     dup2(log, STDERR_FILENO);
+    StayOnOneCore();
     personality(ADDR_NO_RANDOMIZE); // what is in the order of addresses is so each time
     execl("/proc/self/exe", "fingers", option.data(), folder.c_str(), nullptr);
     _exit(127);

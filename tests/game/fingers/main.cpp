@@ -114,7 +114,7 @@ int WalkAll(const std::vector<Case>& cases, unsigned seed) {
         running.pop_front();
     };
     for (const Case& walk : cases) {
-        if (running.size() >= Cores()) await();
+        if (running.size() >= 2 * Cores()) await(); // some take longer than others
         running.emplace_back(&walk, new Trial(Trial::Walk(seed, walk.journey, walk.moment, walk.mishap)));
     }
     while (!running.empty()) await();

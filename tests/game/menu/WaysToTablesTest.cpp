@@ -130,9 +130,14 @@ TEST_F(WaysToTablesTest, lead_to_people_from_an_offer_of_new_rooms) {
     Leave();
     GoTo(WindowType::MainMenuScroll);
 
-    NewRoomsOfferManager::SetOffer(R"({"playerCount":4,"sceneType":"RockNRoll"})");
-    DialogManager::Instance->ShowNewRoomsOfferDialog();
-    Run(1);
+    for (const bool isSearchBeginning : {true, false}) {
+        NewRoomsOfferManager::SetOffer(R"({"playerCount":4,"sceneType":"RockNRoll"})");
+        DialogManager::Instance->ShowNewRoomsOfferDialog();
+        if (isSearchBeginning) MainManager::I->SetState(GameState::MatchMaking);
+        Run(1);
+        ASSERT_EQ(static_cast<bool>(Scenes::Find<UpsellDialog>()), !isSearchBeginning);
+        MainManager::I->SetState(GameState::MainMenu);
+    }
     Scenes::Find<UpsellDialog>()->OnClosePress();
     Run(3);
     Data().User().dominoChipsAmount = 5000;
