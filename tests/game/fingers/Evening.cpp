@@ -276,7 +276,8 @@ void Evening::Do(const Deed& deed) {
     Watch& watch = watches[static_cast<std::size_t>(deed.player)];
     const Phone& phone = phones[static_cast<std::size_t>(deed.player)];
     const bool isPress = deed.kind <= Deed::Kind::TapTwo || deed.kind == Deed::Kind::Back;
-    if (isPress && phone.IsRunning() && !phone.IsAsleep()) {
+    if (isPress && phone.IsAsleep()) return Run(1); // he may try for ever
+    if (isPress && phone.IsRunning()) {
         const std::string name = deed.kind == Deed::Kind::Back ? "back" : deed.target;
         watch.tried.insert(name);
         watch.lastTry = Clock::RealTime();
