@@ -81,11 +81,13 @@ void ChallengeStartDialog::Initialize(const DialogTexts& texts, std::string_view
 
 void ChallengeStartDialog::ShowDialog() {
     UniversalDialog::ShowDialog();
-    start = CallLater(delaySeconds, &ChallengeStartDialog::StartJoinToChallenge);
+    start = Start(JoinSoon());
     Services::Get<NetworkService>()->OnChallengeLeft.Add(this, &ChallengeStartDialog::ChallengeLeftHandler);
 }
 
-void ChallengeStartDialog::StartJoinToChallenge() {
+// Not while the whole game makes way for maintenance.
+Routine ChallengeStartDialog::JoinSoon() {
+    co_await Seconds(delaySeconds);
     start = {};
     Services::Get<NetworkService>()->StartJoin();
     HideDialog();

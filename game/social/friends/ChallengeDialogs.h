@@ -50,7 +50,7 @@ public:
     void Fields(FieldList& f) override;
 
 private:
-    void StartJoinToChallenge();
+    Routine JoinSoon();
     void ChallengeLeftHandler();
 
     Ref<RoomField> room;
