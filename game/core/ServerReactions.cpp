@@ -75,6 +75,7 @@ Routine SignOutOnceRead() {
 
 void EndSignIn(DialogManager& dialogs) {
     if (IsSignOutTold()) return;
+    if (Level::I) Level::I->StopTable();
     Situation::SetState(GameState::None); // with which all that tells of his match goes
     dialogs.ShowSignoutDialog();
     Data().Match().LoseSeat();

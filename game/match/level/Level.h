@@ -102,6 +102,7 @@ public:
     void SetUpLevelFromAppStart(int playerCount);
     void OnMatchStart(bool isNew, bool isFast);
     void ResetGame(bool isNew) override;
+    void StopTable(); // nobody plays here any more
     void Clear();
     void SortBones();
     SceneObject& MakeNewHalo(); // switched off
@@ -216,7 +217,6 @@ private:
     void ShowPips(int seat);
     void ShowEndRoundStars();
     void OnRoundStart();
-    void StopTable();
 
     // --- Between two rounds
 

@@ -55,6 +55,7 @@ constexpr float belowPanel = 0.15f;  // of an opponent, between it and his tiles
 
 Routine Level::OnRoundEnd() {
     co_await Seconds(dataService->Settings().GameplayConstants.BigBlockShowTime);
+    if (MainManager::I && !MainManager::I->IsInGame()) co_return; // he has been signed out
     co_await ShowEndRoundAnimations();
     const AsyncResult<bool> bonus;
     co_await ShowSomeAdvertisement(bonus);

@@ -369,6 +369,16 @@ TEST_F(OnlineMatchTest, nothing_that_tells_of_a_missed_turn_lies_over_what_follo
     }
 }
 
+TEST_F(OnlineMatchTest, who_is_signed_out_as_a_round_ends_reads_so_and_sees_no_summary) {
+    OpenGame();
+    Random::Seed(2);
+    PlayRound();
+    const Own<ScriptedPlayer> tablet = SignInElsewhere();
+    Wait(15);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::Signout));
+    EXPECT_FALSE(Scenes::Find<RoundSummaryView>());
+}
+
 TEST_F(OnlineMatchTest, who_is_signed_out_while_the_table_is_out_of_reach_can_answer) {
     OpenGame();
     SitDown(2);
