@@ -219,7 +219,8 @@ void Evening::NoteAccount(int player) {
     std::string account = isSignedOut ? "" : glance.accountId;
     if (account == watch.account) return;
     watch.account = std::move(account);
-    watch.hasSeat = watch.hasGivenUp = false;
+    watch.hasSeat = false;
+    watch.hasGivenUp = server && server->HasSeat(watch.account); // the way there is known to the other phone
     watch.chips = -1;
 }
 

@@ -217,7 +217,14 @@ TEST_F(SeatTest, for_which_he_did_not_want_to_wait_does_not_disturb_him_in_the_m
     ASSERT_TRUE(WaitUntil(30, [] { return IsTold(UniversalDialogType::WarningNoInternetRetry); }));
     Scenes::Find<UniversalYesNoDialog>()->NoPressed();
     ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    Network().DisposeGameSocket(); // as when he shares something: it no longer looks for its way back
     EXPECT_FALSE(WaitUntil(120, [] { return MainManager::PresentState() != GameState::MainMenu; }));
+
+    other->Ask("matchmakingLeave", Json::Object().Add("leftForever", 1));
+    other->moves = 0;
+    Wait(1);
+    FindOpponent();
+    ExpectBothPlay();
 }
 
 // Both have agreed, and he is on his way.
