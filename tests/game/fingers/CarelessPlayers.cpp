@@ -50,7 +50,7 @@ Deed CarelessPlayers::NextOf(int player, const Evening& evening) {
     if (evening.SecondsWithoutChange(player) > doubtful && !glance.isPlaying)
         return LookForWayOn(player, evening);
     const bool waitsForTap = glance.isPlaying && std::ranges::any_of(glance.controls, &LiesOverTable);
-    if (waitsForTap && IsLucky(0.2f)) return Tap(glance);
+    if (waitsForTap && IsLucky(0.4f)) return Tap(glance);
     if (journey && !IsLucky(0.1f)) {
         if (const auto deed = journey->Next(player, evening)) return *deed;
         return {.seconds = From(0.1f, 0.6f)};
