@@ -52,10 +52,13 @@ unsigned LinesOf(const Deed& deed) {
     return PhoneNetwork::All;
 }
 
-// From a search, a table or a tournament.
-bool LeadsAway(const std::string& control) {
+// From a search, a table or a tournament. Another finger may have opened the question.
+bool LeadsAway(const Glance& glance, const std::string& control) {
+    const bool isAsked = std::ranges::any_of(
+        glance.places, [](const std::string& place) { return place.find("Leave") != place.npos; });
     return control == "back" || control.find("/matchmaking/") != control.npos ||
-           (control.ends_with("/leave") && !control.starts_with("Windows/"));
+           (control.ends_with("/leave") && !control.starts_with("Windows/")) ||
+           (isAsked && control.find("/dialogs/") != control.npos);
 }
 
 // Another match, or to stay offline when he is asked whether to try again.
@@ -282,7 +285,7 @@ void Evening::Do(const Deed& deed) {
         const std::string name = deed.kind == Deed::Kind::Back ? "back" : deed.target;
         watch.tried.insert(name);
         watch.lastTry = Clock::RealTime();
-        if (LeadsAway(name)) {
+        if (LeadsAway(Of(deed.player), name)) {
             lastLeave = Clock::RealTime();
             watch.hasSpent = true;
         }
