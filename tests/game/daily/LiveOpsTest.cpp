@@ -4,7 +4,9 @@
 #include "game/daily/TodayLiveOpsView.h"
 #include "game/data/LiveOpsData.h"
 #include "game/data/SettingsData.h"
+#include "game/data/conditions/PW2118.h"
 #include "game/data/player/PlayerData.h"
+#include "game/net/NetworkService.h"
 #include "game/ui/texts/LocalizationService.h"
 #include "tests/game/daily/DayInMenu.h"
 #include "tests/game/ui/TextMistakes.h"
@@ -166,4 +168,19 @@ TEST_F(LiveOpsTest, tell_what_they_have_added) {
         EXPECT_EQ(TextOf(view->Object(), "card/second"), bonus.earned);
         Close(*view);
     }
+}
+
+// What an ad or a small game has brought is shown a moment later.
+TEST_F(LiveOpsTest, tell_what_they_have_added_in_the_menu_not_over_a_match_that_has_begun_meanwhile) {
+    StartGame(3);
+    DialogManager::Instance->CloseAllOpenDialogs();
+    PW2118_HasCollectedCondition().CollectMain(360, LiveOpsData::Type::Ad);
+    Services::Get<NetworkService>()->OnRewarded.Raise(1);
+    Hub().SetState(GameState::MatchMaking);
+    Run(3);
+    EXPECT_FALSE(Open<EarnedLiveOpsView>());
+    Hub().SetState(GameState::MainMenu);
+    Hub().FireOnPostLoadMainMenu();
+    Run(1);
+    EXPECT_TRUE(Open<EarnedLiveOpsView>());
 }

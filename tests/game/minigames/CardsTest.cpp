@@ -1,3 +1,4 @@
+#include "engine/input/Keys.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroupOpacity.h"
@@ -182,7 +183,14 @@ TEST_F(CardsTest, after_a_match_can_be_left) {
         PressCross<ScratcherMatchResultView>();
         Wait(1);
         if (!hasWon) {
-            EXPECT_TRUE(Scenes::Find<ScratcherMatchResultView>());
+            const SceneObject& question =
+                *Scenes::Find<ScratcherMatchResultView>()->Object().Find("question");
+            EXPECT_TRUE(question.IsActive());
+            Keys::Press(Keys::Key::Back);
+            Wait(1);
+            EXPECT_FALSE(question.IsActive());
+            PressCross<ScratcherMatchResultView>();
+            Wait(1);
             Scenes::Find<ScratcherMatchResultView>()
                 ->Object()
                 .Find("question/card/buttons/leave")

@@ -159,6 +159,17 @@ TEST_F(ChallengeRoadsTest, lead_back_whatever_the_friend_does_before_the_match) 
     EXPECT_EQ(Data().User().dominoChipsAmount, chips);
 }
 
+// As it does for maintenance.
+TEST_F(ChallengeRoadsTest, lead_to_no_table_while_the_whole_game_ends) {
+    OpenFriends();
+    ChallengeAna();
+    Scenes::Find<ChallengeFriendDialog>()->YesPressed();
+    ASSERT_TRUE(WaitUntil(5, &IsOpen<ChallengeStartDialog>));
+    MainManager::I->Object().SetActive(false);
+    Wait(4);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+}
+
 TEST_F(ChallengeRoadsTest, end_without_a_word_if_she_has_not_answered_for_a_minute) {
     OpenFriends();
     ChallengeAna();
