@@ -66,7 +66,7 @@ GameServer::GameServer(const GameServerSettings& settings)
     web.Answer("/v1/start-room", this, &GameServer::Answer<&GameServer::StartLocalRoom>);
     web.Answer("/v1/save-room-result", this, &GameServer::Answer<&GameServer::SaveLocalResult>);
     web.OnGuest.Add(this, &GameServer::Welcome);
-    accounts.OnSettled.Add(this, &GameServer::TellSettled);
+    accounts.OnSettled.Add(this, &GameServer::NoteSettled);
 }
 
 double GameServer::IdleTime() const {
@@ -218,10 +218,17 @@ void GameServer::WelcomeToMenu(GuestLine& line, const Json& signIn) {
     menu.Welcome(line);
 }
 
-// Who has gone to the menu meanwhile sees what it has brought.
-void GameServer::TellSettled(const PlayerAccount& account) {
-    GuestLine* line = atTables.Find(account.id) ? nullptr : lobby.Find(account.id);
-    if (line) line->Send(Profile::Own(account, line->token));
+void GameServer::NoteSettled(const PlayerAccount& account) {
+    Start(TellSettled(account.id));
+}
+
+// Who has gone to the menu meanwhile sees what it has brought. Whether he goes on in a tournament is known by
+// the end of the frame.
+Routine GameServer::TellSettled(std::string id) {
+    co_await EndOfFrame();
+    const PlayerAccount* account = AccountOf(id);
+    GuestLine* line = atTables.Find(id) ? nullptr : lobby.Find(id);
+    if (account && line) line->Send(Profile::Own(*account, line->token));
 }
 
 void GameServer::WelcomeToTable(GuestLine& line, const Json& place) {

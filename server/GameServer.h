@@ -67,7 +67,8 @@ private:
     void WelcomeToMenu(GuestLine& line, const Json& signIn);
     void WelcomeToTable(GuestLine& line, const Json& place);
     void Forget(GuestLine& line);
-    void TellSettled(const PlayerAccount& account);
+    void NoteSettled(const PlayerAccount& account);
+    Routine TellSettled(std::string id);
 
     const Homes homes;
     const std::string publicAddress;

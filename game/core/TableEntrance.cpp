@@ -38,7 +38,6 @@ AsyncResult<> LoadTable() {
 
 void LeaveForTable() {
     Services::Get<IPhone>()->KeepAwake(true);
-    Services::Get<NetworkService>()->goOfflineAfterGameMiss = false; // that was the match before
     MainManager::I->SetState(GameState::Loading);
 }
 

@@ -303,7 +303,6 @@ bool ScreenSwitcherMainMenu::ReturnToMatch() {
     if (BigLoadingBehaviour::Instance) BigLoadingBehaviour::Instance->ShowLoading();
     const Ref<NetworkService> network = Services::Get<NetworkService>();
     network->IgnoreOldVersionMessage = true;
-    network->goOfflineAfterGameMiss = false;
     network->returningToMatchFromStart = true;
     if (!room.isTournament) network->AppendGameServer(true); // it waits for its scene
     MainManager::I->LoadGameSceneFast(room);

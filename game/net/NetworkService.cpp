@@ -199,6 +199,7 @@ void NetworkService::AppendGameServer(bool forReconnecting) {
     const std::string url = Preferences::Text("gameServerUrl");
     if (url.empty()) return;
     unheardLeave.reset();
+    goOfflineAfterGameMiss = false; // he stayed away from the table before
     const RoomData& room = dataService->Room();
     roomOfGameSocket = room.GetCurrentRoomId();
     const PlayerData& player = dataService->Player();

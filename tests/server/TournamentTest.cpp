@@ -336,3 +336,16 @@ TEST_F(TournamentTest, who_is_cut_off_when_his_match_ends_still_hears_of_it) {
         EXPECT_EQ(player->Heard("matchEnd")["winnerId"].Text() == player->id, HasWon(*player));
     }
 }
+
+TEST_F(TournamentTest, who_wins_a_match_while_he_is_in_the_menu_hears_there_that_he_is_still_in) {
+    const Players players = Enter(8);
+    ScriptedPlayer& player = *players[0];
+    ASSERT_TRUE(WaitUntil(30, [&] { return player.HasHeard("turnStart"); }));
+    const std::string& opponent = player.match.players[1].Id;
+    const auto other = std::ranges::find(players, opponent, [](const auto& each) { return each->id; });
+    player.game.reset();
+    Wait(1);
+    Ask(**other, "matchmakingLeave", Json::Object().Add("leftForever", 1));
+    ASSERT_TRUE(WaitUntil(5, [&] { return player.HasHeard("profile"); }));
+    EXPECT_EQ(player.Heard("profile")["roomId"].Text(), player.room["roomId"].Text());
+}

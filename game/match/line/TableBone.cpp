@@ -117,9 +117,8 @@ void TableBone::RotateNewDirection(int degrees, Direction direction) {
 
 // One that is on its way goes on: it would stay where the jump has met it.
 void TableBone::Stress(float strength, const TableBoneDescription& child, bool shouldSlam) {
-    const Ref<SimpleBone> tile = Tile();
-    if (strength < weakestJump || jumping || isRotating || (tile && tile->IsFlying())) return;
-    jumping = Start(Jump(strength, child.parentDirection, shouldSlam));
+    if (strength >= weakestJump && !jumping && !isRotating)
+        jumping = Start(Jump(strength, child.parentDirection, shouldSlam));
 }
 
 Routine TableBone::Jump(float strength, Direction childSide, bool shouldSlam) {
