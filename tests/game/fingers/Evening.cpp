@@ -137,7 +137,8 @@ void Evening::Run(double seconds) {
 void Evening::Look(int player) {
     const Glance& glance = Of(player);
     Watch& watch = watches[static_cast<std::size_t>(player)];
-    for (const Glance::Fault& fault : glance.faults) AddFault(fault.kind, fault.details);
+    for (const Glance::Fault& fault : std::exchange(phones[static_cast<std::size_t>(player)].faults, {}))
+        AddFault(fault.kind, fault.details);
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.hasSpent |= glance.HasPlace("dialog Collect");
     watch.table = glance.table;

@@ -83,13 +83,15 @@ void Phone::Hear() {
     if (size < 0) throw std::runtime_error("the phone is gone");
     const std::string_view text(bytes.data(), static_cast<std::size_t>(size));
     if (text.starts_with(crash)) {
-        glance = {.faults = {{std::string(text.substr(crash.size())), ""}}};
+        glance = {};
+        faults.push_back({std::string(text.substr(crash.size())), ""});
         isRunning = false;
     } else if (text.size() > 1) {
         glance = {};
         Json::Parse(text).To(glance);
+        faults.insert(faults.end(), glance.faults.begin(), glance.faults.end());
     } else {
-        glance.faults.clear();
+        glance.wrongBalance.clear();
     }
 }
 

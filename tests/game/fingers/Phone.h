@@ -5,6 +5,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 // A phone with the game, whose process runs a frame whenever it is told to, and stands still in between. So
 // several phones and their server keep to one clock, and the same happens each time.
@@ -29,6 +30,7 @@ public:
     bool IsAsleep() const { return asleepSince.has_value(); }
 
     Glance glance;
+    std::vector<Glance::Fault> faults; // until somebody takes them
 
 private:
     // What a game does in one go.
