@@ -58,7 +58,6 @@ private:
         double lastChange = 0;
         double lastTry = 0;
         double lastEase = 0;
-        double lastMenu = 0;
         std::set<std::string> tried;
         std::set<std::string> places;
         std::string account; // as which he plays, if he is not signed out

@@ -97,7 +97,7 @@ void TriedGame::Look() {
     glance.isPlaying = Situation::PresentState() == GameState::Game && Level::I && Level::I->CanGetMyPlayer();
     glance.isInMenu = Situation::PresentState() == GameState::MainMenu &&
                       MenuHistory::CurrentWindow() != WindowType::LoginScreen;
-    glance.hasLine = !Situation::LostConnectionMain() && !Situation::LostConnectionGame();
+    glance.hasLine = !Situation::LostConnectionMain();
     const auto fields = Scenes::FindAll<TextField>();
     glance.isTyping =
         std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
