@@ -141,6 +141,7 @@ void Evening::Look(int player) {
         AddFault(fault.kind, fault.details);
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.hasSpent |= glance.HasPlace("dialog Collect");
+    watch.hasDeleted |= glance.HasPlace("dialog DeleteAccount");
     watch.table = glance.table;
     JudgeWayOn(player);
     NoteAccount(player);
@@ -225,6 +226,7 @@ void Evening::NoteAccount(int player) {
     watch.account = std::move(account);
     watch.hasSeat = false;
     watch.hasGivenUp = server && server->HasSeat(watch.account); // the way there is known to the other phone
+    watch.hasDeleted = false;
     watch.chips = -1;
 }
 
@@ -252,6 +254,7 @@ void Evening::JudgePurse(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     if (!server || !glance.isInMenu || !glance.hasLine || Clock::RealTime() < awayUntil + untilNews) return;
     const PlayerAccount* account = server->AccountOf(glance.accountId);
+    if (!account && watch.hasDeleted) return; // and still reads of it
     if (!account) return AddFault("the server does not know the player", glance.accountId);
     if (!account->roomId.empty()) return; // a match still runs without him
     const auto compare = [&](const char* what, std::int64_t seen, std::int64_t right) {

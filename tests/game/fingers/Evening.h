@@ -66,6 +66,7 @@ private:
         int forfeits = 0;
         bool hasGivenUp = false; // that seat, by a tap
         bool hasSpent = false;   // chips, in the store or with a match that he has left
+        bool hasDeleted = false; // his account, or was at least asked
         std::int64_t chips = 0;  // when the server and his phone were last compared, or -1
         int gamesThen = 0;
     };
