@@ -150,10 +150,11 @@ Deed CarelessPlayers::Mishap() {
                                           "roomName=ZezedaRirav&playerCount=2"});
         break;
     case Kind::Note:
-        deed.target =
-            OneOf<const char*>({"bonus=comeback", "bonus=thanks", "roomName=ZezedaRirav",
-                                R"(action={"item": 6, "amount": 3})", "title=menu_dialog_yes",
-                                R"(newRoomsOfferDescription={"playerCount": 2, "sceneType": "Hawaii"})"});
+        deed.target = OneOf<const char*>(
+            {"bonus=comeback", "bonus=thanks", "roomName=ZezedaRirav&playerCount=2",
+             "title=welcome_title&body=welcome&button=button_bonus_ok",
+             R"(title=thanks_title&body=thanks&button=claim&action={"item": 6, "amount": 3})",
+             R"(newRoomsOfferDescription={"playerCount": 2, "sceneType": "Hawaii"})"});
         break;
     default: break;
     }

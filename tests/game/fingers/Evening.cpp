@@ -267,6 +267,7 @@ void Evening::JudgePurse(int player) {
     compare("tokens", glance.tokens, account->tokens);
     compare("experience", glance.xp, account->xp);
     if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
+    if (!glance.lostGift.empty()) AddFault("a gift waits that nobody offers", glance.lostGift);
 
     const bool hasSpent = std::exchange(watch.hasSpent, false);
     if (!hasSpent && account->Games() == watch.gamesThen && account->chips < watch.chips)

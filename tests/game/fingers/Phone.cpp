@@ -92,6 +92,7 @@ void Phone::Hear() {
         faults.insert(faults.end(), glance.faults.begin(), glance.faults.end());
     } else {
         glance.wrongBalance.clear();
+        glance.lostGift.clear();
     }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/services/DesktopLinks.h"
 #include "engine/services/DesktopPushMessages.h"
 #include "engine/services/ISignIn.h"
+#include "engine/store/Preferences.h"
 #include "engine/store/Secrets.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
@@ -21,8 +22,10 @@
 #include "game/net/NetworkService.h"
 #include "game/services/InitServer.h"
 #include "game/social/signin/SocialWrapperBase.h"
+#include "game/ui/DialogManager.h"
 
 #include <map>
+#include <sstream>
 
 namespace {
 
@@ -126,6 +129,7 @@ std::string TriedGame::News() {
     }
     glance.faults.clear();
     glance.wrongBalance.clear();
+    glance.lostGift.clear();
     lastTold = Json::Write(glance);
     return now;
 }
@@ -147,6 +151,14 @@ std::string TriedGame::FindWrongBalance() const {
             return fmt::format("{} for {} at {}", text->text, amount, text->Object().Path());
     }
     return {};
+}
+
+// Notes that bring something come back as long as they are not taken, and wait for other dialogs only.
+std::string TriedGame::FindLostGift() const {
+    const Ref<DialogManager> dialogs = DialogManager::Instance;
+    if (!glance.isInMenu || !dialogs || dialogs->CheckOpenDialogsExists()) return {};
+    const std::string notes = Preferences::Text("notesToTake", "[]");
+    return notes == "[]" ? "" : notes;
 }
 
 Ref<SceneObject> TriedGame::Find(const std::string& name) const {
@@ -175,6 +187,7 @@ void TriedGame::Do(const Deed& deed) {
     case Deed::Kind::Rest:
         Look();
         glance.wrongBalance = FindWrongBalance();
+        glance.lostGift = FindLostGift();
         return;
     case Deed::Kind::Asleep:
         Steps::TellFocus(false);
@@ -240,7 +253,10 @@ void TriedGame::GiveRiches(int which) {
 
 void TriedGame::SendNote(const std::string& text) {
     PushMessage note{.title = "Hello", .body = "We are back"};
-    const std::size_t equals = text.find('=');
-    note.data[text.substr(0, equals)] = text.substr(equals + 1);
+    std::istringstream data(text);
+    for (std::string pair; std::getline(data, pair, '&');) {
+        const std::size_t equals = pair.find('=');
+        note.data[pair.substr(0, equals)] = pair.substr(equals + 1);
+    }
     static_cast<DesktopPushMessages&>(*Services::Get<IPushMessages>()).Send(note);
 }

@@ -56,6 +56,7 @@ private:
     void TakeAccount(const PhoneState& state);
     void Look();
     std::string FindWrongBalance() const;
+    std::string FindLostGift() const;
 
     Ref<SceneObject> Find(const std::string& name) const;
     Routine Tap(Ref<SceneObject> control, int times);
