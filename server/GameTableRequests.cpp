@@ -174,6 +174,7 @@ void GameTable::Continue(int seat, const Json& request) {
 
 void GameTable::AddPoints(int seat, const Json& request) {
     const std::int64_t points = RequestBody(request).Whole("pointsAmount", 0, mostBonusPoints);
+    if (PlayerCount() > 1) throw Refusal("only who plays with bots has a bonus");
     if (!IsBetweenRounds()) throw Refusal("there is no bonus now");
     if (state.seats[seat].hasHadBonus) throw Refusal("he has had the bonus of this round");
     state.seats[seat].hasHadBonus = true;

@@ -182,6 +182,19 @@ TEST_F(CheatsTest, a_small_game_pays_once_for_a_token_or_a_won_match) {
     EXPECT_EQ(Take(*eve, {"dominoChips", "scratcher", 5'000}, "card"), hasWon);
 }
 
+TEST_F(CheatsTest, the_bonus_points_between_rounds_are_for_who_plays_with_bots) {
+    for (const int people : {1, 2}) {
+        const Own<ScriptedPlayer> eve = Guest("Eve"), ana = Guest("Ana");
+        Choose(*eve, roomForTwo);
+        if (people == 2) Choose(*ana, roomForTwo);
+        ASSERT_TRUE(WaitUntil(
+            3000, [&] { return !eve->match.roundWinnerId.empty() || !eve->match.gameWinnerId.empty(); }));
+        EXPECT_EQ(eve->match.RealPlayerCount(), people);
+        const Json reply = AskGame(*eve, "addPoints", Json::Object().Add("pointsAmount", 10));
+        EXPECT_EQ(reply["code"].Whole(-1), people == 1 ? 0 : 1);
+    }
+}
+
 // Whose token was spent before the server counted them.
 TEST_F(CheatsTest, a_prize_from_before_games_were_counted_is_paid) {
     const Own<ScriptedPlayer> ana = Guest("Ana");
