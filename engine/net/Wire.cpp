@@ -29,6 +29,10 @@ using boost::system::error_code;
 // How many bytes are taken from a line in one go.
 constexpr std::size_t readAtOnce = 16 * 1024;
 
+// How many bytes of a guest's line the system keeps each way. By itself it would take megabytes for one who
+// reads nothing, or sends more than he may.
+constexpr int mostUnread = 64 * 1024;
+
 // As much as fits into a goodbye.
 constexpr std::size_t longestReason = 123;
 
@@ -326,6 +330,8 @@ public:
 
     void Begin(ssl::context* cipher) {
         line->socket.set_option(tcp::no_delay(true));
+        line->socket.set_option(tcp::socket::send_buffer_size(mostUnread));
+        line->socket.set_option(tcp::socket::receive_buffer_size(mostUnread));
         if (!cipher) return Read();
         line->cipher.emplace(line->socket, *cipher);
         line->cipher->async_handshake(ssl::stream_base::server, Then(this, &Caller::Read));

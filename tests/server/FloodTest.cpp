@@ -125,10 +125,15 @@ TEST_F(FloodTest, of_answers_that_nobody_reads_ends_with_the_line) {
                           .headers = {{"auth", Json::Object().Add("token", eve->token).Print()}},
                           .limits = {.silence = 0, .messagesAtOnce = 1, .messagesASecond = 0.001}});
     ASSERT_TRUE(WaitUntil(5, [&] { return line->IsOpen(); }));
-    const Json answer = Json::Object().Add("text", std::string(1 << 20, 'x'));
+    constexpr int size = 64 << 10;
+    const Json answer = Json::Object().Add("text", std::string(size, 'x'));
+    int answers = 0;
     EXPECT_TRUE(WaitUntil(10, [&] {
         const std::vector<GuestLine*> lines = server->LinesOf(eve->id);
-        if (!lines.empty()) lines[0]->Send(answer);
-        return lines.empty();
+        if (lines.empty()) return true;
+        lines[0]->Send(answer);
+        ++answers;
+        return false;
     }));
+    EXPECT_LT(answers * size, 1 << 20) << "nor does the system keep more for her";
 }
