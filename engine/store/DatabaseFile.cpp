@@ -127,7 +127,7 @@ void DatabaseFile::KeepInMemory(int megabytes) const {
 }
 
 void DatabaseFile::Mend(const fs::path& path, std::string_view damage) {
-    LogKeeper::TakeOver(path, true); // the last changes may only be there
+    LogKeeper::TakeOver(path); // the last changes may only be there
     const fs::path mended = path.string() + ".mended";
     RemoveWithLog(mended); // of a process that was killed meanwhile
     std::string missing;

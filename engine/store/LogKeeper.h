@@ -6,6 +6,7 @@
 #include <thread>
 
 class DatabaseFile;
+struct sqlite3;
 
 // Takes the log beside a DatabaseFile over into the file while others go on changing it. With thousands of
 // players that is much to write, for which a server's frame has no time.
@@ -14,11 +15,11 @@ public:
     // The file has to stay open as long as it lives.
     explicit LogKeeper(const DatabaseFile& file);
 
-    // Once, as much as others who use the file allow. Of an empty log nothing can be damaged.
-    static void TakeOver(const std::string& path, bool isToBeEmpty);
+    // Once, and empties it if others who use the file allow: of an empty log nothing can be damaged.
+    static void TakeOver(const std::string& path);
 
 private:
-    void Run(const std::stop_token& end);
+    void Run(const std::stop_token& end, sqlite3* file);
 
     const std::string path;
     std::mutex mutex;

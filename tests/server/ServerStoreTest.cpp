@@ -4,7 +4,17 @@
 #include <sqlite3.h>
 #include <thread>
 
+namespace {
+
 using ServerStoreTest = ServerTest;
+
+// As when players have all files that the system allows.
+int OpenNothing(sqlite3_vfs*, const char*, sqlite3_file* file, int, int*) {
+    file->pMethods = nullptr;
+    return SQLITE_CANTOPEN;
+}
+
+}
 
 // By itself it would grow until the disk is full, and a copy of the file would be empty.
 TEST(ServerStore, takes_its_log_over_into_the_file_and_waits_for_nobody_who_reads_there) {
@@ -16,10 +26,13 @@ TEST(ServerStore, takes_its_log_over_into_the_file_and_waits_for_nobody_who_read
     const auto changeALot = [&](char letter) {
         for (int i = 0; i < 40; ++i) store.accounts.Set(std::to_string(i), std::string(size / 40, letter));
     };
+    sqlite3_vfs& files = *sqlite3_vfs_find(nullptr);
+    const auto open = std::exchange(files.xOpen, &OpenNothing);
     changeALot('a');
     const Time::time_point start = Time::now();
     while (std::filesystem::file_size(path) < size && Time::now() < start + std::chrono::minutes(2))
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    files.xOpen = open;
     ASSERT_GE(std::filesystem::file_size(path), size);
 
     sqlite3* reader = nullptr;
