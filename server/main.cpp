@@ -7,6 +7,8 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
+#include <cstdio>
 #include <ctime>
 #include <fcntl.h>
 #include <fmt/chrono.h>
@@ -23,8 +25,11 @@ using Time = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds frameLength(10);
 constexpr double lastGoodbye = 3; // seconds after the last game, which may only have lost its line
 
+// If its log has no room or no reader any more, players play on.
 void Tell(std::string_view line) {
-    fmt::print(stderr, "{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
+    const std::string text =
+        fmt::format("{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
+    std::fwrite(text.data(), 1, text.size(), stderr);
 }
 
 template<class Condition>
@@ -115,6 +120,7 @@ int Share(const ServerOptions& options) {
 
 // The rules also tell of each match, which would fill the disk.
 void LogFaults() {
+    std::signal(SIGPIPE, SIG_IGN); // nobody may read it any more
     Log::SetConsole(false);
     Log::AddListener([](Log::Level level, std::string_view line) {
         if (level >= Log::Level::Warning) Tell(line);

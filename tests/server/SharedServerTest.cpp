@@ -113,3 +113,15 @@ TEST(SharedServer, says_at_once_where_it_cannot_keep_its_data) {
         }
     }
 }
+
+// Else a stranger could end it, since anybody can make it tell something.
+TEST(SharedServer, goes_on_when_its_log_has_no_room_or_no_reader) {
+    for (const char* log : {"exec 2> /dev/full", "exec 2> >(:); wait $!"}) {
+        SCOPED_TRACE(log);
+        const DataFolder folder;
+        const std::string start =
+            fmt::format("{}; exec '{}' --port 0 --data '{}'", log, Program(), folder.path.string());
+        const Process server({"bash", "-c", start});
+        EXPECT_NE(SharedServer(folder.path).AwaitAddress(), "") << "after its first line";
+    }
+}
