@@ -18,7 +18,8 @@ void Lobby::Enter(GuestLine& line) {
 
 void Lobby::Leave(GuestLine& line) {
     const auto last = lines.find(line.accountId);
-    if (last == lines.end() || last->second.Get() != &line) return;
+    if (last == lines.end()) return;
+    if (last->second && last->second.Get() != &line) return; // a newer one
     lines.erase(last);
     OnLeft.Raise(line.accountId);
 }
