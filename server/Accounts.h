@@ -8,7 +8,7 @@
 #include <string_view>
 #include <unordered_map>
 
-// All players, real ones and the server's bots. An account stays where it is as long as it exists.
+// All real players: those of the bots are in ServerBots. An account stays where it is as long as it exists.
 class Accounts {
 public:
     explicit Accounts(StoredValues& kept);
