@@ -15,7 +15,7 @@ namespace {
 
 constexpr float mostlyGone = 0.5f;           // a key is for what lies behind
 constexpr float backgroundOverScreen = 0.3f; // where the screen behind is to be seen
-constexpr float partOfMarks = 0.25f;         // of the time in which the cover comes or goes
+constexpr float partOfMarks = 0.25f;         // they come and go while no more than this of it is missing
 
 }
 
@@ -43,7 +43,7 @@ void LoadingCoverService::ShowNow() {
     ShowBackground(true);
     SetBlocking(true);
     cover->opacity = 1;
-    FadeMarks(1);
+    ShowMarks();
 }
 
 void LoadingCoverService::Frame() {
@@ -70,7 +70,7 @@ Routine LoadingCoverService::FadeIn() {
     SetBlocking(true);
     for (; cover->opacity < 1; co_await NextFrame()) {
         cover->opacity = std::min(1.0f, cover->opacity + Clock::RealDelta());
-        FadeMarks(Clock::RealDelta());
+        ShowMarks();
     }
 }
 
@@ -79,7 +79,7 @@ Routine LoadingCoverService::FadeOut(float waitingTime) {
     EndFade(showProcess);
     for (; cover->opacity > 0; co_await NextFrame()) {
         cover->opacity = std::max(0.0f, cover->opacity - Clock::RealDelta());
-        FadeMarks(-Clock::RealDelta());
+        ShowMarks();
         if (cover->opacity < mostlyGone) Keys::Uncover(*this);
     }
     SetBlocking(false);
@@ -95,12 +95,11 @@ void LoadingCoverService::ShowBackground(bool isFull) {
     veil->SetActive(!isFull);
 }
 
-// The next screen may have a logo and a cup of its own, which would lie below those of the cover.
-void LoadingCoverService::FadeMarks(float by) {
-    const auto fade = [=](float opacity) { return std::clamp(opacity + by / partOfMarks, 0.0f, 1.0f); };
-    logo->opacity = fade(logo->opacity);
-    GroupOpacity& ofCup = GroupOpacity::Of(cup->Object());
-    ofCup.opacity = cup->StandsOnAnother() ? 1 : fade(ofCup.opacity);
+// The screen behind may have a logo and a cup of its own, which would be seen through those of the cover.
+void LoadingCoverService::ShowMarks() {
+    const float opacity = std::max(0.0f, 1 - (1 - cover->opacity) / partOfMarks);
+    logo->opacity = opacity;
+    GroupOpacity::Of(cup->Object()).opacity = cup->StandsOnAnother() ? 1 : opacity;
 }
 
 void LoadingCoverService::SetBlocking(bool isBlocking) {

@@ -28,7 +28,7 @@ private:
     Routine FadeOut(float waitingTime);
     void EndFade(Handle& process);
     void ShowBackground(bool isFull);
-    void FadeMarks(float by);
+    void ShowMarks();
     void SetBlocking(bool isBlocking);
 
     Ref<GroupOpacity> cover;

@@ -55,15 +55,21 @@ TEST_F(Cover, keeps_fingers_away_until_it_is_no_longer_seen) {
     EXPECT_FALSE(group.stopsPointers);
 }
 
-TEST_F(Cover, takes_its_logo_off_first_and_leaves_its_cup_where_the_next_screen_has_one) {
+TEST_F(Cover, lays_its_logo_over_no_other_and_leaves_its_cup_where_the_screen_behind_has_one) {
     const GroupOpacity& logo = *object.Find("background/picture/logo")->Get<GroupOpacity>();
     const GroupOpacity& cup = *object.Find("background/picture/planks/cup")->Get<GroupOpacity>();
-    SceneObject& next = SceneObject::New("next");
-    next.Add<Canvas>();
-    Template::Load("parts/Planks")->Create(&next);
+    SceneObject& behind = SceneObject::New("behind");
+    behind.Add<Canvas>();
+    Template::Load("parts/Planks")->Create(&behind);
     for (const bool hasCup : {true, false}) {
-        next.SetActive(hasCup);
+        behind.SetActive(hasCup);
+        cover->Show(true);
+        Run(0.7);
+        EXPECT_EQ(logo.opacity, 0);
+        EXPECT_EQ(cup.opacity, hasCup ? 1 : 0);
         cover->ShowNow();
+        EXPECT_EQ(logo.opacity, 1);
+        EXPECT_EQ(cup.opacity, 1);
         cover->Hide(0);
         Run(0.3);
         EXPECT_EQ(logo.opacity, 0);
