@@ -13,7 +13,8 @@
 #include <string_view>
 #include <vector>
 
-// What kind of match it is, and how the player came to it. All read it here; MatchStartConfig writes it.
+// What kind of match it is, and how the player came to it. All read it here; MatchStartConfig writes it. Only
+// the seat is taken and lost as the server tells.
 class MatchWay {
     friend MatchStartConfig;
 

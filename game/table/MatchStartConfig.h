@@ -14,7 +14,8 @@ class OfflineRoomData;
 struct GameplayConstants;
 
 // Which match is played. Each way to a table makes one of these and begins it. From then on the records of
-// the match and of its room tell of it, and nobody else writes there what is said here.
+// the match and of its room tell of it, and nobody else writes there what is said here. Only the seat is
+// taken and lost later, as the server tells.
 struct MatchStartConfig {
     enum class MatchType : std::uint8_t {
         TutorialAllFive, // the first match, against a robot that plays badly

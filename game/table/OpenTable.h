@@ -16,8 +16,8 @@ public:
 
     // Whether the match can take what the server tells of it.
     virtual bool IsSetUp() const = 0;
-    // Whether the player has taken his seat.
-    virtual bool IsSeated() const = 0;
+    // Whether the player is shown there. He may have a seat on the server long before.
+    virtual bool ShowsPlayer() const = 0;
     virtual bool IsOffline() const = 0; // played without a server
 
     virtual bool HasPlayerWon() const = 0;

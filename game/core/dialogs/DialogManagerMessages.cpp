@@ -62,7 +62,7 @@ constexpr std::array looks = {
 };
 
 // A match that he has to go back to may call him away.
-bool IsInMenu() {
+bool IsAwayFromTables() {
     return !Situation::HasTable();
 }
 // Also while he waits for the others.
@@ -87,15 +87,15 @@ struct Reason {
     bool (*holds)();
 };
 constexpr std::array reasons = {
-    Reason{Logout, &IsInMenu},
-    Reason{DeleteAccount, &IsInMenu},
-    Reason{LanguageSettings, &IsInMenu},
-    Reason{GamePlayTutorial, &IsInMenu},
-    Reason{PreChallengeRoom, &IsInMenu},
-    Reason{NewRoomsOffer, &IsInMenu},
-    Reason{ZezedaRiravPush, &IsInMenu},
-    Reason{StarterBundleTier2, &IsInMenu},
-    Reason{GetFreeChips, &IsInMenu},
+    Reason{Logout, &IsAwayFromTables},
+    Reason{DeleteAccount, &IsAwayFromTables},
+    Reason{LanguageSettings, &IsAwayFromTables},
+    Reason{GamePlayTutorial, &IsAwayFromTables},
+    Reason{PreChallengeRoom, &IsAwayFromTables},
+    Reason{NewRoomsOffer, &IsAwayFromTables},
+    Reason{ZezedaRiravPush, &IsAwayFromTables},
+    Reason{StarterBundleTier2, &IsAwayFromTables},
+    Reason{GetFreeChips, &IsAwayFromTables},
     Reason{MissMove, &Situation::IsInGame},
     Reason{GameFocusLost, &Situation::IsInGame},
     Reason{MatchLeave, &IsOnWayToResults},

@@ -72,7 +72,7 @@ public:
     PlayerBehavior& CurrentPlayer() const;
     PlayerBehavior& MyPlayer() const;
     bool CanGetMyPlayer() const;
-    bool IsSeated() const override { return CanGetMyPlayer(); }
+    bool ShowsPlayer() const override { return CanGetMyPlayer(); }
 
     // --- The match
 

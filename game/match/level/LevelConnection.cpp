@@ -57,8 +57,7 @@ void Level::OnLostConnectionMainHandler() {
 
 // On the results the hub alone speaks.
 void Level::OnLostConnectionGameHandler() {
-    const GameState state = Situation::PresentState();
-    if (IsOffline() || (state != GameState::Game && state != GameState::WaitRound)) return;
+    if (IsOffline() || !Situation::IsInGame()) return;
     routineService->TryStopRoutine(gameSocketDisconnectionProcess);
     gameSocketDisconnectionProcess = routineService->StartRoutine(WaitForGameConnection());
 }

@@ -154,12 +154,12 @@ bool GameServerMessages::IsReturnToMissedGame(bool isPaused) const {
     const GameState state = Situation::PresentState();
     if (state == GameState::MatchMaking || state == GameState::TournamentsLobby) return false;
     if (network.GameSocketStatus() != InternalSocketStatus::OpenedReconnect) return false;
-    return !isPaused || !IsSeated() || dataService->Match().roundWinnerId.empty();
+    return !isPaused || !IsShownAtTable() || dataService->Match().roundWinnerId.empty();
 }
 
-bool GameServerMessages::IsSeated() {
+bool GameServerMessages::IsShownAtTable() {
     const Ref<OpenTable> table = OpenTable::Present();
-    return table && table->IsSeated();
+    return table && table->ShowsPlayer();
 }
 
 template<auto event>
@@ -172,8 +172,7 @@ void GameServerMessages::EndMatch(const Message& message) {
     dataService->Challenge().Reset();
     network.OnGameError.Raise();
     RoomData::RemoveGameData();
-    const GameState state = Situation::PresentState();
-    if (state == GameState::Game || state == GameState::WaitRound) network.OnGameOver.Raise();
+    if (Situation::IsInGame()) network.OnGameOver.Raise();
     (network.*event).Raise();
 }
 
@@ -254,7 +253,7 @@ void GameServerMessages::StartMatch(const Message& message) {
     log.Info("# NetworkEvents.MatchStart 0");
     if (!UpdateGameDescription(*message.json)) return;
     network.ForgetRoundBonus();
-    if (IsSeated()) network.DeactivateAwaitingTableInfo();
+    if (IsShownAtTable()) network.DeactivateAwaitingTableInfo();
     SetCurrentRoomId(*message.json);
     dataService->Match().TakeSeat();
     network.IgnoreRoomIsReady = true;
@@ -280,7 +279,7 @@ void GameServerMessages::StartMatch(const Message& message) {
 // His game was started anew, and has come to the table before the match.
 bool GameServerMessages::IsBackInTime() const {
     const Ref<OpenTable> table = OpenTable::Present();
-    return network.IsAwaitingTableInfo() && table && table->IsSetUp() && !IsSeated();
+    return network.IsAwaitingTableInfo() && table && table->IsSetUp() && !IsShownAtTable();
 }
 
 void GameServerMessages::DealIn() {
@@ -441,7 +440,7 @@ void GameServerMessages::TakeAwaitedTable(const Message& message) {
 bool GameServerMessages::IsNews(const MatchDescriptionServer& table) const {
     const MatchData& match = dataService->Match();
     if (match.IsOtherRound(table)) return true;
-    const bool isEndKnown = IsSeated() && !match.roundWinnerId.empty() && !table.roundWinnerId.empty();
+    const bool isEndKnown = IsShownAtTable() && !match.roundWinnerId.empty() && !table.roundWinnerId.empty();
     return network.IsAwaitingTableInfo() && !isEndKnown;
 }
 

@@ -30,7 +30,7 @@ private:
     void EnterRoom(const Message& message);
     // Whether a player who is back at his table has to be told what is there now.
     bool IsReturnToMissedGame(bool isPaused) const;
-    static bool IsSeated();
+    static bool IsShownAtTable();
     // Before its end, for the reason that the event tells.
     template<auto event>
     void EndMatch(const Message& message);

@@ -114,8 +114,8 @@ bool MainServerMessages::StartMaintenance(const Message& message) {
 // A player has his match ended first, and one who waits for a scene has it loaded.
 bool MainServerMessages::CanBeInterrupted() const {
     const GameState state = Situation::PresentState();
-    return !dataService->Match().HasSeat() && state != GameState::Loading && state != GameState::Game &&
-           state != GameState::WaitRound && state != GameState::Victory;
+    return !dataService->Match().HasSeat() && !Situation::IsInGame() && state != GameState::Loading &&
+           state != GameState::Victory;
 }
 
 bool MainServerMessages::HandleCode(const Message& message) {
@@ -323,9 +323,7 @@ void MainServerMessages::EnterRoom(const Message& message) {
 // His search has ended with the line, or with the game, and has found others all the same. Who has begun
 // another match by then does not come, nor does who has left himself, which the server may have heard first.
 void MainServerMessages::CallBack() {
-    const GameState state = Situation::PresentState();
-    const bool isPlaying =
-        state == GameState::Game || state == GameState::WaitRound || state == GameState::MatchMaking;
+    const bool isPlaying = Situation::IsInGame() || Situation::PresentState() == GameState::MatchMaking;
     if (isPlaying || network.hasGivenUpSeat) return network.LeaveGameViaMatchmakingWindowClose();
     network.OnCalledToTable.Raise();
 }
