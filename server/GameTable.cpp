@@ -161,7 +161,8 @@ Routine GameTable::AwaitRematch() {
     const auto reluctant = std::ranges::find_if(
         state.seats, [](const TableSeat& seat) { return seat.isPlayer && !seat.hasAnswered; });
     if (reluctant != state.seats.end()) {
-        co_return RejectRematch(static_cast<int>(reluctant - state.seats.begin()));
+        RefuseRematch(static_cast<int>(reluctant - state.seats.begin()));
+        co_return Close();
     }
     co_await RealSeconds(waitForWindows);
     if (state.phase != TablePhase::Over || !HaveAllAnswered()) co_return;
@@ -264,11 +265,6 @@ void GameTable::CancelMatch(int leaver) {
         accounts.OnSettled.Raise(account);
     });
     SendToOthers(leaver, WithCode(NetworkCodes::Error::opponentLeftRoomTooEarly, state.roomId));
-    Close();
-}
-
-void GameTable::RejectRematch(int reluctant) {
-    RefuseRematch(reluctant);
     Close();
 }
 

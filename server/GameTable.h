@@ -111,7 +111,6 @@ private:
     int Settle(PlayerAccount& account) const;
     void SettleLeaver(int seat);
     void CancelMatch(int leaver);
-    void RejectRematch(int reluctant);
     void RefuseRematch(int reluctant);
     void LeaveResults(int leaver);
     bool HasFreeSeat() const; // since somebody has left the results

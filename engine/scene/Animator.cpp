@@ -194,12 +194,6 @@ void Animator::Reset() {
     ++begun;
 }
 
-void Animator::TakeStates(const Animator& other) {
-    formerClips.push_back(std::exchange(clips, other.clips));
-    Bind();
-    Reset();
-}
-
 // --- What the game asks for
 
 const Animator::Clip* Animator::Find(std::string_view state) const {
@@ -255,7 +249,6 @@ void Animator::RunTurns() {
 }
 
 void Animator::RunTurn() {
-    formerClips.clear();
     if (!waiting.empty()) {
         const Request next = waiting.front();
         waiting.erase(waiting.begin());

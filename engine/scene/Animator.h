@@ -40,9 +40,6 @@ public:
     float Length() const;             // its seconds at a speed of 1
     float LengthOf(std::string_view state) const;
 
-    // Does from now on what another one can do, and begins in its first state.
-    void TakeStates(const Animator& other);
-
     void Fields(FieldList& f) override;
 
 protected:
@@ -71,7 +68,6 @@ private:
     const Clip* Find(std::string_view state) const;
 
     std::vector<Clip> clips;
-    std::vector<std::vector<Clip>> formerClips; // a running call may be one of theirs
     std::vector<Request> waiting;
     std::size_t playing = 0; // whose curves run
     std::size_t present = 0; // the same, but for a cross-fade

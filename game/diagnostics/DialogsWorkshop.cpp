@@ -125,27 +125,34 @@ void ShowRoomBanner(DialogManager&) {
 
 using Dialogs = DialogManager;
 using Entry = DialogsWorkshop::Entry;
-constexpr std::array dialogs = {
-    // --- Connection and server
+
+// --- Connection and server
+
+constexpr std::array connection = {
     Entry{"NoInternet", [](Dialogs& d) { d.ShowNoInternetDialog(); }},
     Entry{"NoInternetRetry", [](Dialogs& d) { d.ShowNoInternetDialogRetry({}, {}); }},
     Entry{"PoorConnection", [](Dialogs& d) { d.ShowPoorConnectionDialog(); }},
     Entry{"ServerError", [](Dialogs& d) { d.ShowServerErrorDialog("{}"); }},
     Entry{"ServerMessage",
-                           [](Dialogs& d) { d.ShowServerMessageDialog("Tonight the café is open until two."); }},
-    Entry{"Error", [](Dialogs& d) { d.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline")); }},
+          [](Dialogs& d) { d.ShowServerMessageDialog("Tonight the café is open until two."); }},
+    Entry{"Error",
+          [](Dialogs& d) { d.ShowErrorMessage(LocalizationService::I->GetString("label_friend_offline")); }},
     Entry{"Update", [](Dialogs& d) { d.ShowUpdateDialog({}); }},
-    Entry{
-        "Notification",
-        [](Dialogs& d) { d.ShowNotificationMessageDialog("welcome_title", "welcome", "button_bonus_ok", Callback<>()); }},
+    Entry{"Notification",
+          [](Dialogs& d) {
+              d.ShowNotificationMessageDialog("welcome_title", "welcome", "button_bonus_ok", Callback<>());
+          }},
     Entry{"NotificationWithGift",
-                           [](Dialogs& d) {
-                               d.ShowNotificationMessageDialog("thanks_title", "thanks", "claim",
-                                                               std::string(R"({"item":4,"amount":500})"));
-                           }},
+          [](Dialogs& d) {
+              d.ShowNotificationMessageDialog("thanks_title", "thanks", "claim",
+                                              std::string(R"({"item":4,"amount":500})"));
+          }},
     Entry{"Loading", [](Dialogs& d) { d.ShowLoading({.showText = true}); }},
+};
 
-    // --- Accounts
+// --- Accounts
+
+constexpr std::array accounts = {
     Entry{"Signout", [](Dialogs& d) { d.ShowSignoutDialog(); }},
     Entry{"OfflineSignIn", [](Dialogs& d) { d.ShowOfflineSignInDialog({}); }},
     Entry{"FacebookEmail", [](Dialogs& d) { d.ShowFacebookEmailPermissionDialog({}); }},
@@ -159,8 +166,11 @@ constexpr std::array dialogs = {
     Entry{"AccountDeleting", [](Dialogs& d) { d.ShowAccountDeleting(); }},
     Entry{"FacebookLogin", [](Dialogs& d) { d.ShowFacebookLoginDialog({}, {}); }},
     Entry{"Language", [](Dialogs& d) { d.ShowLanguageSettings(); }},
+};
 
-    // --- Matches
+// --- Matches
+
+constexpr std::array matches = {
     Entry{"MissMove", [](Dialogs& d) { d.ShowMissMoveDialog({}); }, GameState::Game},
     Entry{"OversleptTwoTurns", [](Dialogs& d) { d.ShowOversleptTwoTurnsDialog({}, {}); }},
     Entry{"MatchEnded", [](Dialogs& d) { d.ShowMatchEndedDialog({}, {}); }},
@@ -168,98 +178,113 @@ constexpr std::array dialogs = {
     Entry{"GameFocusLost", [](Dialogs& d) { d.ShowGameFocusLostDialog({}, {}); }, GameState::Game},
     Entry{"PlayerLeft", [](Dialogs& d) { d.ShowPlayerLeftDialog({}, friendsName, {}); }},
     Entry{"Rematch", [](Dialogs& d) { d.ShowRematchDialog({}, friendsName, {}); }},
-    Entry{"RematchRejected",
-                           [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
+    Entry{"RematchRejected", [](Dialogs& d) { d.ShowRematchOfferRejected(friendsName, {}, {}); }},
     Entry{"MatchLeave", &ShowMatchLeave, GameState::Game},
-    Entry{"TournamentLeaveBefore",
-                           [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); }, GameState::TournamentsLobby},
-    Entry{"TournamentLeaveAfter",
-                           [](Dialogs& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); }, GameState::TournamentsLobby},
+    Entry{"TournamentLeaveBefore", [](Dialogs& d) { d.ShowTournamentLeaveBeforeStartDialog({}, {}); },
+          GameState::TournamentsLobby},
+    Entry{"TournamentLeaveAfter", [](Dialogs& d) { d.ShowTournamentLeaveAfterStartDialog({}, {}); },
+          GameState::TournamentsLobby},
+};
 
-    // --- Matches with friends
-    Entry{"PreChallengeRoom",
-                           [](Dialogs& d) { d.ShowPreChallengeRoomDialog(friendsName, {}); }},
-    Entry{
-        "ChallengeInProgress",
-        [](Dialogs& d) { d.ShowChallengeInProgressDialog(std::string(friendsName), {}); }},
-    Entry{"ChallengeFriend",
-                           [](Dialogs& d) { d.ShowChallengeFriendDialog(SampleChallenge(), {}, {}); }},
-    Entry{"ChallengeStart",
-                           [](Dialogs& d) { d.ShowChallengeStartDialog(std::string(friendsName)); }},
-    Entry{"RejectedChallenge",
-                           [](Dialogs& d) { d.ShowRejectedChallengeDialog(friendsName); }},
-    Entry{"RecalledChallenge",
-                           [](Dialogs& d) { d.ShowRecalledChallengeDialog(friendsName); }},
+// --- Matches with friends
 
-    // --- The first match, and how to play
+constexpr std::array friendsMatches = {
+    Entry{"PreChallengeRoom", [](Dialogs& d) { d.ShowPreChallengeRoomDialog(friendsName, {}); }},
+    Entry{"ChallengeInProgress",
+          [](Dialogs& d) { d.ShowChallengeInProgressDialog(std::string(friendsName), {}); }},
+    Entry{"ChallengeFriend", [](Dialogs& d) { d.ShowChallengeFriendDialog(SampleChallenge(), {}, {}); }},
+    Entry{"ChallengeStart", [](Dialogs& d) { d.ShowChallengeStartDialog(std::string(friendsName)); }},
+    Entry{"RejectedChallenge", [](Dialogs& d) { d.ShowRejectedChallengeDialog(friendsName); }},
+    Entry{"RecalledChallenge", [](Dialogs& d) { d.ShowRecalledChallengeDialog(friendsName); }},
+};
+
+// --- The first match, and how to play
+
+constexpr std::array lessons = {
     Entry{"TutorialStart", [](Dialogs& d) { d.ShowTutorialDialogStart(); }},
     Entry{"TutorialEnd", [](Dialogs& d) { d.ShowTutorialDialogEnd(); }},
-    Entry{"TutorialSkipped",
-                           [](Dialogs& d) { d.ShowTutorialDialogSkippedAfterFirstEnter({}); }},
+    Entry{"TutorialSkipped", [](Dialogs& d) { d.ShowTutorialDialogSkippedAfterFirstEnter({}); }},
     Entry{"TutorialLeave", [](Dialogs& d) { d.ShowTutorialLeaveDialog({}, {}); }, GameState::Game},
     Entry{"TutorialSkip", [](Dialogs& d) { d.ShowTutorialSkipDialog({}, {}); }},
     Entry{"TutorialPassed", [](Dialogs& d) { d.ShowTutorialPassedDialog({}); }},
     Entry{"GameTutorial", [](Dialogs& d) { d.ShowTutorialDialog({}, {}); }},
     Entry{"GamePlayTutorial", [](Dialogs& d) { d.ShowGamePlayTutorial(); }},
+};
 
-    // --- What was won
+// --- What was won
+
+constexpr std::array prizes = {
     Entry{"Level", [](Dialogs& d) { ShowLevel(d, false); }},
     Entry{"LevelWithNews", [](Dialogs& d) { ShowLevel(d, true); }},
     Entry{"NewRing",
-                           [](Dialogs& d) {
-                               Data().Settings().OldUiFlow.WonRingId = "hawaii";
-                               d.ShowNewRingDialog();
-                           }},
+          [](Dialogs& d) {
+              Data().Settings().OldUiFlow.WonRingId = "hawaii";
+              d.ShowNewRingDialog();
+          }},
     Entry{"BonusReward",
-                           [](Dialogs& d) {
-                               d.ShowDeepLinkBonusRewardDialog("Welcome!", "Here are a few chips to start with.",
-                                                               {});
-                           }},
+          [](Dialogs& d) {
+              d.ShowDeepLinkBonusRewardDialog("Welcome!", "Here are a few chips to start with.", {});
+          }},
     Entry{"BonusAlreadyUsed", [](Dialogs& d) { d.ShowDeepLinkBonusAlreadyUsedDialog({}); }},
+};
 
-    // --- Small games
-    Entry{
-        "LeaveHiLo", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::HiLo, {}, {}); }},
-    Entry{
-        "LeaveSpinwheel", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Spinwheel, {}, {}); }},
-    Entry{
-        "LeaveScratcher", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Scratcher, {}, {}); }},
+// --- Small games
+
+constexpr std::array smallGames = {
+    Entry{"LeaveHiLo", [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::HiLo, {}, {}); }},
+    Entry{"LeaveSpinwheel",
+          [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Spinwheel, {}, {}); }},
+    Entry{"LeaveScratcher",
+          [](Dialogs& d) { d.ShowLeaveFromMiniGamesDialog(MiniGameType::Scratcher, {}, {}); }},
     Entry{"SpinwheelAdsToken", [](Dialogs& d) { d.ShowGetSpinwheelAdsTokenDialog({}, {}); }},
     Entry{"FirstFreeToken", [](Dialogs& d) { d.ShowFirstFreeTokenDialog({}); }},
     Entry{"FreeToken", [](Dialogs& d) { d.ShowFreeTokenDialog(); }},
+};
 
-    // --- Store and offers
+// --- Store and offers
+
+constexpr std::array offers = {
     Entry{"SuccessfulPurchase", [](Dialogs& d) { d.ShowSuccessfulPurchase(StoreBuyableItem::Avatar); }},
     Entry{"Collect", [](Dialogs& d) { d.ShowCollectDialog({}); }},
     Entry{"BuyDominoSkin", [](Dialogs& d) { d.ShowBuyDominoSkinDialog({}, {}); }},
     Entry{"ErrorChangeBoneSkin", [](Dialogs& d) { d.ShowErrorChangeBoneSkinDialog(); }},
     Entry{"UpsellChips", [](Dialogs&) { OfferChips(2500); }},
-    Entry{"UpsellGoldBones",
-                           [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellGoldBonesTier1); }},
+    Entry{"UpsellGoldBones", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellGoldBonesTier1); }},
     Entry{"UpsellTokens", [](Dialogs& d) { d.ShowUpsellDialog(Type::UpsellTokensTier1); }},
     Entry{"NewRoomsOffer", [](Dialogs& d) { ShowNewRooms(d, 0); }},
     Entry{"NewRoomsWithPack", [](Dialogs& d) { ShowNewRooms(d, 25000); }},
-    Entry{"StarterBundle",
-                           [](Dialogs& d) { d.ShowStarterBundle(Type::StarterBundleTier2, {}); }},
+    Entry{"StarterBundle", [](Dialogs& d) { d.ShowStarterBundle(Type::StarterBundleTier2, {}); }},
     Entry{"NoAds", [](Dialogs& d) { d.ShowNoAdsDialog({}); }},
-    Entry{
-        "NextRoom", [](Dialogs& d) { d.ShowNextRoomDialog({{"chips_25000", 2, 25000}, "Hawaii"}, {}, 1800); }},
+    Entry{"NextRoom",
+          [](Dialogs& d) {
+              d.ShowNextRoomDialog({{"chips_25000", 2, 25000}, "Hawaii"}, {}, 1800);
+          }},
     Entry{"FreeChips", [](Dialogs& d) { d.ShowFreeChipsDialog(); }},
     Entry{"StoreOffer", [](Dialogs& d) { d.ShowStoreOfferDialog({}); }},
+};
 
-    // --- The game itself
+// --- The game itself
+
+constexpr std::array game = {
     Entry{"RateUs", [](Dialogs& d) { d.ShowRateUsDialog({}, {}); }},
     Entry{"GratitudeRateUs", [](Dialogs& d) { d.ShowGratitudeRateUsDialog(); }},
     Entry{"ZezedaRiravPush",
-                           [](Dialogs& d) {
-                               MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
-                               d.TryShowZezedaRiravPushDialog({}, {});
-                           }},
-    Entry{"ZezedaRiravInterstitial",
-                           [](Dialogs& d) { d.ShowZezedaRiravInterstitialDialog({}, {}); }},
-    Entry{
-        "Image", [](Dialogs& d) { d.ShowUniversalImageDialog("Tiles", "A new set.", "icon-tile", Type::Message); }},
+          [](Dialogs& d) {
+              MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+              d.TryShowZezedaRiravPushDialog({}, {});
+          }},
+    Entry{"ZezedaRiravInterstitial", [](Dialogs& d) { d.ShowZezedaRiravInterstitialDialog({}, {}); }},
+    Entry{"Image",
+          [](Dialogs& d) { d.ShowUniversalImageDialog("Tiles", "A new set.", "icon-tile", Type::Message); }},
 };
+
+std::vector<Entry> AllDialogs() {
+    std::vector<Entry> all;
+    for (const std::span<const Entry> some : std::initializer_list<std::span<const Entry>>{
+             connection, accounts, matches, friendsMatches, lessons, prizes, smallGames, offers, game})
+        all.insert(all.end(), some.begin(), some.end());
+    return all;
+}
 
 WindowService& Windows() {
     return *Services::Get<WindowService>();
@@ -412,7 +437,8 @@ void DialogsWorkshop::Entry::Open() const {
 }
 
 std::span<const DialogsWorkshop::Entry> DialogsWorkshop::Dialogs() {
-    return dialogs;
+    static const std::vector<Entry> all = AllDialogs();
+    return all;
 }
 std::span<const DialogsWorkshop::Entry> DialogsWorkshop::Windows() {
     return windows;
@@ -445,7 +471,7 @@ void DialogsWorkshop::Created() {
 }
 
 void DialogsWorkshop::Started() {
-    std::vector<Entry> all(dialogs.begin(), dialogs.end());
+    std::vector<Entry> all = AllDialogs();
     all.insert(all.end(), windows.begin(), windows.end());
     ShowRows(all, *exampleRow, [](SceneObject& row, const Entry& entry) {
         row.GetDown<Text>()->text = entry.name;

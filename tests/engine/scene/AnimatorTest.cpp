@@ -187,14 +187,6 @@ TEST_F(AnimatorTest, can_switch_its_own_object_off_and_forgets_all_then) {
     RunFrames();
     EXPECT_EQ(sign.State(), "Blink");
     EXPECT_TRUE(other.IsActive());
-
-    // It can also learn what another one does.
-    animator.TakeStates(sign);
-    EXPECT_EQ(animator.State(), "Blink");
-    animator.Set("Gone", true);
-    RunFrames(2);
-    EXPECT_FALSE(object.IsActive());
-    EXPECT_TRUE(other.IsActive());
 }
 
 TEST_F(AnimatorTest, works_on_the_copy_in_a_copy) {
