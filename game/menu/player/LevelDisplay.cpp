@@ -43,7 +43,10 @@ void LevelDisplay::UpdateWindow() {
     }
     if (badge) badge->Init(level);
     const LevelProgress way = LevelInfo::Progress(level, player.XpAmount());
-    if (xpCurrent) xpCurrent->Print("{} / {}", way.earned, way.needed);
+    if (xpCurrent) {
+        xpCurrent->Print("{} / {}", AmountHelper::GetFullText(way.earned),
+                         AmountHelper::GetFullText(way.needed));
+    }
     if (progress) progress->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
     ShowCountry();
 }

@@ -71,16 +71,18 @@ TEST_F(ResultsWindowTest, have_the_balance_to_which_chips_fly) {
 
 TEST_F(ResultsWindowTest, tell_the_player_how_much_experience_he_has_earned) {
     data.RemoteConfig().LevelUnlockThemesFlow = "b";
-    data.Player().SetXpAmount(300);
+    data.Player().SetLevel(11);
+    data.Player().SetXpAmount(8'775);
     PW1916_XpEarnedCondition(data.Player()).SetXpBefore();
     ShowResults({.hasWon = true});
     const Ref<SceneObject> xp = Part("left").Children().back()->Find("seat/plate/purse/xp");
     EXPECT_FALSE(xp->IsActive());
-    data.Player().SetXpAmount(420); // as the server tells a moment later
+    data.Player().SetXpAmount(8'895); // as the server tells a moment later
     data.Player().OnUpdated.Raise(data.Player());
     Wait(2);
     EXPECT_TRUE(xp->IsActive());
     EXPECT_EQ(xp->Get<Text>()->text, "+120 XP");
+    EXPECT_EQ(Part("ways/level/count").Get<Text>()->text, "145 / 1,700");
 }
 
 // The match has gone over midnight.
