@@ -183,8 +183,7 @@ void DialogManager::ShowMatchLeaveDialog(Action yes, Action no, Action reward) {
         }
         dialog.Initialize(texts, chips);
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
-        dialog.OnYesPressed = yes;
-        dialog.OnNoPressed = no;
+        dialog.SetAnswers(yes, no);
         dialog.OnRewardPressed = reward;
     });
 }
@@ -198,8 +197,7 @@ Ref<UniversalYesNoDialog> DialogManager::ShowChallengeFriendDialog(const Challen
                            .yes = Localize("menu_dialog_rematch_accept"),
                            .no = Localize("menu_dialog_rematch_decline")},
                           challenge);
-        dialog.OnYesPressed = yes;
-        dialog.OnNoPressed = no;
+        dialog.SetAnswers(yes, no);
     });
 }
 
@@ -258,8 +256,7 @@ void DialogManager::ShowFacebookLoginDialog(Action connect, Action close) {
         texts.yes = Localize("label_sign_in");
         texts.no = Localize("menu_dialog_rematch_decline");
         dialog.Initialize(texts);
-        dialog.OnYesPressed = connect;
-        dialog.OnNoPressed = close;
+        dialog.SetAnswers(connect, close);
     });
 }
 
@@ -276,7 +273,7 @@ void DialogManager::AskToDeleteAgain() {
                            .yes = Localize("account_delete_again_yes"),
                            .no = Localize("menu_dialog_accountdelete_message_no")});
         dialog.SetFocus(UniversalYesNoDialog::Focus::No);
-        dialog.OnYesPressed = {this, [this] { CallLater(secondsUntilNext, &DialogManager::DeleteAccount); }};
+        dialog.SetAnswers({this, [this] { CallLater(secondsUntilNext, &DialogManager::DeleteAccount); }}, {});
     });
 }
 

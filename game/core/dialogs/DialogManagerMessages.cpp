@@ -182,8 +182,7 @@ void DialogManager::Ask(Type type, Action yes, Action no, std::string_view name)
         dialog.Initialize(content.Localize(name));
         dialog.SetPicture(look.picture);
         dialog.SetFocus(look.focus);
-        dialog.OnYesPressed = yes;
-        dialog.OnNoPressed = no;
+        dialog.SetAnswers(yes, no);
     };
     Open<UniversalYesNoDialog>(type, fill);
 }

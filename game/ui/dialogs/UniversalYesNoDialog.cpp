@@ -45,6 +45,12 @@ void UniversalYesNoDialog::SetFocus(Focus focus) {
     noButton->SetLast();
 }
 
+void UniversalYesNoDialog::SetAnswers(const Callback<>& yes, const Callback<>& no) {
+    OnYesPressed = yes;
+    OnNoPressed = no;
+    hasAsker = yes || no;
+}
+
 void UniversalYesNoDialog::YesPressed() {
     if (!IsOpen()) return;
     const Callback<> yes = std::exchange(OnYesPressed, {});
@@ -59,11 +65,6 @@ void UniversalYesNoDialog::NoPressed() {
     OnYesPressed = {};
     Errors::Guard(*this, no);
     HideDialog();
-}
-
-void UniversalYesNoDialog::ShowDialog() {
-    hasAsker = OnYesPressed || OnNoPressed;
-    UniversalDialog::ShowDialog();
 }
 
 void UniversalYesNoDialog::GiveWay() {

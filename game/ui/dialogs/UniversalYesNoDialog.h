@@ -8,18 +8,16 @@ public:
     // What the player is expected to press.
     enum class Focus : std::uint8_t { Yes, Both, No };
 
-    Callback<> OnYesPressed;
-    Callback<> OnNoPressed;
-
     // Buttons without labels say "Yes" and "No".
     void Initialize(const DialogTexts& texts);
     // With the focus on no, yes means to leave something, and looks dangerous.
     void SetFocus(Focus focus);
+    // The question goes, also unseen, once nobody is left who wants to know.
+    void SetAnswers(const Callback<>& yes, const Callback<>& no);
 
     void YesPressed();
     void NoPressed();
 
-    void ShowDialog() override;
     void GiveWay() override;
     bool IsWanted() const override { return !hasAsker || OnYesPressed || OnNoPressed; }
 
@@ -29,6 +27,8 @@ protected:
     void Answer() override { NoPressed(); }
 
 private:
+    Callback<> OnYesPressed;
+    Callback<> OnNoPressed;
     Ref<SceneObject> yesButton;
     Ref<SceneObject> noButton;
     bool hasAsker = false;

@@ -186,15 +186,19 @@ TEST_F(QuestionsTest, are_answered_one_by_one_and_not_by_an_important_dialog_tha
 
 TEST_F(QuestionsTest, are_not_asked_again_once_nobody_wants_to_know) {
     Situation::SetState(GameState::Game);
-    Own<Host> opponent = Make<Host>();
-    const Callback<> answer(opponent.get(), [] {});
-    Dialogs().ShowRematchDialog(answer, "Ana", answer);
-    Dialogs().ShowMissMoveDialog({});
-    Run(1);
-    opponent = nullptr; // with the results of the match
-    PressBack();
-    Run(1);
-    EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
+    for (const bool wasSeen : {true, false}) {
+        SCOPED_TRACE(wasSeen);
+        Own<Host> opponent = Make<Host>();
+        const Callback<> answer(opponent.get(), [] {});
+        if (wasSeen) Dialogs().ShowRematchDialog(answer, "Ana", answer);
+        Dialogs().ShowMissMoveDialog({});
+        if (!wasSeen) Dialogs().ShowRematchDialog(answer, "Ana", answer);
+        Run(1);
+        opponent = nullptr; // with the results of the match
+        PressBack();
+        Run(1);
+        EXPECT_FALSE(Dialogs().CheckOpenDialogsExists());
+    }
 }
 
 TEST_F(QuestionsTest, go_with_what_they_are_about_and_do_not_come_later) {
