@@ -55,6 +55,7 @@ void OnlineServices::InitCallbackReceivers() {
     for (const Ref<ScriptableProcessor>& processor : processors) {
         router->Register(*processor);
         handler->Register(*processor);
+        processor->Resume();
     }
 }
 

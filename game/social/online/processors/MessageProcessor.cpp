@@ -69,13 +69,10 @@ void MessageProcessor::Resume() {
 Routine MessageProcessor::OfferKept() {
     for (;; co_await NextFrame()) {
         co_await Until(&IsPlayerFree);
+        if (Services::Get<IDataService>()->User().isGotApologizesTokens2022) ForgetAll();
         const std::vector<Message> notes = Kept();
         if (notes.empty()) co_return;
         const auto& [title, body, button, action] = notes.front();
-        if (Services::Get<IDataService>()->User().isGotApologizesTokens2022) {
-            Forget(action);
-        } else {
-            DialogManager::Instance->ShowNotificationMessageDialog(title, body, button, action);
-        }
+        DialogManager::Instance->ShowNotificationMessageDialog(title, body, button, action);
     }
 }

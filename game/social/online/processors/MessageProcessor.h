@@ -23,8 +23,10 @@ public:
     void Handle(const INotification& notification) override { Take(GetMessage(notification)); }
     void Resume() override;
 
-    // He has taken what notes with this action bring.
+    // Notes with this action have brought nothing.
     static void Forget(std::string_view action);
+    // He has had what each account gets once.
+    static void ForgetAll() { Keep({}); }
 
 private:
     struct Message {

@@ -6,6 +6,8 @@
 #include "game/net/NetworkService.h"
 #include "game/social/online/processors/MessageProcessor.h"
 
+#include <utility>
+
 namespace {
 
 struct NotificationRequest {
@@ -20,15 +22,17 @@ struct NotificationRequest {
 
 }
 
-void NotificationActionProvider::TryToCallAction(std::string_view action, const UserData& user,
+void NotificationActionProvider::TryToCallAction(std::string_view action, UserData& user,
                                                  NetworkService& network) {
-    MessageProcessor::Forget(action);
     NotificationRequest request;
     // The server counts it as given, also if it was nothing.
     const bool isGift = Json::Parse(action).ToStrictly(request) && request.amount > 0;
     if (!isGift) {
         Log::Warning("Unable to call the '{}'", action);
-    } else if (!user.isGotApologizesTokens2022) {
-        network.WinThing(request.amount, request.item, CurrencyFlowPlace::ApologizesPushNotifications);
+        return MessageProcessor::Forget(action);
     }
+    // The profile tells of it only after the server has paid.
+    if (!std::exchange(user.isGotApologizesTokens2022, true))
+        network.WinThing(request.amount, request.item, CurrencyFlowPlace::ApologizesPushNotifications);
+    MessageProcessor::ForgetAll();
 }

@@ -32,6 +32,12 @@ struct PushesAndLinksTest : RunningGame {
         server.replies["bonus"] = Json::Parse(R"({"code":0,"bonus":{"dominoChips":250}})");
     }
 
+    // Also those who live for the whole run.
+    void KillGame() {
+        RunningGame::KillGame();
+        LoadData<DataAsset>("processors/Notes")->StopAllRoutines();
+    }
+
     static void Send(const std::string& push) { DesktopPost::Lay(DesktopPushMessages::kind, push); }
     static void Open(const std::string& link) { DesktopPost::Lay(DesktopLinks::kind, link); }
 
@@ -70,6 +76,14 @@ struct PushesAndLinksTest : RunningGame {
         }
         return ids;
     }
+    // How many she has made, however often each was repeated.
+    std::size_t Claims() {
+        std::set<std::string> ids;
+        for (const Json& request : std::exchange(server.requests, {})) {
+            if (request["msg"].Text() == "winThing") ids.insert(request["id"].Text());
+        }
+        return ids.size();
+    }
 };
 
 struct Case {
@@ -83,6 +97,8 @@ struct Case {
 };
 
 const std::string note = R"({"title":"thanks_title","body":"thanks","button":"button_bonus_ok"})";
+const std::string paidNote =
+    R"({"title":"thanks_title","body":"thanks","button":"claim","action":{"item":6,"amount":3}})";
 const std::string site = "https://pipwright.example/?";
 
 const std::vector<Case> cases = {
@@ -296,13 +312,6 @@ TEST_F(PushesAndLinksTest, bring_a_note_that_pays_once_and_only_what_makes_sense
 TEST_F(PushesAndLinksTest, leave_what_they_bring_on_the_phone_until_she_takes_it) {
     OpenMenu();
     CloseAll();
-    const auto claims = [this] { // each may be repeated
-        std::set<std::string> ids;
-        for (const Json& request : std::exchange(server.requests, {})) {
-            if (request["msg"].Text() == "winThing") ids.insert(request["id"].Text());
-        }
-        return ids.size();
-    };
     const struct {
         const char* what;
         std::function<void()> act;
@@ -326,15 +335,14 @@ TEST_F(PushesAndLinksTest, leave_what_they_bring_on_the_phone_until_she_takes_it
     };
     for (const auto& end : ends) {
         SCOPED_TRACE(end.what);
-        Send(Push(
-            R"({"title":"thanks_title","body":"thanks","button":"claim","action":{"item":6,"amount":3}})"));
+        Send(Push(paidNote));
         Run(1);
         ASSERT_EQ(Seen(), "Notification");
         end.act();
         Run(2);
         if (Seen() == "Notification") Scenes::Find<UniversalDialog>()->HideDialog();
         Run(2);
-        EXPECT_EQ(claims(), 1u);
+        EXPECT_EQ(Claims(), 1u);
         EXPECT_EQ(Seen(), "");
 
         Send(GiftPush("welcome"));
@@ -347,6 +355,37 @@ TEST_F(PushesAndLinksTest, leave_what_they_bring_on_the_phone_until_she_takes_it
         Run(4);
         EXPECT_EQ(Asked(), "welcome ");
         GoTo(WindowType::MainMenuScroll);
+    }
+}
+
+// Another note waits as well, and a third one comes.
+TEST_F(PushesAndLinksTest, offer_no_second_gift_once_she_has_taken_one_that_is_still_to_be_paid) {
+    for (const bool isKilled : {false, true}) {
+        SCOPED_TRACE(isKilled);
+        if (isKilled) KillGame();
+        OpenMenu();
+        CloseAll();
+        server.requests.clear();
+        Send(Push(paidNote));
+        Send(Push(paidNote));
+        Run(1);
+        ASSERT_EQ(Seen(), "Notification");
+        server.isSilent = true;
+        Scenes::Find<UniversalDialog>()->HideDialog();
+        Run(0.1);
+        if (isKilled) {
+            KillGame();
+            server.isSilent = false;
+            OpenMenu();
+        } else {
+            Send(Push(paidNote));
+        }
+        Run(2);
+        EXPECT_EQ(Seen(), "");
+        server.isSilent = false;
+        Run(10);
+        EXPECT_EQ(Seen(), "");
+        EXPECT_EQ(Claims(), 1u);
     }
 }
 
