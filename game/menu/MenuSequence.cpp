@@ -260,6 +260,8 @@ void ScreenSwitcherMainMenu::Started() {
     MainManager::I->OnPostLoadMainMenu.AddForNow(this, &ScreenSwitcherMainMenu::OnTutorialSkippedHandler);
     Services::Get<NetworkService>()->OnPromoteRoom.AddForNow(this,
                                                              &ScreenSwitcherMainMenu::OnPromoteRoomHandler);
+    // What came at a table; at the start its own sequence tells of it.
+    if (MainManager::I->Booted()) Start(TellOfPromotedRoom());
     Tutorial& seen = Services::Get<IDataService>()->Tutorial().Tutorial;
     if (!seen[TutorialType::FirstEnterMainMenu]) seen.Set(TutorialType::FirstEnterMainMenu, true);
 }

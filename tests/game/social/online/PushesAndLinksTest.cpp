@@ -196,6 +196,25 @@ TEST_F(PushesAndLinksTest, tell_of_a_room_once_she_is_back_at_the_games) {
     }
 }
 
+TEST_F(PushesAndLinksTest, tell_of_rooms_that_came_at_a_table_once_she_is_back_in_the_menu) {
+    OpenMenu();
+    for (const Case& each : cases) {
+        if (each.what != std::string("a room") && each.what != std::string("new rooms")) continue;
+        SCOPED_TRACE(each.what);
+        CloseAll();
+        Scenes::Load("BoneGeneration");
+        Run(0.1);
+        Hub().SetState(GameState::Game);
+        MenuHistory::SwitchWindow(WindowType::Match);
+        Deliver(each);
+        Run(1);
+        EXPECT_EQ(Seen(), "");
+        Hub().LoadMainMenu(WindowType::MainMenuScroll);
+        Run(8);
+        EXPECT_EQ(Seen(), each.inMenu);
+    }
+}
+
 TEST_F(PushesAndLinksTest, bring_one_gift_after_the_other_and_a_link_only_one) {
     OpenMenu();
     Send(GiftPush("welcome"));
