@@ -115,8 +115,8 @@ void RoomBlockParameters::SetupLockPanel() const {
 }
 
 void RoomBlockParameters::SetAsChosenRoom() const {
+    if (!ShowRoomBehind(*block, room.name)) return;
     if (SoundManager::I) SoundManager::I->SetMusic(Theme().type); // maintenance ends it before the menu
-    ShowRoomBehind(*block, room.name);
 }
 
 // --- The way to its match

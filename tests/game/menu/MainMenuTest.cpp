@@ -1,4 +1,5 @@
 #include "engine/input/Keys.h"
+#include "engine/input/Pointer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -13,6 +14,7 @@
 #include "game/menu/rooms/RoomBlockParameters.h"
 #include "game/menu/search/MatchmakingWindow.h"
 #include "game/menu/search/MatchmakingWindowTab.h"
+#include "game/scenery/RoomLoader.h"
 #include "game/scenery/RoomPreviewManager.h"
 #include "game/tutorial/QuestionButton.h"
 #include "game/ui/DialogManager.h"
@@ -217,6 +219,43 @@ TEST_F(MainMenuTest, rooms_that_come_late_fill_the_open_row) {
     ASSERT_EQ(rooms->Blocks().size(), 1u);
     EXPECT_TRUE(rooms->Blocks()[0]->IsBlockCentered());
     EXPECT_EQ(PressBack(), WindowType::MainMenuScroll);
+}
+
+// The row is still leaving then.
+TEST_F(MainMenuTest, rooms_that_come_or_move_once_she_has_turned_back_do_not_stay_behind_the_menu) {
+    const Json rooms = Json::Parse("{\"code\":0,\"data\":[" + Room("Hawaii", 100) + "," +
+                                   Room("Regalis", 200) + "," + Room("Sports Bar", 500, 8, true) + "]}");
+    const glm::vec2 finger(600, 540);
+    for (const WindowType type :
+         {WindowType::TournamentScroll, WindowType::RoomScroll, WindowType::OfflineGameScreen}) {
+        for (const bool isDragged : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} {}", EnumNames<WindowType>::Of(type), isDragged));
+            server.requests.clear();
+            server.replies["rooms"] = isDragged ? rooms : Json();
+            Data().RoomsCollection().SetValues(isDragged ? rooms.Print() : R"({"data":[]})");
+            MainMenuManager::I->info->OpenWindow(type);
+            Settle();
+            if (isDragged) {
+                Pointer::Press(0, finger);
+                for (float x = 0; x < 300; x += 20) {
+                    Pointer::Move(0, finger + glm::vec2(x, 0));
+                    Run(0.02);
+                }
+            }
+            Keys::Press(Keys::Key::Back);
+            Run(0.04);
+            if (isDragged) {
+                Pointer::Release(0, finger + glm::vec2(300, 0));
+            } else {
+                for (const Json& request : server.requests) {
+                    if (request["msg"].Text() == "rooms")
+                        server.Say(Json(rooms).Set("msgId", request["msgId"]).Print());
+                }
+            }
+            EXPECT_EQ(Settle(), WindowType::MainMenuScroll);
+            EXPECT_EQ(RoomLoader::I->CurrentName(), "");
+        }
+    }
 }
 
 TEST_F(MainMenuTest, the_room_in_the_middle_stays_there_when_others_come_or_go) {
