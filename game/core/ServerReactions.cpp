@@ -207,10 +207,11 @@ void OfferCurrency(DialogManager& dialogs, StoreBuyableItem wanted, StoreBuyable
     }
 }
 
-// A search may have begun meanwhile, and nothing is to lie over its match.
+// The player may be on his way to a match by then, over which nothing is to lie.
 Routine ShowBonusAfterPrize(float secondsUntilShown) {
     co_await Seconds(secondsUntilShown);
-    if (!Situation::HasTable()) co_return co_await ShowCollectedBonus();
+    const bool isOnWay = Situation::PresentState() == GameState::Loading || Situation::HasTable();
+    if (!isOnWay) co_return co_await ShowCollectedBonus();
     MainManager::I->WhenInMenu([] { Network().Start(ShowCollectedBonus()); });
 }
 

@@ -174,13 +174,24 @@ TEST_F(LiveOpsTest, tell_what_they_have_added) {
 TEST_F(LiveOpsTest, tell_what_they_have_added_in_the_menu_not_over_a_match_that_has_begun_meanwhile) {
     StartGame(3);
     DialogManager::Instance->CloseAllOpenDialogs();
-    PW2118_HasCollectedCondition().CollectMain(360, LiveOpsData::Type::Ad);
-    Services::Get<NetworkService>()->OnRewarded.Raise(1);
-    Hub().SetState(GameState::MatchMaking);
+    const auto win = [] {
+        PW2118_HasCollectedCondition().CollectMain(360, LiveOpsData::Type::Ad);
+        Services::Get<NetworkService>()->OnRewarded.Raise(1);
+    };
+    for (const GameState way : {GameState::MatchMaking, GameState::Loading}) {
+        SCOPED_TRACE(EnumNames<GameState>::Of(way));
+        win();
+        Hub().SetState(way);
+        Run(3);
+        EXPECT_FALSE(Open<EarnedLiveOpsView>());
+        Hub().SetState(GameState::MainMenu);
+        Hub().FireOnPostLoadMainMenu();
+        Run(1);
+        ASSERT_TRUE(Open<EarnedLiveOpsView>());
+        Close(*Open<EarnedLiveOpsView>());
+    }
+    win();
+    Services::Get<NetworkService>()->OnSignedOut.Raise();
     Run(3);
-    EXPECT_FALSE(Open<EarnedLiveOpsView>());
-    Hub().SetState(GameState::MainMenu);
-    Hub().FireOnPostLoadMainMenu();
-    Run(1);
-    EXPECT_TRUE(Open<EarnedLiveOpsView>());
+    EXPECT_FALSE(Open<EarnedLiveOpsView>()) << "she is still to read that she was signed out";
 }
