@@ -135,7 +135,8 @@ void BoneyardScript::DestroyBoneyardBones() {
 
 // --- Coming and going
 
-const SceneObject& BoneyardScript::PlaceOnTable() const {
+// It hangs on the camera, and so does the heap from when it sets out for it.
+SceneObject& BoneyardScript::PlaceOnTable() const {
     return Level::I->tutorialGame ? *placeBelowPhrase : *boneyardOnTablePosition;
 }
 
@@ -157,11 +158,11 @@ void BoneyardScript::MoveFromTable() {
 void BoneyardScript::Move(bool toTable) {
     levelCamera->CanZoom = !toTable;
     Stop(moving);
+    Object().SetParent(toTable ? &PlaceOnTable() : nullptr);
     moving = Start(MoveTo(toTable));
     Level::I->MoveBoneHand(false, false);
 }
 
-// The place on the table moves with the camera.
 Routine BoneyardScript::MoveTo(bool toTable) {
     const glm::vec3 position = Object().WorldPosition();
     const glm::quat rotation = Object().WorldRotation();
@@ -183,6 +184,7 @@ void BoneyardScript::MoveToTableImmediately() {
     TakeAllMarks();
     levelCamera->CanZoom = false;
     Stop(moving);
+    Object().SetParent(&PlaceOnTable());
     Object().SetWorldPosition(PlaceOnTable().WorldPosition());
     Object().SetWorldRotation(PlaceOnTable().WorldRotation());
     invitation->SetActive(true);
@@ -194,6 +196,7 @@ void BoneyardScript::MoveFromTableImmediately() {
     isOnTable = false;
     levelCamera->CanZoom = true;
     Stop(moving);
+    Object().SetParent(nullptr);
     Object().SetWorldPosition(startPosition);
     Object().SetWorldRotation(startRotation);
     invitation->SetActive(false);

@@ -47,7 +47,7 @@ protected:
 private:
     void PlaceAnyhow(SimpleBone& tile, glm::vec2 cell);
     void GetBoneyardBonesTight();
-    const SceneObject& PlaceOnTable() const;
+    SceneObject& PlaceOnTable() const;
     void Move(bool toTable);
     Routine MoveTo(bool toTable);
 

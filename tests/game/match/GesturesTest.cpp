@@ -251,7 +251,7 @@ TEST_F(GesturesTest, end_the_drawing_with_the_tile_that_fits) {
     EXPECT_EQ(Match().boneyard.size(), 2u);
 }
 
-// Nothing that invites him to draw lies in the way.
+// Nothing that invites him to draw lies in the way, and the heap stays before his eye when that comes down.
 TEST_F(GesturesTest, reach_every_tile_of_a_full_boneyard) {
     std::vector<Bone> boneyard;
     for (const int low : {1, 2, 3}) {
@@ -259,15 +259,32 @@ TEST_F(GesturesTest, reach_every_tile_of_a_full_boneyard) {
             if (Bone(low, high) != other) boneyard.emplace_back(low, high);
         }
     }
+    LevelCameraMovement& eye = Level::I->CameraMovement();
+    const auto reachAll = [&](std::string_view moment) {
+        ASSERT_EQ(Level::I->BoneyardBones.size(), 14u);
+        std::vector<Ref<SimpleBone>> tiles = Level::I->BoneyardBones;
+        tiles.insert(tiles.end(), Level::I->MyPlayer().simpleBones.begin(),
+                     Level::I->MyPlayer().simpleBones.end());
+        for (const Ref<SimpleBone>& tile : tiles) {
+            const Ref<SceneObject> touched = Pointer::ObjectAt(PlaceOf(*tile));
+            EXPECT_EQ(touched, &tile->Object())
+                << Screen::Size().x << ", " << moment << ": " << (touched ? touched->Path() : "nothing");
+        }
+    };
     for (const int width : {1440, 1920, 2400}) {
         Screen::SetSize({width, 1080});
         HaveToDraw(boneyard);
+        eye.Object().SetWorldPosition({0, 18, 0});
+        Level::I->LeaverGotTableInfo();
         Run(3);
-        EXPECT_EQ(Level::I->BoneyardBones.size(), 14u);
-        for (const Ref<SimpleBone>& tile : Level::I->BoneyardBones) {
-            const Ref<SceneObject> touched = Pointer::ObjectAt(PlaceOf(*tile));
-            EXPECT_EQ(touched, &tile->Object()) << width << ": " << (touched ? touched->Path() : "nothing");
-        }
+        reachAll("back at the table");
+
+        eye.Object().SetWorldPosition({0, 18, 0});
+        Level::I->OnTurnStart(Match().myPlayerIndex);
+        Run(2);
+        eye.ZoomOutAndCenter(*Level::I->TableScript);
+        Run(2);
+        reachAll("as the turn begins");
     }
     Screen::SetSize({1920, 1080});
 }
