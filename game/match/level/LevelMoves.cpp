@@ -99,13 +99,15 @@ Routine Level::VisualizeCurrentMoveResult() {
 Routine Level::RestructureTrainAfterMove(Ref<TableBone> placed) {
     const int sum = Match().table.GetTableSum();
     const bool isScore = sum > 0 && sum % 5 == 0;
+    // As it was laid: a first double hangs on nothing any more.
+    const TableBoneDescription move = Match().currentMove->tableBone;
     if ((isScore && sum >= slamSum) || Match().CurrentPlayerInfo().bones.empty()) {
         for (const Ref<TableBone>& tile : TableScript->TableBones) {
             if (tile != placed) tile->Stress(slamStrength, tile->Description(), true);
         }
         co_await Seconds(joltSeconds);
-    } else if (const Ref<TableBone> head = placed ? placed->HeadBone() : nullptr) {
-        head->Stress(jumpStrength, placed->Description(), false);
+    } else if (const Ref<TableBone> neighbour = TableScript->Find(move.parent)) {
+        neighbour->Stress(jumpStrength, move, false);
         co_await Seconds(isScore ? joltSeconds : longJoltSeconds);
     }
     // The line is laid anew from where its tiles lie, not from where they are in the air.

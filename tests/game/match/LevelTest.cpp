@@ -218,9 +218,11 @@ TEST_F(LevelTest, the_first_double_begins_the_line_anew_even_if_it_still_flies) 
     TellOfMove({5, 5}, {6, 5});
     Wait(0.1);
     level.TableScript->RestructureBones(false); // after the move before
-    Wait(3);
     const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+    for (int i = 0; i < 100 && tiles.size() < 3; ++i) Frames::Run(0.02);
     ASSERT_EQ(tiles.size(), 3u);
+    EXPECT_TRUE(level.TableScript->Find({6, 5})->IsJumping()) << "as each neighbour does";
+    Wait(3);
     for (const Ref<TableBone>& tile : tiles)
         EXPECT_EQ(tile->HeadBone() ? tile->HeadBone()->Description().bone : Bone(),
                   tile->Description().parent);
