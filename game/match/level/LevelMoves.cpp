@@ -112,7 +112,8 @@ Routine Level::RestructureTrainAfterMove(Ref<TableBone> placed) {
     }
     // The line is laid anew from where its tiles lie, not from where they are in the air.
     co_await While([this] { return std::ranges::any_of(TableScript->TableBones, &TableBone::IsJumping); });
-    TableScript->RestructureBones(false);
+    // Another one may be on its way to where its neighbour lies now. Then this is done when that one lands.
+    if (TableScript->TableBones.size() == Match().table.Train().size()) TableScript->RestructureBones(false);
 }
 
 // --- The panels

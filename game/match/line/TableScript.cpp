@@ -195,7 +195,9 @@ void TableScript::FindPosition(TableBone& tile) {
     const Bone& headBone = head->Description().bone;
     const Direction side = tile.Description().parentDirection;
     const bool isEnd = side == Direction::Top || side == Direction::Bottom;
-    const float headYaw = head->NewRotation.y;
+    // The record counts on a first double lying crosswise. It may have landed the other way round.
+    const bool isSpinner = headBone.IsDouble() && !head->Description().HasParent();
+    const float headYaw = isSpinner ? crosswise : head->NewRotation.y;
 
     // The way from the head's middle to this one's, and how this one is turned.
     float way = headYaw;

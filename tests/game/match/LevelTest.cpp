@@ -51,9 +51,11 @@ struct LevelTest : OnlinePlayer {
 
     // Several at once come to a phone that has slept.
     void TellOfMove(const Bone& tile, const Bone& last) {
+        TellOfMove(TableBoneDescription::TurnTableBoneDescription(tile, last));
+    }
+    void TellOfMove(const TableBoneDescription& place) {
         MatchData& match = data.Match();
         match.currentPlayerIndex = 1;
-        const auto place = TableBoneDescription::TurnTableBoneDescription(tile, last);
         const TurnDescription move = match.AddTurn(place, 1000, GameplayConstants());
         match.ProcessTurn(move);
         network.OnTurn.Raise(move);
@@ -204,6 +206,35 @@ TEST_F(LevelTest, moves_that_come_at_once_are_all_laid) {
             << tile->Description().bone.ToString();
     }
     EXPECT_FALSE(network.IsReturning());
+}
+
+// The line begins anew from it, in the server's record at once and on the table only after a while.
+TEST_F(LevelTest, a_tile_that_follows_a_first_double_comes_to_lie_over_no_other) {
+    PlayOnline({{1, 1}});
+    MatchData& match = data.Match();
+    const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+    const TableBoneDescription followers[] = {{{6, 1}, {6, 6}, Direction::Left},
+                                              {{5, 1}, {6, 5}, Direction::Bottom}};
+    for (const TableBoneDescription& follower : followers) {
+        for (double pause = 0; pause < 2; pause += 0.2) {
+            match.table.Reset();
+            match.table.AddBone({{6, 5}});
+            match.players[1].SetBones({{6, 6}, follower.bone, {1, 1}});
+            level.LeaverGotTableInfo();
+            Wait(1);
+            TellOfMove({6, 6}, {6, 5});
+            match.table.RestructureTrain();
+            Wait(pause);
+            TellOfMove(follower);
+            for (int i = 0; i < 100 && tiles.size() < 3; ++i) Frames::Run(0.02);
+            ASSERT_EQ(tiles.size(), 3u);
+            const glm::vec3 landed = tiles[2]->Object().WorldPosition();
+            for (const int other : {0, 1}) {
+                EXPECT_GT(glm::distance(landed, tiles[other]->Object().WorldPosition()), 1.5f)
+                    << follower.bone.ToString() << " after " << pause;
+            }
+        }
+    }
 }
 
 // Else two tiles could hang on each other, and the game would look for the first one for ever.
