@@ -37,6 +37,8 @@ void MakeAccounts(const std::filesystem::path& folder, std::array<Phone, Evening
         account.isTutorialPassed = true;
         account.tutorialsPassed = {"allfive", "draw", "block"};
         account.freeTokenUsedAt = account.chipsCollectedAt = ServerTime::Seconds();
+        account.videosEndedAt = 0;
+        account.tokens = 5;
         accounts.AddLogin(account, std::string("facebook/") + names[i].facebookId);
         phones[i].state.userId = account.id;
         phones[i].state.userKey = account.key;
@@ -59,6 +61,11 @@ bool LeadsAway(const Glance& glance, const std::string& control) {
     return control == "back" || control.find("/matchmaking/") != control.npos ||
            (control.ends_with("/leave") && !control.starts_with("Windows/")) ||
            (isAsked && control.find("/dialogs/") != control.npos);
+}
+
+bool LeavesMatch(const Glance& glance, std::string_view control) {
+    return (control.ends_with("buttons/yes") || control.ends_with("buttons/reward")) &&
+           (glance.HasPlace("dialog MatchLeave") || glance.HasPlace("dialog TournamentLeaveAfterStart"));
 }
 
 // Another match, or to stay offline when he is asked whether to try again.
@@ -142,10 +149,13 @@ void Evening::Look(int player) {
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.hasSpent |= glance.HasPlace("dialog Collect");
     watch.hasDeleted |= glance.HasPlace("dialog DeleteAccount");
+    if (watch.table != glance.table) watch.tried.clear();
     watch.table = glance.table;
     JudgeWayOn(player);
     NoteAccount(player);
     JudgeSeat(player);
+    JudgeLeaving(player);
+    CountWins(player);
 
     std::string sight = PlaceOf(glance);
     for (const std::string& control : glance.controls) sight += " " + control;
@@ -227,6 +237,9 @@ void Evening::NoteAccount(int player) {
     watch.hasSeat = false;
     watch.hasGivenUp = server && server->HasSeat(watch.account); // the way there is known to the other phone
     watch.hasDeleted = false;
+    watch.leftRoom.clear();
+    watch.shownWin = watch.received = 0;
+    watch.ownedBefore = -1;
     watch.chips = -1;
 }
 
@@ -245,6 +258,34 @@ void Evening::JudgeSeat(int player) {
         AddFault("a seat is lost", fmt::format("{} has not left it", names[player].name));
     if (forfeits < account->forfeits)
         AddFault("a match is lost without a tap", fmt::format("{} has not left it", names[player].name));
+}
+
+// Who has left a match by its door has no seat there as soon as the server can have heard of it.
+void Evening::JudgeLeaving(int player) {
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    const Phone& phone = phones[static_cast<std::size_t>(player)];
+    const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
+    if (!phone.IsRunning() || (account && account->roomId != watch.leftRoom)) watch.leftRoom.clear();
+    if (watch.leftRoom.empty()) return;
+    const double now = Clock::RealTime();
+    const bool canTell = account && !isClosed && now > awayUntil && !phone.IsAsleep() &&
+                         phone.glance.hasLine && !phone.glance.isPlaying;
+    if (!canTell) watch.leftAt = now;
+    if (now < watch.leftAt + untilNews) return;
+    AddFault("a seat is kept after \"Leave\"",
+             fmt::format("{} is in {}", names[player].name, PlaceOf(phone.glance)));
+    watch.leftRoom.clear();
+}
+
+// What he sees that he has won, the server has to pay.
+void Evening::CountWins(int player) {
+    Watch& watch = watches[static_cast<std::size_t>(player)];
+    const std::int64_t shown = std::exchange(watch.shownBefore, Of(player).wonChips);
+    watch.shownWin += std::max<std::int64_t>(0, watch.shownBefore - shown);
+    const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
+    if (!account) return;
+    const std::int64_t owned = std::exchange(watch.ownedBefore, account->chips);
+    if (owned >= 0) watch.received += std::max<std::int64_t>(0, account->chips - owned);
 }
 
 // Of who is in the menu, after a rest. What he sees there is what the server has kept, and a stake is only
@@ -268,6 +309,11 @@ void Evening::JudgePurse(int player) {
     compare("experience", glance.xp, account->xp);
     if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
     if (!glance.lostGift.empty()) AddFault("a gift waits that nobody offers", glance.lostGift);
+
+    const std::int64_t shown = std::exchange(watch.shownWin, 0), received = std::exchange(watch.received, 0);
+    if (shown > received)
+        AddFault("what was shown as won is not paid",
+                 fmt::format("{} saw {} chips and has got {}", names[player].name, shown, received));
 
     const bool hasSpent = std::exchange(watch.hasSpent, false);
     if (!hasSpent && account->Games() == watch.gamesThen && account->chips < watch.chips)
@@ -293,6 +339,11 @@ void Evening::Do(const Deed& deed) {
         if (LeadsAway(Of(deed.player), name)) {
             lastLeave = Clock::RealTime();
             watch.hasSpent = true;
+        }
+        if (LeavesMatch(Of(deed.player), name)) {
+            const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
+            watch.leftRoom = account ? account->roomId : "";
+            watch.leftAt = Clock::RealTime();
         }
         watch.hasGivenUp |= watch.hasSeat && PrefersSomethingElse(Of(deed.player), name);
     }

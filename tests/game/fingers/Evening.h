@@ -64,10 +64,16 @@ private:
         bool hasSeat = false;
         int games = 0; // that he had played when he took it
         int forfeits = 0;
-        bool hasGivenUp = false; // that seat, by a tap
-        bool hasSpent = false;   // chips, in the store or with a match that he has left
-        bool hasDeleted = false; // his account, or was at least asked
-        std::int64_t chips = 0;  // when the server and his phone were last compared, or -1
+        bool hasGivenUp = false;   // that seat, by a tap
+        bool hasSpent = false;     // chips, in the store or with a match that he has left
+        bool hasDeleted = false;   // his account, or was at least asked
+        std::string leftRoom;      // by its door, as long as the server keeps his seat there
+        double leftAt = 0;         // or the last time when it could not hear of that
+        std::int64_t shownWin = 0; // chips, since the last rest
+        std::int64_t received = 0; // from the server in that time
+        std::int64_t shownBefore = 0;
+        std::int64_t ownedBefore = 0;
+        std::int64_t chips = 0; // when the server and his phone were last compared, or -1
         int gamesThen = 0;
     };
 
@@ -82,6 +88,8 @@ private:
     void JudgeWayOn(int player);
     void NoteAccount(int player);
     void JudgeSeat(int player);
+    void JudgeLeaving(int player);
+    void CountWins(int player);
     void JudgePurse(int player);
 
     void Befall(const Deed& deed);

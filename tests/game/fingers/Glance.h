@@ -43,8 +43,9 @@ struct Glance {
     std::int64_t goldBones = 0;
     std::int64_t tokens = 0;
     std::int64_t xp = 0;
-    std::string wrongBalance; // one that is shown, and is not his
-    std::string lostGift;     // one that waits for him, and that nobody offers
+    std::int64_t wonChips = 0; // that were shown as won since his game has started
+    std::string wrongBalance;  // one that is shown, and is not his
+    std::string lostGift;      // one that waits for him, and that nobody offers
     std::vector<Fault> faults;
 
     bool HasPlace(std::string_view place) const { return std::ranges::find(places, place) != places.end(); }
@@ -64,6 +65,7 @@ struct Glance {
         f("goldBones", goldBones);
         f("tokens", tokens);
         f("xp", xp);
+        f("wonChips", wonChips);
         f("wrongBalance", wrongBalance);
         f("lostGift", lostGift);
         f("faults", faults);

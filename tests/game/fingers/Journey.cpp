@@ -25,6 +25,17 @@ const std::vector<std::string_view> challenging = {"cards/challenge/card/action/
                                                    play};
 const std::vector<std::string_view> challenged = {"buttons/yes"};
 
+constexpr std::string_view luck = "cards/luck/card/action/open/go";
+const std::vector<std::string_view> wheel = {"game/spin", "wheel/card/play", luck, "cards/luck",
+                                             "cards/challenge"};
+const std::vector<std::string_view> hiLo = {"next/collect",   "answers/higher", "next/play",
+                                            "hiLo/card/play", "cards/hiLo",     luck,
+                                            "cards/luck",     "cards/challenge"};
+const std::vector<std::string_view> scratchCard = {"howTo/go",        "Scratcher/room/card/board",
+                                                   "side/again",      "scratcher/card/play",
+                                                   "cards/scratcher", luck,
+                                                   "cards/luck",      "cards/challenge"};
+
 }
 
 const std::vector<Journey>& Journey::All() {
@@ -47,6 +58,22 @@ const std::vector<Journey>& Journey::All() {
            "cards/challenge", play}}},
         {"again", 50, 280, {{two, play, again}, {two, play, again}}},
         {"home", 240, 260, {{two, play, home}, {two, play, home}}},
+        {"door", 8, 60, {{"buttons/yes", "interface/leave"}, challenging}},
+        {"video", 8, 60, {{"buttons/reward", two, play, "interface/leave"}, {two, play, home}}},
+        {"wheel", 5, 60, {wheel, hiLo}},
+        {"hiLo", 5, 60, {hiLo, scratchCard}},
+        {"scratch", 5, 60, {scratchCard, wheel}},
+        {"store",
+         5,
+         30,
+         {{"bar/bar0", "cards/toPortraits", "content/portrait"},
+          {"bar/bar0", "cards/toTileSkins", "content/skin"}}},
+        {"profile",
+         5,
+         30,
+         {{"top/plate", "card/edit", "content/portrait#1"},
+          {"top/plate", "tabs/toFriends", "tabs/toLeaders"}}},
+        {"options", 5, 30, {{"bar/bar3", "soundSwitch", "looseSwitch"}, {"bar/bar3", "switches/speech"}}},
     };
     return all;
 }

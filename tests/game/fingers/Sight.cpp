@@ -1,5 +1,6 @@
 #include "tests/game/fingers/Sight.h"
 
+#include "engine/draw/Picture.h"
 #include "engine/input/Pointer.h"
 #include "engine/scene/EnumNames.h"
 #include "engine/scene/Errors.h"
@@ -7,12 +8,15 @@
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScratchArea.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Window.h"
 #include "game/data/Situation.h"
 #include "game/ui/dialogs/DialogBehavior.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <filesystem>
 #include <fmt/format.h>
 #include <map>
@@ -26,6 +30,33 @@ std::string NameOf(const Window& window) {
     if (!dialog) return "window " + name;
     const bool hasKind = dialog->type != UniversalDialogType::Notification;
     return fmt::format("dialog {}", hasKind ? EnumNames<UniversalDialogType>::Of(dialog->type) : name);
+}
+
+// The names of a text that says how much was won, of what it lies on, and of the currency's icon beside it.
+struct PrizePlace {
+    std::string_view parent, text, icon;
+};
+constexpr PrizePlace prizePlaces[] = {
+    {"amount", "number", "currency"}, // flies to its counter
+    {"win", "amount", "prizeIcon"},   // of the wheel
+    {"win", "won", "chip"},           // of the scratch card
+};
+
+bool IsWonChips(const SceneObject& text) {
+    const SceneObject* const parent = text.Parent();
+    const auto place = std::ranges::find_if(prizePlaces, [&](const PrizePlace& each) {
+        return parent && text.name == each.text && parent->name == each.parent;
+    });
+    if (place == std::end(prizePlaces)) return false;
+    Ref<SceneObject> icon;
+    for (const SceneObject* at = parent; at && !icon; at = at->Parent()) icon = at->Find(place->icon);
+    const Ref<Image> image = icon ? icon->Get<Image>() : nullptr;
+    return image && image->picture && image->picture->ResourcePath().ends_with("currency-chips");
+}
+
+std::int64_t NumberIn(std::string text) {
+    std::erase_if(text, [](char letter) { return letter < '0' || letter > '9'; });
+    return std::atoll(text.c_str());
 }
 
 bool IsKey(std::string_view text) {
@@ -50,6 +81,10 @@ std::vector<Sight::Pressable> Sight::FindPressable() {
         if (const int number = numbers[name]++) name += fmt::format("#{}", number);
         if (Pointer::TakerOf<IPointerClick>(Pointer::ObjectAt(MiddleOf(object))) == &object)
             found.push_back({std::move(name), &object});
+    }
+    for (const Ref<ScratchArea>& card : Scenes::FindAll<ScratchArea>()) {
+        if (Pointer::TakerOf<IDragCatch>(Pointer::ObjectAt(MiddleOf(card->Object()))) == &card->Object())
+            found.push_back({card->Object().Path(), &card->Object()});
     }
     return found;
 }
@@ -85,6 +120,14 @@ std::set<std::string> Sight::AllPlaces() {
         return places;
     }();
     return all;
+}
+
+std::map<std::string, std::int64_t> Sight::WonChips() {
+    std::map<std::string, std::int64_t> won;
+    for (const Ref<Text>& text : Scenes::FindAll<Text>()) {
+        if (IsWonChips(text->Object())) won[text->Object().Path()] = NumberIn(text->text);
+    }
+    return won;
 }
 
 std::string Sight::FindBareKey() {

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
+#include <cstdint>
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -8,7 +10,7 @@
 // What a player has before him, found in the scene without drawing it.
 namespace Sight {
 
-// Something that a finger can press: it is seen, reacts, and has nothing in front of it.
+// Something that a finger can press or scratch: it is seen, reacts, and has nothing in front of it.
 struct Pressable {
     std::string name; // its path, and which one it is of several with the same
     Ref<SceneObject> object;
@@ -19,6 +21,9 @@ glm::vec2 MiddleOf(const SceneObject& object);
 // The screens, windows and dialogs that he is at, and all that there are.
 std::set<std::string> PresentPlaces();
 std::set<std::string> AllPlaces();
+
+// How many chips are shown as won, by the text that says so.
+std::map<std::string, std::int64_t> WonChips();
 
 // Of texts, what looks like a key or has a gap that nobody has filled. Empty if all can be read.
 std::string FindBareKey();

@@ -10,6 +10,8 @@
 #include "engine/services/ISignIn.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Secrets.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScratchArea.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/basics/AmountHelper.h"
@@ -24,13 +26,14 @@
 #include "game/social/signin/SocialWrapperBase.h"
 #include "game/ui/DialogManager.h"
 
-#include <map>
 #include <sstream>
 
 namespace {
 
 constexpr double betweenLooks = 0.1;
 constexpr double tapSeconds = 0.06;
+constexpr double scratchSeconds = 0.2;     // for a line
+constexpr float scratchedLine = 0.08f;     // of the card's height
 constexpr int finger = 1, otherFinger = 2; // the first one is the player's, who plays his matches
 
 template<class List>
@@ -101,6 +104,11 @@ void TriedGame::Look() {
     glance.isInMenu = Situation::PresentState() == GameState::MainMenu &&
                       MenuHistory::CurrentWindow() != WindowType::LoginScreen;
     glance.hasLine = !Situation::LostConnectionMain();
+    const auto won = Sight::WonChips();
+    for (const auto& [place, chips] : won) {
+        if (!wonChips.contains(place) || wonChips[place] != chips) glance.wonChips += chips;
+    }
+    wonChips = won;
     const auto fields = Scenes::FindAll<TextField>();
     glance.isTyping =
         std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
@@ -211,9 +219,21 @@ void TriedGame::Press(const Deed& deed) {
 }
 
 Routine TriedGame::Tap(Ref<SceneObject> control, int times) {
+    if (control->Get<ScratchArea>()) co_await Scratch(control);
     for (int i = 0; i < times && control; ++i) {
         const glm::vec2 place = Sight::MiddleOf(*control);
         co_await Glide(finger, place, place, tapSeconds);
+    }
+}
+
+// Line by line.
+Routine TriedGame::Scratch(Ref<SceneObject> card) {
+    for (float height = 0; height < 1 && card; height += scratchedLine) {
+        const Rect all = card->Rectangle();
+        const auto at = [&](float x) {
+            return Canvas::Of(*card)->ToScreen(card->ToWorld({all.min + all.size * glm::vec2(x, height), 0}));
+        };
+        co_await Glide(finger, at(0), at(1), scratchSeconds);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "tests/game/match/Referee.h"
 
 #include <filesystem>
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -60,6 +61,7 @@ private:
 
     Ref<SceneObject> Find(const std::string& name) const;
     Routine Tap(Ref<SceneObject> control, int times);
+    Routine Scratch(Ref<SceneObject> card);
     Routine Glide(int finger, glm::vec2 start, glm::vec2 end, double seconds);
     void Press(const Deed& deed);
     void DragTile(const Deed& deed);
@@ -69,6 +71,7 @@ private:
     Own<SelfPlayer> player = Make<SelfPlayer>();
     Referee referee;
     std::vector<Sight::Pressable> pressable;
+    std::map<std::string, std::int64_t> wonChips;
     Glance glance;
     std::string lastTold;
     double lastLook = 0;

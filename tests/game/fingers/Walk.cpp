@@ -10,7 +10,7 @@ constexpr double step = 0.1;
 constexpr double aftermath = 15;    // in which all has to stay well
 constexpr double longestCase = 240; // after the mishap
 constexpr double pace = 6;          // at least one turn is over in that time
-constexpr double rest = 6;
+constexpr double rest = 15;         // the longest spin of the wheel, and its prize is counted
 
 }
 
