@@ -13,7 +13,7 @@ constexpr double stretch = 240; // of time with mishaps, and as long without
 // behind him.
 bool LiesOverTable(const std::string& control) {
     return control == "Level/hud/moving/cover" || control.starts_with("Level/hud/moving/uncovered/") ||
-           control.ends_with("/talk/cover/shade") || control.starts_with("Windows/") ||
+           control.find("/talk/") != control.npos || control.starts_with("Windows/") ||
            control.find("/dialogs/") != control.npos;
 }
 
