@@ -318,6 +318,7 @@ void Level::RebuildTable() {
     const RoomData& room = dataService->Room();
     const int wager = room.isTournament ? room.wager : Match().wager; // the first was paid for all matches
     MatchStartConfig::Last(*dataService).AtTable().For(wager, WinPoints).Begin(*dataService);
+    dataService->Challenge().Reset();
     TableScript->ResetTable(true);
     BoneyardScript->MoveFromTableImmediately();
     BoneyardScript->TakeAllMarks();

@@ -265,9 +265,33 @@ TEST_F(SeatTest, with_a_friend_that_does_not_come_about_is_told_about_in_the_men
         DialogManager::Instance->CloseAllOpenDialogs();
         Wait(1);
     }
-    meet();
-    other->Ask("challengeJoin", Json::Object().Add("roomId", other->room["roomId"]).Add("tableIndex", 0));
-    ASSERT_TRUE(WaitUntil(5, [] { return Data().Match().HasSeat(); }));
-    LoseLines(8);
-    ExpectBothPlay();
+    struct Trouble {
+        const char* name;
+        std::function<void()> come;
+    };
+    const Trouble troubles[] = {
+        {"he was cut off on his way",
+         [this] {
+             ASSERT_TRUE(WaitUntil(5, [] { return Data().Match().HasSeat(); }));
+             LoseLines(8);
+         }},
+        {"the match has begun without him",
+         [this] {
+             line->CutAt(4, true); // which tells him so
+             ASSERT_TRUE(WaitUntil(8, [this] { return line->WasCut(); }));
+             Wait(0.1);
+             LoseLines(25);
+         }},
+        {"he has heard nothing of his seat", [this] { menuLine->CutAt(1, true); }},
+    };
+    for (const auto& trouble : troubles) {
+        SCOPED_TRACE(trouble.name);
+        meet();
+        if (HasFailure()) return;
+        other->Ask("challengeJoin", Json::Object().Add("roomId", other->room["roomId"]).Add("tableIndex", 0));
+        trouble.come();
+        ExpectBothPlay();
+        if (HasFailure()) return;
+        LeaveMatch();
+    }
 }
