@@ -128,7 +128,7 @@ void NetworkService::OnMainSocketStatusChangedHandler(InternalSocketStatus statu
     case InternalSocketStatus::Opened:
     case InternalSocketStatus::OpenedReconnect:
         ReportSlowConnectionMain(false);
-        if (unheardLeave) LeaveSearch(*unheardLeave);
+        if (unheardLeave) LeaveUntilHeard(*unheardLeave);
         completingSignIn = Start(CompleteSignIn());
         break;
     }

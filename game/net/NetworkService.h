@@ -376,7 +376,7 @@ private:
     // --- The match
 
     void TrySetTemplateId(ChooseRoomData& roomData) const;
-    void LeaveSearch(Json body);
+    void LeaveUntilHeard(Json body);
     Json LeaveBody(std::string_view when, std::string_view roomId = {});
     void GameLeave(std::string_view when, const ResponseAction& action = {}, std::string_view roomId = {});
 
@@ -417,5 +417,5 @@ private:
     bool isReturning = false; // until the server answers that it will describe the table
     Handle askingForTable;
     Handle endingPause;
-    std::optional<Json> unheardLeave; // of a search, until the server has answered
+    std::optional<Json> unheardLeave; // until the server has answered
 };

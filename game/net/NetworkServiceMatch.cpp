@@ -13,7 +13,8 @@
 
 namespace {
 
-constexpr int timeForPass = 4; // seconds that the other players see it
+constexpr int timeForPass = 4;          // seconds that the other players see it
+constexpr float timeForLastWord = 0.3f; // it may have to wait a moment after another one
 
 }
 
@@ -21,7 +22,6 @@ constexpr int timeForPass = 4; // seconds that the other players see it
 
 // The experiments that the server has to know of do not touch matches between friends.
 void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after) {
-    unheardLeave.reset();
     hasGivenUpSeat = false;
     const RemoteConfigData& config = dataService->RemoteConfig();
     const bool isChallenge = dataService->Match().IsChallenge;
@@ -35,7 +35,10 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     AnalyticsManager::ChooseRoomEvent(roomData.TemplateId());
     // Who enters a tournament asks once more when the line is back.
     const auto tell = [=, this](const WebResponse& reply) {
-        if (reply.IsAccepted()) return after();
+        if (reply.IsAccepted()) {
+            unheardLeave.reset(); // it came before this
+            return after();
+        }
         const bool isLineLost = reply.result == WebResponseResult::NoLine;
         if (!isLineLost || !dataService->Room().isTournament) OnRoomRefused.Raise();
     };
@@ -140,18 +143,21 @@ void NetworkService::GameLeave(std::string_view when, const ResponseAction& acti
         {.highPriority = true, .isUnique = true, .onSend = {this, [this] { DisposeGameSocket(); }}});
 }
 
-// The server goes on with a search until it has heard of this, over a broken connection too. It may have
-// taken the stake by then, and gives it back.
+// It may have taken the stake by then, and gives it back.
 void NetworkService::LeaveGameViaMatchmakingWindowClose() {
-    hasGivenUpSeat = true;
-    LeaveSearch(LeaveBody("matchmaking window closed"));
+    LeaveUntilHeard(LeaveBody("matchmaking window closed"));
+    DisposeGameSocket();
 }
 
 void NetworkService::StopSeeking() {
-    if (!unheardLeave) LeaveSearch(Json().Add("leftForever", 0).Add("when", "the search has ended"));
+    if (unheardLeave) return;
+    LeaveUntilHeard(Json().Add("leftForever", 0).Add("when", "the search has ended"));
+    DisposeGameSocket();
 }
 
-void NetworkService::LeaveSearch(Json body) {
+// The server goes on with a search or a match until it has heard of this, over a broken connection too.
+void NetworkService::LeaveUntilHeard(Json body) {
+    if (body["leftForever"].Whole() == 1) hasGivenUpSeat = true;
     unheardLeave = body;
     const auto hasLeft = [this](const WebResponse& reply) {
         if (reply.IsUnanswered()) return;
@@ -160,7 +166,6 @@ void NetworkService::LeaveSearch(Json body) {
     };
     SendToMainSocket("matchmakingLeave", std::move(body), {this, hasLeft},
                      {.highPriority = true, .isUnique = true});
-    DisposeGameSocket();
 }
 
 // Over both lines, of which one may be broken without his knowing: who does not come to his match loses it.
@@ -169,8 +174,14 @@ void NetworkService::LeaveGameFromTournamentWindow() {
     LeaveGameViaMatchmakingWindowClose();
 }
 
+// Over both lines too: the others would wait for him, and a tournament would lead him back.
 void NetworkService::LeaveGameViaDoor(const ResponseAction& responseAction, std::string_view roomId) {
-    GameLeave("quit via the door", responseAction, roomId);
+    constexpr std::string_view when = "quit via the door";
+    GameLeave(when, responseAction, roomId);
+    if (dataService->Match().HasSeat()) {
+        LeaveUntilHeard(LeaveBody(when, roomId));
+        DisposeGameSocket(timeForLastWord); // else it would come back there once its line does
+    }
     AnalyticsManager::MatchForfeitEvent();
 }
 

@@ -263,7 +263,7 @@ void MainServerMessages::ChallengeAccepted(const Message& message) {
 
 // The challenger hears only now what is staked.
 void MainServerMessages::PrepareChallenge(const Message& message) {
-    network.IgnoreRoomIsReady = false;
+    network.IgnoreRoomIsReady = network.hasGivenUpSeat = false;
     ChallengeData& challenge = dataService->Challenge();
     challenge.roomId = message.roomId;
     challenge.tableIndex = message.tableIndex;

@@ -27,6 +27,8 @@ public:
         lastMessage = message;
         isLastLost = isLost;
     }
+    // What comes from now on is lost, and nobody notices until the line is cut.
+    void FallSilent() { isCut = true; }
     bool WasCut() const { return messages >= lastMessage; }
     // Nobody comes through for so many seconds.
     void Cut(double seconds = 0) {

@@ -61,10 +61,13 @@ protected:
         EXPECT_EQ(Data().Match().players.size(), 2u);
         EXPECT_TRUE(Data().Match().HasSeat());
     }
-    void LeaveMatch() {
+    void GoToMenu() {
         Network().LeaveGameViaDoor();
         MainManager::I->LocalLoadMainMenu();
         ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
+    }
+    void LeaveMatch() {
+        GoToMenu();
         Wait(3);
         DialogManager::Instance->CloseAllOpenDialogs();
         other->Ask("matchmakingLeave", Json::Object().Add("leftForever", 1));
@@ -225,6 +228,50 @@ TEST_F(SeatTest, for_which_he_did_not_want_to_wait_does_not_disturb_him_in_the_m
     Wait(1);
     FindOpponent();
     ExpectBothPlay();
+}
+
+// Nobody has to wait for him, and his next match is not taken for the one that he has left.
+TEST_F(SeatTest, at_a_table_is_given_up_by_its_door_whatever_becomes_of_the_lines) {
+    struct Trouble {
+        const char* name;
+        std::function<void()> begin;
+        std::function<void()> end = [] {}; // once he is in the menu
+    };
+    const Trouble troubles[] = {
+        {"none", [] {}},
+        {"the table's line is gone", [this] { line->Cut(20); }},
+        {"the menu's line is gone, and the table has just heard something else",
+         [this] {
+             menuLine->Cut(40);
+             Network().SendToGameSocket("pi");
+             Wait(0.1);
+         }},
+        {"the table does not hear it", [this] { line->CutAt(1, true); }},
+        {"nobody hears it", [this] { line->CutAt(1, true), menuLine->CutAt(1, true); }},
+        {"he seeks others before anybody hears it", [this] { line->FallSilent(), menuLine->FallSilent(); },
+         [this] {
+             Seek();
+             Wait(1);
+             line->Cut(), menuLine->Cut();
+         }},
+        {"both lines are gone", [this] { line->Cut(8), menuLine->Cut(8); }},
+    };
+    ComeIn();
+    for (const Trouble& trouble : troubles) {
+        SCOPED_TRACE(trouble.name);
+        FindOpponent();
+        ExpectBothPlay();
+        if (HasFailure()) return;
+        other->pushes.clear();
+        trouble.begin();
+        GoToMenu();
+        trouble.end();
+        EXPECT_TRUE(WaitUntil(15, [this] { return other->HasHeard("playerLeft"); }));
+        ASSERT_TRUE(WaitUntil(45, [] { return !Situation::LostConnectionMain(); }));
+        Wait(1);
+        DialogManager::Instance->CloseAllOpenDialogs();
+        other->moves = 0;
+    }
 }
 
 // Both have agreed, and he is on his way.
