@@ -225,6 +225,7 @@ public:
                        bool initByUser, std::string_view buyId);
     // One whose answer was lost pays for the next time.
     TokenType RedeemToken(const ResponseAction& action, bool updateProfileBeforeAction = true, int count = 1);
+    bool HasPaidForNextTime() const;
     // For a game that is decided when it begins. What it wins is claimed once the server has taken the token,
     // whatever has become of the window, and if there is no answer, with the next line.
     void PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount, const ResponseAction& action);

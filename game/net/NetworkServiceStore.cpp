@@ -236,6 +236,10 @@ TokenType NetworkService::RedeemToken(const ResponseAction& action, bool updateP
     return token;
 }
 
+bool NetworkService::HasPaidForNextTime() const {
+    return !unansweredTokens.Asked(StoredAccount::GetUserId()).empty();
+}
+
 // What it wins is claimed after the action: a profile that this asks for does not tell of it yet.
 void NetworkService::PlayForToken(MiniGameType game, MiniGamePrizeType prize, int amount,
                                   const ResponseAction& action) {

@@ -90,7 +90,8 @@ void HiLoBonesContainer::PrepareToStart() {
 void HiLoBonesContainer::UpdateWindow(HiLoWindowType type) {
     windowType = type;
     const bool isBefore = type == HiLoWindowType::Token;
-    const bool canPlay = isBefore && dataService->User().HasAnyToken();
+    const bool canPlay =
+        isBefore && (dataService->User().HasAnyToken() || networkService->HasPaidForNextTime());
     prevBoneBlock->SetActive(!isBefore);
     tipBlock->SetActive(isBefore);
     buttons->playButton->SetActive(canPlay);

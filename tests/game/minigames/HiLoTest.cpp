@@ -303,23 +303,28 @@ TEST_F(HiLoTest, a_prize_that_waits_survives_a_sudden_end_of_the_game) {
 }
 
 TEST_F(HiLoTest, a_token_whose_answer_was_lost_pays_for_the_next_game) {
-    const Own<ScriptedPlayer> ana = Guest("Ana");
-    Enter(*ana);
-    Open();
-    Wait(1);
-    server->menuMischief.delay = 3;
-    PressPlay();
-    Wait(1);
-    server->SetWithinReach(false);
-    Wait(3);
-    server->menuMischief.delay = 0;
-    server->SetWithinReach(true);
-    Wait(8);
-    EXPECT_FALSE(Games().MiniGameInProgress());
-    EXPECT_EQ(Tokens(), firstTokens - 1);
-    PressPlay();
-    EXPECT_TRUE(AwaitQuestion());
-    EXPECT_EQ(Tokens(), firstTokens - 1);
+    for (const bool isLast : {false, true}) {
+        SCOPED_TRACE(isLast);
+        const Own<ScriptedPlayer> ana = Guest("Ana");
+        if (isLast) SpendToken(*ana);
+        const int left = firstTokens - (isLast ? 2 : 1);
+        Enter(*ana);
+        Open();
+        Wait(1);
+        server->menuMischief.delay = 3;
+        PressPlay();
+        Wait(1);
+        server->SetWithinReach(false);
+        Wait(3);
+        server->menuMischief.delay = 0;
+        server->SetWithinReach(true);
+        Wait(8);
+        EXPECT_FALSE(Games().MiniGameInProgress());
+        EXPECT_EQ(Tokens(), left);
+        PressPlay();
+        EXPECT_TRUE(AwaitQuestion());
+        EXPECT_EQ(Tokens(), left);
+    }
 }
 
 TEST_F(HiLoTest, players_can_read_it_in_every_language) {
