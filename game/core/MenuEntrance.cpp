@@ -52,7 +52,8 @@ bool IsInMenu() {
 
 void LeaveLastScene() {
     Services::Get<IDataService>()->Tournament().Reset();
-    Services::Get<NetworkService>()->winTournament = false;
+    NetworkService& network = *Services::Get<NetworkService>();
+    network.winTournament = network.returningToMatchFromStart = false;
     if (const Ref<Level> level = Level::I) level->DisableTimeoutParticles();
     BoneSkinInfo::I->ResetBoneInfo();
     DialogManager::Instance->matchmakingWindowA->HideWindow();

@@ -2,6 +2,7 @@
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MainMenuState.h"
 #include "game/core/states/MatchState.h"
+#include "game/daily/LiveOpsIconView.h"
 #include "game/data/rooms/RoomData.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -162,4 +163,10 @@ TEST_F(ProfileArrivalTest, brings_the_player_back_to_his_table) {
     EXPECT_EQ(Data().Room().GetCurrentRoomId(), "m1");
     EXPECT_EQ(Data().Room().SceneType, SceneType::Hawaii);
     EXPECT_TRUE(Network().returningToMatchFromStart);
+
+    server.replies["profile"] = Profile("").Set("level", 3); // he leaves before he has seen a tile
+    Hub().LocalLoadMainMenu();
+    Run(10);
+    EXPECT_EQ(Hub().State(), GameState::MainMenu);
+    EXPECT_TRUE(Scenes::Find<LiveOpsIconView>(true)->Object().IsActive()) << "the bonus of the day";
 }
