@@ -180,7 +180,9 @@ bool EngageNotificationHelper::OnReceived(const NotificationId& id) {
 
 // --- On this phone
 
+// Not before it is scheduled, nor once this phone has forgotten it with its player's account.
 void EngageNotificationHelper::Save(const std::function<bool(const INotification&)>& hasToBeTaken) const {
+    if (!Preferences::Has(notificationKey)) return;
     const std::size_t count = IsScheduled() ? engagers.size() : 0;
     std::size_t delivered = 0;
     Preferences::SetWhole(countKey, static_cast<std::int64_t>(count));

@@ -91,6 +91,17 @@ TEST_F(EngageChainTest, brings_each_gift_once_to_the_player_for_whom_it_was_sche
     EXPECT_THAT(Preferences::Text("ln_engage_user_token"), Not(HasSubstr("ana")));
 }
 
+TEST_F(EngageChainTest, begins_anew_for_who_comes_after_a_deleted_account) {
+    OpenMenu();
+    NotificationManager::Instance->ScheduleEngageNotifications();
+    Hub().DeleteAccount();
+    Run(10);
+    SignIn("bea");
+    start = Clock::UtcNow();
+    NotificationManager::Instance->ScheduleEngageNotifications();
+    EXPECT_EQ(StartAfter(days(1) + 1h), "welcome ");
+}
+
 TEST_F(EngageChainTest, offers_a_gift_again_if_the_game_is_killed_before_it_was_taken) {
     OpenMenu();
     NotificationManager::Instance->ScheduleEngageNotifications();
