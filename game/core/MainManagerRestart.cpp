@@ -11,6 +11,7 @@
 #include "game/core/MenuEntrance.h"
 #include "game/data/IDataService.h"
 #include "game/data/MiniGamesData.h"
+#include "game/data/PromotionData.h"
 #include "game/data/SettingsData.h"
 #include "game/data/conditions/PW1711.h"
 #include "game/data/config/RemoteConfigData.h"
@@ -19,6 +20,7 @@
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
 #include "game/data/rooms/ChallengeData.h"
+#include "game/data/rooms/OfflineRoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
@@ -63,6 +65,13 @@ void ForgetAccount(MainManager& hub) {
     ForgetPlayer(*hub.dataService);
     hub.dataService->Tutorial().ForgetShown(); // the next player on this phone is a new one
     MainManager::SetFirstLoading(false);
+}
+
+// What the game has read of this phone at its start holds no more.
+void ReadPhoneAnew(IDataService& data) {
+    data.Settings().General.LoadLanguage();
+    data.Promotions() = {};
+    data.OfflineRoom().LoadMainSettings();
 }
 
 Routine RestartLater(MainManager& hub, float deferredTime) {
@@ -191,6 +200,7 @@ void MainManager::TryDeleteAccount(const Callback<bool>& callback) {
 
 void MainManager::DeleteAccount() {
     ForgetAccount(*this); // with what the menu has kept since
+    ReadPhoneAnew(*dataService);
     Restart();
 }
 

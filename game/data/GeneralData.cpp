@@ -19,18 +19,13 @@ std::string PhoneLanguage() {
 
 }
 
-GeneralData::Option::Option(const char* key, bool isAtFirst)
-    : key(key),
-      is(PlayerPrefsUtility::GetBoolFromInt(key, isAtFirst)) {}
-
-void GeneralData::Option::Set(bool newIs) {
-    is = newIs;
-    PlayerPrefsUtility::SetIntFromBool(key, is);
+bool GeneralData::Option::Is() const {
+    return PlayerPrefsUtility::GetBoolFromInt(key, isAtFirst);
 }
 
-GeneralData::GeneralData(IDataService& dataService)
-    : dataService(dataService),
-      language(Preferences::Text(languageKey, PhoneLanguage())) {}
+void GeneralData::Option::Set(bool newIs) const {
+    PlayerPrefsUtility::SetIntFromBool(key, newIs);
+}
 
 void GeneralData::SetMusicOn(bool isOn) {
     isMusicOn.Set(isOn);
@@ -47,8 +42,12 @@ bool GeneralData::IsAutomaticDraw() const {
 }
 
 void GeneralData::SetLanguage(std::string_view code) {
-    language = code;
     Preferences::SetText(languageKey, code);
+    LoadLanguage();
+}
+
+void GeneralData::LoadLanguage() {
+    language = Preferences::Text(languageKey, PhoneLanguage());
     OnLanguageChosen.Raise(language);
 }
 

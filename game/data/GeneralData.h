@@ -9,7 +9,7 @@ class IDataService;
 // The player's options. Each is kept on this device as soon as it changes.
 class GeneralData {
 public:
-    explicit GeneralData(IDataService& dataService);
+    explicit GeneralData(IDataService& dataService) : dataService(dataService) { LoadLanguage(); }
 
     Event<bool> OnMusicSwitched;
     Event<bool> OnSoundSwitched;
@@ -44,21 +44,22 @@ public:
     // A code such as "pt-BR"; the phone's, unless chosen.
     const std::string& Language() const { return language; }
     void SetLanguage(std::string_view code);
+    void LoadLanguage(); // again, once this device has forgotten what was chosen
 
     // The match is no longer one to return to.
     void OnMatchEnd();
 
 private:
-    // Begins as it was kept last.
+    // Only this device knows it, from the first start on, and may forget it with an account.
     class Option {
     public:
-        Option(const char* key, bool isAtFirst);
-        bool Is() const { return is; }
-        void Set(bool newIs);
+        Option(const char* key, bool isAtFirst) : key(key), isAtFirst(isAtFirst) { Is(); }
+        bool Is() const; // keeps how it is at first
+        void Set(bool newIs) const;
 
     private:
         const char* key;
-        bool is;
+        bool isAtFirst;
     };
 
     IDataService& dataService;

@@ -7,6 +7,8 @@
 #include "game/core/states/GameStateMachine.h"
 #include "game/core/states/MainMenuState.h"
 #include "game/core/states/MatchState.h"
+#include "game/data/PromotionData.h"
+#include "game/data/SettingsData.h"
 #include "game/data/UnpaidClaims.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/rooms/OfflineRoomData.h"
@@ -17,6 +19,7 @@
 #include "game/table/MatchData.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
+#include "game/ui/texts/LocalizationService.h"
 #include "tests/LogLines.h"
 #include "tests/game/core/RunningGame.h"
 #include "tests/game/table/SetMatch.h"
@@ -193,6 +196,10 @@ TEST_F(RestartTest, follows_when_a_guest_agrees_to_begin_anew) {
 TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_it) {
     Data().Tutorial().SetTutorialPassed(true);
     Preferences::SetWhole("WinScore", 250);
+    GeneralData& options = Data().Settings().General;
+    options.SetSoundOn(false);
+    options.SetLanguage("pt-BR");
+    Data().Promotions().SetRewardedChipsResult(0, false);
     // Others play on this phone too.
     GuestWrapper::Store({"token-of-bo", "Bo", "bo", "key-of-bo"});
     UnpaidClaims prizes("miniGamePrizes"), offline("dominoChipsDifference");
@@ -206,6 +213,9 @@ TEST_F(RestartTest, follows_when_the_account_is_deleted_and_nothing_is_left_of_i
     Hub().DeleteAccount();
     Run(10);
     EXPECT_GT(Data().User().RegistrationDate() - registered, std::chrono::seconds(9));
+    EXPECT_TRUE(options.IsSoundOn());
+    EXPECT_EQ(LocalizationService::I->GetString("menu_dialog_yes"), "Yes");
+    EXPECT_TRUE(Data().Promotions().RewardedChipsResult()[0]);
     folder.Restart();
     EXPECT_FALSE(Preferences::Has("WinScore"));
     EXPECT_FALSE(std::filesystem::exists(folder.path / "player_avatar"));
