@@ -164,13 +164,14 @@ void TellOfPoorConnection() {
     if (DialogManager::Instance) DialogManager::Instance->ShowPoorConnectionDialog();
 }
 
-// The line may have broken before the server has answered.
+// The line may have broken before the server has answered, or the server not know the player at all.
 void EndSearch(DialogManager& dialogs) {
     dialogs.HideLoading();
     const Ref<MatchmakingWindow> search = dialogs.matchmakingWindowA;
     if (!search || !search->IsActive()) return;
     search->EndSearch();
-    if (Situation::LostConnectionMain()) MainManager::I->WhenInMenu(&TellOfPoorConnection);
+    if (Situation::LostConnectionMain() || !Network().IsSignInComplete())
+        MainManager::I->WhenInMenu(&TellOfPoorConnection);
 }
 
 // The next line calls him again.

@@ -17,6 +17,8 @@
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
+#include "game/data/rooms/RoomData.h"
+#include "game/data/rooms/RoomsCollection.h"
 #include "game/match/level/Level.h"
 #include "game/menu/MainMenuManager.h"
 #include "game/menu/MainMenuWindowsInfo.h"
@@ -28,6 +30,7 @@
 #include "game/social/signin/SignInCard.h"
 #include "game/social/signin/SignInPerson.h"
 #include "game/table/MatchData.h"
+#include "game/table/MatchStartConfig.h"
 #include "game/tutorial/TutorialDialogs.h"
 #include "game/ui/DialogManager.h"
 #include "game/ui/dialogs/UniversalYesNoDialog.h"
@@ -267,6 +270,25 @@ TEST_F(FirstStartTest, is_offered_again_to_a_guest_whom_the_server_has_forgotten
         EXPECT_FALSE(DialogManager::Instance->CheckOpenDialogsExists());
     }
     EXPECT_TRUE(Part("page/signUp").IsActive());
+}
+
+TEST_F(FirstStartTest, tells_a_forgotten_guest_who_does_not_begin_anew_why_no_match_comes_about) {
+    PlayFirstMatch();
+    TakeFirstChips();
+    SwitchServerOff();
+    std::filesystem::remove_all(folder.path / "server");
+    SwitchServerOn();
+    Run(15);
+    ASSERT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::DeleteGuest));
+    Scenes::Find<UniversalYesNoDialog>()->NoPressed();
+    Run(1);
+    MatchStartConfig::Room(Data().RoomsCollection().CurrentRoomFromServerData().front(),
+                           DominoMatchType::AllFive)
+        .Begin(Data());
+    MainManager::I->LoadGameScene(Data().Room(), false);
+    Run(15);
+    EXPECT_EQ(MainManager::PresentState(), GameState::MainMenu);
+    EXPECT_TRUE(DialogManager::Instance->DialogOfTypeExist(UniversalDialogType::PoorConnection));
 }
 
 TEST_F(FirstStartTest, is_offered_to_a_guest_who_has_deleted_his_account_however_he_leaves_the_game) {
