@@ -269,7 +269,7 @@ void Evening::JudgeLeaving(int player) {
     if (watch.leftRoom.empty()) return;
     const double now = Clock::RealTime();
     const bool canTell = account && !isClosed && now > awayUntil && !phone.IsAsleep() &&
-                         phone.glance.hasLine && !phone.glance.isPlaying;
+                         phone.glance.hasLine && !phone.glance.HasPlace("screen Match");
     if (!canTell) watch.leftAt = now;
     if (now < watch.leftAt + untilNews) return;
     AddFault("a seat is kept after \"Leave\"",
