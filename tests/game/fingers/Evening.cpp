@@ -293,7 +293,8 @@ void Evening::CountWins(int player) {
 void Evening::JudgePurse(int player) {
     const Glance& glance = Of(player);
     Watch& watch = watches[static_cast<std::size_t>(player)];
-    if (!server || !glance.isInMenu || !glance.hasLine || Clock::RealTime() < awayUntil + untilNews) return;
+    const bool canSeeAll = glance.isInMenu && glance.hasLine && !glance.isTryingLuck;
+    if (!server || !canSeeAll || Clock::RealTime() < awayUntil + untilNews) return;
     const PlayerAccount* account = server->AccountOf(glance.accountId);
     if (!account && watch.hasDeleted) return; // and still reads of it
     if (!account) return AddFault("the server does not know the player", glance.accountId);

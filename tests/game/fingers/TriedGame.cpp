@@ -17,6 +17,7 @@
 #include "game/basics/AmountHelper.h"
 #include "game/core/AllClasses.h"
 #include "game/core/DesktopServices.h"
+#include "game/data/MiniGamesData.h"
 #include "game/data/player/PlayerData.h"
 #include "game/data/player/TutorialData.h"
 #include "game/data/player/UserData.h"
@@ -120,6 +121,7 @@ void TriedGame::Look() {
             ? fmt::format("{} {} {} {}", data->Match().roundNumber, data->Match().currentPlayerIndex,
                           data->Match().table.Train().size(), data->Match().boneyard.size())
             : "";
+    glance.isTryingLuck = data->MiniGames().MiniGameInProgress();
     glance.accountId = data->User().userId;
     glance.chips = static_cast<std::int64_t>(data->User().dominoChipsAmount);
     glance.goldBones = data->User().GoldBonesAmount();
