@@ -13,6 +13,7 @@ constexpr double longestSleepWithLine = 15; // the phone cuts the lines of a gam
 constexpr double longestWay = 75;           // until a player can go on
 constexpr double longestHold = 15;          // in which nothing that he presses has any effect
 constexpr double untilItCounts = 3;         // after the last thing that he has pressed
+constexpr double untilFlown = 3;            // has what a window has told of
 constexpr double untilNews = 10;            // have come over a new line
 constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
 constexpr double longestLeave = 60;         // in which that may show
@@ -277,11 +278,14 @@ void Evening::JudgeLeaving(int player) {
     watch.leftRoom.clear();
 }
 
-// What he sees that he has won, the server has to pay.
+// What he sees that he has won, the server has to pay. What the day's bonus has added flies after its window,
+// and was paid long before.
 void Evening::CountWins(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
+    if (Of(player).HasPlace("window EarnedLiveOpsView")) watch.lastBonus = Clock::RealTime();
     const std::int64_t shown = std::exchange(watch.shownBefore, Of(player).wonChips);
-    watch.shownWin += std::max<std::int64_t>(0, watch.shownBefore - shown);
+    if (Clock::RealTime() > watch.lastBonus + untilFlown)
+        watch.shownWin += std::max<std::int64_t>(0, watch.shownBefore - shown);
     const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
     if (!account) return;
     const std::int64_t owned = std::exchange(watch.ownedBefore, account->chips);

@@ -72,6 +72,7 @@ private:
         std::int64_t shownWin = 0; // chips, since the last rest
         std::int64_t received = 0; // from the server in that time
         std::int64_t shownBefore = 0;
+        double lastBonus = -1000; // when he was last told of what the day's bonus has added
         std::int64_t ownedBefore = 0;
         std::int64_t chips = 0; // when the server and his phone were last compared, or -1
         int gamesThen = 0;
