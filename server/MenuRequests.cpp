@@ -429,8 +429,11 @@ Json MenuRequests::ChooseRoom(Asker& asker, const RequestBody& body) {
     return Accepted();
 }
 
-// It is not for good where his search has ended without his doing.
+// It is not for good where his search has ended without his doing. Who names a match means no other one: his
+// game says it until it is heard, and he may have begun the next by then, also on another phone.
 Json MenuRequests::LeaveMatchmaking(Asker& asker, const RequestBody& body) {
+    const std::string left = body.TextOr("roomId", "");
+    if (!left.empty() && left != asker.account.roomId) return Accepted();
     const bool isForGood = body.WholeOr("leftForever", 0, 1, 1) == 1;
     isForGood ? matchmaker.Leave(asker.account.id) : matchmaker.StopWaiting(asker.account.id);
     return Accepted();

@@ -164,7 +164,8 @@ void NetworkService::ResetSignIn() {
     for (const Handle& question : {signingIn, linking, completingSignIn}) Stop(question);
     ReleaseGameSocket();
     LetGo(mainSocketProvider);
-    isSignInComplete = false;
+    isSignInComplete = hasGivenUpSeat = false;
+    unheardLeave.reset(); // whoever signs in next has left nothing
 }
 
 void NetworkService::OnReloginNeeded() {

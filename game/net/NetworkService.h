@@ -113,7 +113,7 @@ public:
     bool IsGuestLoginNow = false;
     bool IgnoreOldVersionMessage = false; // the player returns to a match that he may still finish
     bool IgnoreRoomIsReady = false;       // no table is sought: the search has ended, or found one
-    bool hasGivenUpSeat = false;          // himself, since he last chose a room: no table calls him back
+    bool hasGivenUpSeat = false;          // himself, since he last began a match: no table calls him back
 
     // --- Account and profile
 

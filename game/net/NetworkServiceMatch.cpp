@@ -36,7 +36,7 @@ void NetworkService::ChooseRoom(ChooseRoomData roomData, const Callback<>& after
     // Who enters a tournament asks once more when the line is back.
     const auto tell = [=, this](const WebResponse& reply) {
         if (reply.IsAccepted()) {
-            unheardLeave.reset(); // it came before this
+            if (!hasGivenUpSeat) unheardLeave.reset(); // it came before this
             return after();
         }
         const bool isLineLost = reply.result == WebResponseResult::NoLine;
@@ -150,6 +150,8 @@ void NetworkService::LeaveGameViaMatchmakingWindowClose() {
 }
 
 void NetworkService::StopSeeking() {
+    // Who has left a match just before means by now that one, and this search.
+    if (unheardLeave && unheardLeave->Has("roomId")) unheardLeave = LeaveBody("the search has ended");
     if (unheardLeave) return;
     LeaveUntilHeard(Json().Add("leftForever", 0).Add("when", "the search has ended"));
     DisposeGameSocket();

@@ -398,6 +398,17 @@ TEST_F(GameTableTest, whose_search_ends_without_his_doing_keeps_the_seat_that_he
     EXPECT_TRUE(WaitFor(*ana, "turnStart", 10));
 }
 
+// His game says it until it is heard.
+TEST_F(GameTableTest, who_is_heard_late_to_have_left_a_match_keeps_the_next_one) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    const Json leave = Json::Object().Add("leftForever", 1).Add("roomId", "the last one");
+    Choose(*ana, roomForTwo);
+    EXPECT_EQ(Ask(*ana, "matchmakingLeave", leave)["code"].Whole(-1), 0);
+    ASSERT_TRUE(WaitFor(*ana, "roomInfo", 15));
+    Ask(*ana, "matchmakingLeave", leave);
+    EXPECT_TRUE(WaitFor(*ana, "turnStart", 10));
+}
+
 TEST_F(GameTableTest, nobody_waits_for_long_for_a_game_that_was_closed) {
     const Players players = Guests(2);
     ScriptedPlayer& absent = *players[0];

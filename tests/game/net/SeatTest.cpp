@@ -62,7 +62,7 @@ protected:
         EXPECT_TRUE(Data().Match().HasSeat());
     }
     void GoToMenu() {
-        Network().LeaveGameViaDoor();
+        Network().LeaveGameViaDoor({}, Data().Room().GetCurrentRoomId());
         MainManager::I->LocalLoadMainMenu();
         ASSERT_TRUE(WaitUntil(30, [] { return MainManager::PresentState() == GameState::MainMenu; }));
     }
