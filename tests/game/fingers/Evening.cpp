@@ -66,7 +66,8 @@ bool LeadsAway(const Glance& glance, const std::string& control) {
 
 bool LeavesMatch(const Glance& glance, std::string_view control) {
     return (control.ends_with("buttons/yes") || control.ends_with("buttons/reward")) &&
-           (glance.HasPlace("dialog MatchLeave") || glance.HasPlace("dialog TournamentLeaveAfterStart"));
+           (glance.HasPlace("dialog MatchLeave") || glance.HasPlace("dialog TournamentLeaveAfterStart")) &&
+           !glance.isOffline;
 }
 
 // Another match, or to stay offline when he is asked whether to try again.
@@ -150,7 +151,10 @@ void Evening::Look(int player) {
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.hasSpent |= glance.HasPlace("dialog Collect");
     watch.hasDeleted |= glance.HasPlace("dialog DeleteAccount");
-    if (watch.table != glance.table) watch.tried.clear();
+    if (watch.table != glance.table) {
+        watch.tried.clear();
+        if (glance.isPlaying) watch.leftRoom.clear(); // he has stayed
+    }
     watch.table = glance.table;
     JudgeWayOn(player);
     NoteAccount(player);

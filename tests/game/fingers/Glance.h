@@ -36,6 +36,7 @@ struct Glance {
     std::string front;                 // what lies in front of all
     bool isInMenu = false;
     bool isPlaying = false;
+    bool isOffline = false;    // at a table without the server
     bool isTryingLuck = false; // in a small game, whose prize is only seen at its end
     bool isTyping = false;
     bool hasLine = false; // as far as he is told
@@ -59,6 +60,7 @@ struct Glance {
         f("front", front);
         f("isInMenu", isInMenu);
         f("isPlaying", isPlaying);
+        f("isOffline", isOffline);
         f("isTryingLuck", isTryingLuck);
         f("isTyping", isTyping);
         f("hasLine", hasLine);
