@@ -193,7 +193,7 @@ void GameServer::Welcome(WebGuest& guest) {
     } else {
         WelcomeToMenu(line, Json::Parse(signIn));
     }
-    line.OnEnd.Add(this, &GameServer::Forget); // after all others
+    line.OnEnd.Add(this, &GameServer::Forget); // after all who know of it by now
 }
 
 // 0 if he may come in.
