@@ -102,7 +102,7 @@ void TriedGame::Look() {
     const Ref<SceneObject> front = Pointer::ObjectAt(glm::vec2(Screen::Size()) / 2.0f);
     glance.front = front ? front->Path() : "nothing";
     glance.isPlaying = Situation::PresentState() == GameState::Game && Level::I && Level::I->CanGetMyPlayer();
-    glance.isOffline = glance.isPlaying && Level::I->IsOffline();
+    glance.isOffline = Level::I && Level::I->IsOffline();
     glance.isInMenu = Situation::PresentState() == GameState::MainMenu &&
                       MenuHistory::CurrentWindow() != WindowType::LoginScreen;
     glance.hasLine = !Situation::LostConnectionMain();
