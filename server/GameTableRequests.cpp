@@ -60,6 +60,8 @@ void GameTable::Run(GuestLine& line, const Json& request, std::string_view name)
     const auto operation = std::ranges::find(operations, name, &Operation::name);
     if (operation == std::end(operations)) throw Refusal("there is no such request");
     const int seat = SeatOf(line.accountId);
+    // He says so over both of his lines, and the other one was faster.
+    if (name == "gameLeave" && (!IsPlayer(seat) || IsClosed())) return line.Reply(request, Accepted());
     // Who has been on his way meanwhile has to hear that he has no seat any more.
     const int code = name == "play" ? NetworkCodes::Error::roomOrTableNotFound : Refusal::generalCode;
     if (!IsPlayer(seat)) throw Refusal("he does not play here", code);

@@ -16,12 +16,13 @@ std::string_view WithoutPort(std::string_view address) {
     return hasPort ? address.substr(0, address.find(':')) : address;
 }
 
-// With version 6 a home has very many addresses, which begin alike. One of version 4 may be written so too.
+// With version 6 a home has very many addresses, which begin alike: usually its line has 7 bytes of its own,
+// and each phone in a mobile network 8. One of version 4 may be written so too.
 std::string NetworkOf(std::string_view address) {
     const std::string text(address);
     in6_addr number;
     if (inet_pton(AF_INET6, text.c_str(), &number) != 1) return text;
-    constexpr std::size_t beginning = 8;
+    constexpr std::size_t beginning = 7;
     const std::size_t size = IN6_IS_ADDR_V4MAPPED(&number) ? sizeof(number) : beginning;
     return {reinterpret_cast<const char*>(number.s6_addr), size};
 }

@@ -248,7 +248,7 @@ Json MenuRequests::WearRing(Asker& asker, const RequestBody& body) {
 
 Json MenuRequests::DeleteAccount(Asker& asker, const RequestBody&) {
     matchmaker.Leave(asker.account.id);
-    ranking.Forget();
+    ranking.Forget(asker.account);
     accounts.Delete(asker.account);
     return Accepted();
 }

@@ -10,8 +10,10 @@ namespace {
 
 constexpr std::size_t pageSize = 30;
 
-// So long a list is good for whoever asks: many may ask at once, and players win all the time.
+// So long a list is good for whoever asks: many may ask at once, and players win all the time. Everybody
+// waits while it is sorted, so with more players it is good for longer.
 constexpr double secondsOfList = 1;
+constexpr double playersForSecond = 20'000;
 
 Json Row(const PlayerAccount& account, std::size_t rank, const Lobby& lobby) {
     const PlayerDay today = account.TodayAmongLeaders();
@@ -56,8 +58,14 @@ Json Ranking::Page(const PlayerAccount& asker, Type type, std::size_t offset) {
 
 const Ranking::Players& Ranking::PlayersBy(Type type) {
     List& list = lists[type == Type::World ? 0 : 1];
-    if (Clock::RealTime() >= list.end) list = {Sort(type), Clock::RealTime() + secondsOfList};
+    if (Clock::RealTime() < list.end) return list.players;
+    const double seconds = secondsOfList + static_cast<double>(accounts.All().size()) / playersForSecond;
+    list = {Sort(type), Clock::RealTime() + seconds};
     return list.players;
+}
+
+void Ranking::Forget(const PlayerAccount& account) {
+    for (List& list : lists) std::erase(list.players, &account);
 }
 
 Ranking::Players Ranking::Sort(Type type) const {

@@ -16,7 +16,7 @@ public:
     // The asker's own place, which only the first page has, and the other players from the offset on.
     Json Page(const PlayerAccount& asker, Type type, std::size_t offset);
 
-    void Forget() { lists = {}; } // before an account goes
+    void Forget(const PlayerAccount& account); // before it goes
 
 private:
     using Players = std::vector<const PlayerAccount*>;

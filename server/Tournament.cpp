@@ -148,6 +148,9 @@ void Tournament::Answer(GuestLine& line, const Json& request) {
     const std::string name = request["msg"].Text();
     const int player = state.Find(line.accountId);
     if (player != nobody && name == "play") return Play(player, line, request);
+    // He says so over both of his lines, and the other one was faster.
+    const bool isIn = player != nobody && state.players[player].isIn;
+    if (name == "gameLeave" && !isIn) return line.Reply(request, Accepted());
     if (player == nobody || guests[player].line.Get() != &line) {
         return line.Refuse(request, Refusal("he does not play over this line"));
     }

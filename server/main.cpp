@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
-#include <cstdio>
 #include <ctime>
 #include <fcntl.h>
 #include <fmt/chrono.h>
@@ -25,11 +24,15 @@ using Time = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds frameLength(10);
 constexpr double lastGoodbye = 3; // seconds after the last game, which may only have lost its line
 
-// If its log has no room or no reader any more, players play on.
+// If its log has no room, or nobody reads it any more or for now, players play on. Whoever else writes there
+// may want to wait.
 void Tell(std::string_view line) {
     const std::string text =
         fmt::format("{:%Y-%m-%d %H:%M:%S} {}\n", fmt::localtime(std::time(nullptr)), line);
-    std::fwrite(text.data(), 1, text.size(), stderr);
+    const int flags = fcntl(STDERR_FILENO, F_GETFL);
+    fcntl(STDERR_FILENO, F_SETFL, flags | O_NONBLOCK);
+    [[maybe_unused]] const ssize_t written = write(STDERR_FILENO, text.data(), text.size());
+    fcntl(STDERR_FILENO, F_SETFL, flags);
 }
 
 template<class Condition>

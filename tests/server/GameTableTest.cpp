@@ -461,7 +461,8 @@ TEST_F(GameTableTest, matches_go_on_in_maintenance_and_no_other_one_follows) {
 TEST_F(GameTableTest, who_leaves_later_has_lost) {
     const Players players = SitDown();
     EXPECT_EQ(Ask(*players[0], "profile")["roomId"].Text(), players[0]->room["roomId"].Text());
-    AskGame(*players[0], "gameLeave", Json::Object().Add("leftForever", 1).Add("when", "quit via the door"));
+    Ask(*players[0], "matchmakingLeave");
+    EXPECT_EQ(AskGame(*players[0], "gameLeave")["code"].Whole(-1), 0) << "over his other line, and later";
     players[0]->AskGame("closeMe");
     ASSERT_TRUE(WaitFor(*players[1], "playerLeft", 1));
     EXPECT_FALSE(players[1]->Heard("playerLeft")["isRobot"].Truth(true));

@@ -116,11 +116,12 @@ TEST(SharedServer, says_at_once_where_it_cannot_keep_its_data) {
 
 // Else a stranger could end it, since anybody can make it tell something.
 TEST(SharedServer, goes_on_when_its_log_has_no_room_or_no_reader) {
-    for (const char* log : {"exec 2> /dev/full", "exec 2> >(:); wait $!"}) {
+    const char* const fullPipe = "mkfifo pipe; exec 2<> pipe; head -c 65536 /dev/zero >&2"; // nobody reads it
+    for (const char* log : {"exec 2> /dev/full", "exec 2> >(:); wait $!", fullPipe}) {
         SCOPED_TRACE(log);
         const DataFolder folder;
-        const std::string start =
-            fmt::format("{}; exec '{}' --port 0 --data '{}'", log, Program(), folder.path.string());
+        const std::string start = fmt::format("cd '{0}'; {1}; exec '{2}' --port 0 --data '{0}'",
+                                              folder.path.string(), log, Program());
         const Process server({"bash", "-c", start});
         EXPECT_NE(SharedServer(folder.path).AwaitAddress(), "") << "after its first line";
     }

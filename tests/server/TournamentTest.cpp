@@ -170,6 +170,7 @@ TEST_F(TournamentTest, who_leaves_later_has_lost_and_the_other_goes_on) {
     ExpectPaid(*players[0]);
 
     Ask(**other, "matchmakingLeave"); // while he waits for the next one
+    EXPECT_EQ(AskGame(**other, "gameLeave")["code"].Whole(-1), 0) << "over his other line, and later";
     ExpectPaid(**other);
     EXPECT_EQ(Ask(**other, "profile")["gamesAmount"].Print(),
               R"({"wins":1,"losses":0,"forfeits":1,"total":2})");
