@@ -1,6 +1,7 @@
 #include "game/tournament/TournamentInfoPage.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
@@ -86,6 +87,7 @@ void TournamentInfoPage::Subscribe() {
     network.OnRoomRefused.Add(this, &TournamentInfoPage::OnRoomRefused);
     network.OnSignInComplete.Add(this, &TournamentInfoPage::AskAgain);
     OnHideWindow.Add(this, &TournamentInfoPage::ShowTable);
+    Screen::OnResized.Add(this, &TournamentInfoPage::FollowScreen);
 }
 
 void TournamentInfoPage::ShowTable() {

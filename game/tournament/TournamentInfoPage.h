@@ -50,6 +50,7 @@ private:
     void Subscribe();
     void ShowTable();
     void TellDefeat();
+    void FollowScreen() { Start(JoinCouples()); }
     Routine JoinCouples();
 
     void OnTournamentInfoUpdated();

@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/match/LevelCameraMovement.h"
 #include "game/match/hud/UIManager.h"
 #include "game/match/level/Level.h"
 #include "game/match/tiles/SimpleBone.h"
@@ -48,9 +49,10 @@ void ScrollView3d::Started() {
 }
 
 // As soon as the panels beside it have found their places. The row begins at its end again, or at a tile that
-// can be laid.
+// can be laid, and the line is seen to both of its ends.
 Routine ScrollView3d::FitToScreen() {
     co_await NextFrame();
+    Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
     CalculateFeather();
     for (SceneObject* const tile : contentHolder->Children()) FadeAtEnds(*tile);
     Stop(bringing);

@@ -12,7 +12,9 @@
 #include "game/match/bots/AILogic.h"
 #include "game/match/chat/ChatUIBehaviour.h"
 #include "game/match/hud/UIManager.h"
+#include "game/match/line/TableBone.h"
 #include "game/match/line/TableScript.h"
+#include "game/match/tiles/BoneyardScript.h"
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
 #include "game/table/Opening.h"
@@ -417,4 +419,34 @@ TEST_F(GesturesTest, a_phone_that_is_unfolded_or_turned_shows_the_first_tile_and
         EXPECT_TRUE(isFree({6, 2})) << width;
     }
     Screen::SetSize(before);
+}
+
+TEST_F(GesturesTest, a_window_of_another_shape_shows_the_line_to_both_ends) {
+    const auto isSeen = [](const Ref<TableBone>& tile) {
+        const float x = Level::I->CameraMain->WorldToViewport(tile->Object().WorldPosition()).x;
+        return x > 0.08f && x < 0.92f; // with room for the next one
+    };
+    for (const bool hasToDraw : {false, true}) {
+        Screen::SetSize({2400, 1080});
+        AtTable::SetTable({other, {0, 1}}, {{4, 6}, {4, 4}}, false);
+        for (const auto& [side, arm] :
+             {std::pair(Direction::Right, std::vector<Bone>{{6, 1}, {1, 3}, {3, 5}, {5, 4}}),
+              std::pair(Direction::Left, std::vector<Bone>{{6, 2}, {2, 0}, {0, 3}, {3, 4}})}) {
+            Match().table.AddBone({arm[0], {6, 6}, side});
+            for (std::size_t i = 1; i < arm.size(); ++i)
+                Match().table.AddBone(TableBoneDescription::TurnTableBoneDescription(arm[i], arm[i - 1]));
+        }
+        Match().table.RestructureTrain();
+        if (hasToDraw) Match().currentPlayerIndex = Match().myPlayerIndex;
+        Level::I->LeaverGotTableInfo();
+        Run(3);
+        for (const int width : {2400, 1440, 1920, 1200}) {
+            Screen::SetSize({width, 1080});
+            Run(3);
+            EXPECT_EQ(Level::I->TableScript->TableBones.size(), 9u);
+            EXPECT_TRUE(std::ranges::all_of(Level::I->TableScript->TableBones, isSeen)) << width;
+            EXPECT_EQ(Level::I->BoneyardScript->IsOnTable(), hasToDraw);
+        }
+    }
+    Screen::SetSize({1920, 1080});
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/TournamentData.h"
 #include "game/data/rooms/RoomData.h"
+#include "game/tournament/TournamentConnectLine.h"
 #include "game/tournament/TournamentInfoPageCouple.h"
 #include "game/tournament/TournamentPlayerUI.h"
 #include "game/ui/DialogManager.h"
@@ -209,4 +210,25 @@ TEST_F(TournamentInfoPageTest, asks_nothing_that_is_no_longer_true_although_no_m
     EXPECT_TRUE(dialogs.DialogOfTypeExist(TournamentLeaveAfterStart));
     Tell({"ana bob>ana", "cem dan>cem", "", "", "ana cem>cem", "", "cem"}); // nor has she
     EXPECT_FALSE(dialogs.DialogOfTypeExist(TournamentLeaveAfterStart));
+}
+
+TEST_F(TournamentInfoPageTest, joins_its_tables_in_a_window_of_any_shape) {
+    const auto lines = [this] {
+        Wait(0.3);
+        std::vector<float> heights;
+        for (const Ref<TournamentConnectLine>& line : page->Object().GetAllDown<TournamentConnectLine>(true))
+            heights.push_back(line->Object().Size().y);
+        return heights;
+    };
+    Screen::SetSize({2400, 1080});
+    OpenBracket();
+    const std::vector<float> before = lines();
+    Screen::SetSize({1440, 1080});
+    const std::vector<float> resized = lines();
+    page->Object().Destroy();
+    Wait(0.2);
+    OpenBracket();
+    EXPECT_EQ(resized, lines());
+    EXPECT_NE(resized, before);
+    Screen::SetSize({1920, 1080});
 }
