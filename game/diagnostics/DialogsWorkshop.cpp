@@ -116,11 +116,11 @@ void ShowRoomBanner(DialogManager&) {
     std::vector<UpsellScreen>& upsells = UpsellScreenManager::I->upsells;
     if (upsells.back().upsellType != UpsellType::NextRoom)
         upsells.push_back({.upsellType = UpsellType::NextRoom, .dominoChipsAmount = 25000, .discount = 2});
+    if (const Ref<NewRoomsOfferBanner> old = Scenes::Find<NewRoomsOfferBanner>()) old->Object().DestroyNow();
+    MenuHistory::SwitchWindow(WindowType::MainMenuScroll);
+    Template::Load("menu/NewRoomsOfferBanner")->Create(Scenes::FindObject("Dialogs"));
     Preferences::Remove("bannerShowCounterTwoPlayers"); // it shows at every third visit
     MenuHistory::SwitchWindow(WindowType::RoomScrollTwo);
-    if (const Ref<NewRoomsOfferBanner> old = Scenes::Find<NewRoomsOfferBanner>()) old->Object().DestroyNow();
-    SceneObject& banner = Template::Load("menu/NewRoomsOfferBanner")->Create(Scenes::FindObject("Dialogs"));
-    if (banner.Get<NewRoomsOfferBanner>()->CheckCounter()) banner.Get<NewRoomsOfferBanner>()->SetButtonOn();
 }
 
 using Dialogs = DialogManager;

@@ -32,11 +32,8 @@ void XpView::Show(const PlayerData& player) {
     const PW1916_XpEarnedCondition earned(dataService->Player());
     const bool isLevelNew = Services::Get<NetworkService>()->HasLevelGift(); // he is told of that instead
     if (!isLevelNew && earned.Condition()) return SetXpText(earned.GetXpBefore());
-    const LevelProgress way = LevelInfo::Progress(player.Level(), player.XpAmount());
     Tween::StopAll(*slider); // which would go on to what he had
-    slider->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
-    TextUtility::SetText(*txtXpAmount, AmountHelper::GetFullText(way.earned) + " / " +
-                                           AmountHelper::GetFullText(way.needed));
+    SetXpText(player.XpAmount());
 }
 
 void XpView::ForgetEarned() const {
@@ -46,7 +43,8 @@ void XpView::ForgetEarned() const {
 void XpView::SetXpText(int value) {
     const LevelProgress way = LevelInfo::Progress(dataService->Player().Level(), value);
     slider->SetValue(std::clamp(way.fraction, 0.0f, 1.0f));
-    txtXpAmount->Print("{} / {}", way.earned, way.needed);
+    TextUtility::SetText(*txtXpAmount, AmountHelper::GetFullText(way.earned) + " / " +
+                                           AmountHelper::GetFullText(way.needed));
 }
 
 void XpView::SetXpText(int value, float duration) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
+#include "game/basics/AmountHelper.h"
 #include "game/basics/StringExtensions.h"
 #include "game/ui/theme/ValuesAnimation.h"
 
@@ -13,7 +14,7 @@ Routine CountUp(Ref<Text> text, std::uint64_t from, std::uint64_t to, std::strin
     const auto difference = static_cast<std::int64_t>(to - from);
     for (int step = 0; step <= steps && text; ++step) {
         const std::uint64_t value = from + static_cast<std::uint64_t>(difference * step / steps);
-        text->text = StringExtensions::Format(pattern, {fmt::to_string(value)});
+        text->text = StringExtensions::Format(pattern, {AmountHelper::GetFullText(value)});
         co_await RealSeconds(duration / steps);
     }
 }

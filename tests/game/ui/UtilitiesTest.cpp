@@ -35,6 +35,9 @@ TEST(TextUtility, counts_to_the_very_number) {
     EXPECT_LT(halfway, 12);
     run(1);
     EXPECT_EQ(earned.text, "+15 XP");
+    TextUtility::DoChangeValues(earned, 0, 1'250, "{0} / 1,700", 1);
+    run(1.2f);
+    EXPECT_EQ(earned.text, "1,250 / 1,700");
     TextUtility::DoChangeValues(earned, 0, 15, "+{0} XP", 1);
     TextUtility::SetText(earned, "+20 XP");
     run(0.2f);
