@@ -43,6 +43,7 @@ constexpr std::array moments = {
     MatchMoment{"dealt",
                 [] {
                     return Line().empty() && Services::Get<IDataService>()->Match().IsMyTurn() &&
+                           !Level::I->IsHandMoving() &&
                            HasOwnTile([](const Ref<SimpleBone>& tile) { return tile->isAcceptable; });
                 },
                 0.1f},

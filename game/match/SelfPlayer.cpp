@@ -61,6 +61,7 @@ bool CanLay(const Ref<SimpleBone>& tile) {
 std::vector<Ref<SimpleBone>> PlayableTiles() {
     std::vector<Ref<SimpleBone>> playable;
     if (!IsAtTable() || !Services::Get<IDataService>()->Match().IsMyTurn()) return playable;
+    if (Level::I->IsHandMoving()) return playable;
     std::ranges::copy_if(Level::I->MyPlayer().simpleBones, std::back_inserter(playable), &CanLay);
     return playable;
 }

@@ -129,6 +129,7 @@ public:
 
     void VisualizeMove(const Bone& landed);
     void MoveBoneHand(bool fromScreen, bool firstTurn);
+    bool IsHandMoving() const { return static_cast<bool>(moveBones); }
     void UpdateUIBones();
     void UpdateUIBones(const std::string& id, int bonesCount);
     void UpdateUIScorePoints(bool isLast);
