@@ -193,6 +193,11 @@ void TableScript::FindPosition(TableBone& tile) {
     }
     const Bone& bone = tile.Description().bone;
     const Bone& headBone = head->Description().bone;
+    // The line may have begun anew from it since it has landed.
+    const auto isBeginning = [&](const TableBoneDescription& record) {
+        return record.bone == headBone && !record.HasParent();
+    };
+    if (std::ranges::any_of(Line().Train(), isBeginning)) TakeRecord(*head);
     const Direction side = tile.Description().parentDirection;
     const bool isEnd = side == Direction::Top || side == Direction::Bottom;
     // The record counts on a first double lying crosswise. It may have landed the other way round.

@@ -208,31 +208,34 @@ TEST_F(LevelTest, moves_that_come_at_once_are_all_laid) {
     EXPECT_FALSE(network.IsReturning());
 }
 
-// The line begins anew from it, in the server's record at once and on the table only after a while.
+// The line begins anew from it, in the server's record at once and on the table only after a while. The phone
+// of whoever has laid it hears of that with the next move.
 TEST_F(LevelTest, a_tile_that_follows_a_first_double_comes_to_lie_over_no_other) {
     PlayOnline({{1, 1}});
     MatchData& match = data.Match();
     const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
     const TableBoneDescription followers[] = {{{6, 1}, {6, 6}, Direction::Left},
                                               {{5, 1}, {6, 5}, Direction::Bottom}};
-    for (const TableBoneDescription& follower : followers) {
-        for (double pause = 0; pause < 2; pause += 0.2) {
-            match.table.Reset();
-            match.table.AddBone({{6, 5}});
-            match.players[1].SetBones({{6, 6}, follower.bone, {1, 1}});
-            level.LeaverGotTableInfo();
-            Wait(1);
-            TellOfMove({6, 6}, {6, 5});
-            match.table.RestructureTrain();
-            Wait(pause);
-            TellOfMove(follower);
-            for (int i = 0; i < 100 && tiles.size() < 3; ++i) Frames::Run(0.02);
-            ASSERT_EQ(tiles.size(), 3u);
-            const glm::vec3 landed = tiles[2]->Object().WorldPosition();
-            for (const int other : {0, 1}) {
-                EXPECT_GT(glm::distance(landed, tiles[other]->Object().WorldPosition()), 1.5f)
-                    << follower.bone.ToString() << " after " << pause;
-            }
+    for (int turn = 0; turn < 40; ++turn) {
+        const TableBoneDescription& follower = followers[turn % 2];
+        const bool isHeardLate = turn / 2 % 2 == 1;
+        const double pause = turn / 4 * 0.2;
+        match.table.Reset();
+        match.table.AddBone({{6, 5}});
+        match.players[1].SetBones({{6, 6}, follower.bone, {1, 1}});
+        level.LeaverGotTableInfo();
+        Wait(1);
+        TellOfMove({6, 6}, {6, 5});
+        if (!isHeardLate) match.table.RestructureTrain();
+        Wait(pause);
+        match.table.RestructureTrain();
+        TellOfMove(follower);
+        for (int i = 0; i < 100 && tiles.size() < 3; ++i) Frames::Run(0.02);
+        ASSERT_EQ(tiles.size(), 3u);
+        const glm::vec3 landed = tiles[2]->Object().WorldPosition();
+        for (const int other : {0, 1}) {
+            EXPECT_GT(glm::distance(landed, tiles[other]->Object().WorldPosition()), 1.5f)
+                << follower.bone.ToString() << " after " << pause << (isHeardLate ? ", heard late" : "");
         }
     }
 }
