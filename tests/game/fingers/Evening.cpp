@@ -15,6 +15,8 @@ constexpr double longestHold = 15;          // in which nothing that he presses 
 constexpr double untilItCounts = 3;         // after the last thing that he has pressed
 constexpr double untilFlown = 3;            // has what a window has told of
 constexpr double untilNews = 10;            // have come over a new line
+constexpr double untilGone = 5;             // is who has tapped "Leave"
+constexpr double longestPayment = 60;       // from when a prize is seen, or until then
 constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
 constexpr double longestLeave = 60;         // in which that may show
 
@@ -151,10 +153,7 @@ void Evening::Look(int player) {
     if (IsAtEase(player)) watch.lastEase = Clock::RealTime();
     watch.hasSpent |= glance.HasPlace("dialog Collect");
     watch.hasDeleted |= glance.HasPlace("dialog DeleteAccount");
-    if (watch.table != glance.table) {
-        watch.tried.clear();
-        if (glance.isPlaying) watch.leftRoom.clear(); // he has stayed
-    }
+    if (watch.table != glance.table) watch.tried.clear();
     watch.table = glance.table;
     JudgeWayOn(player);
     NoteAccount(player);
@@ -176,6 +175,10 @@ void Evening::Look(int player) {
 
 double Evening::SecondsWithoutChange(int player) const {
     return Clock::RealTime() - watches[static_cast<std::size_t>(player)].lastChange;
+}
+
+double Evening::SecondsWithoutTap(int player) const {
+    return Clock::RealTime() - watches[static_cast<std::size_t>(player)].lastTry;
 }
 
 bool Evening::WasTried(int player, const std::string& name) const {
@@ -243,7 +246,8 @@ void Evening::NoteAccount(int player) {
     watch.hasGivenUp = server && server->HasSeat(watch.account); // the way there is known to the other phone
     watch.hasDeleted = false;
     watch.leftRoom.clear();
-    watch.shownWin = watch.received = 0;
+    watch.wins.clear();
+    watch.payments.clear();
     watch.ownedBefore = -1;
     watch.chips = -1;
 }
@@ -265,7 +269,8 @@ void Evening::JudgeSeat(int player) {
         AddFault("a match is lost without a tap", fmt::format("{} has not left it", names[player].name));
 }
 
-// Who has left a match by its door has no seat there as soon as the server can have heard of it.
+// Who has left a match by its door is not led back, and has no seat there as soon as the server can have
+// heard of it.
 void Evening::JudgeLeaving(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     const Phone& phone = phones[static_cast<std::size_t>(player)];
@@ -273,13 +278,19 @@ void Evening::JudgeLeaving(int player) {
     if (!phone.IsRunning() || (account && account->roomId != watch.leftRoom)) watch.leftRoom.clear();
     if (watch.leftRoom.empty()) return;
     const double now = Clock::RealTime();
-    const bool canTell = account && !isClosed && now > awayUntil && !phone.IsAsleep() &&
-                         phone.glance.hasLine && !phone.glance.HasPlace("screen Match");
-    if (!canTell) watch.leftAt = now;
-    if (now < watch.leftAt + untilNews) return;
-    AddFault("a seat is kept after \"Leave\"",
-             fmt::format("{} is in {}", names[player].name, PlaceOf(phone.glance)));
-    watch.leftRoom.clear();
+    const bool isAtTable = phone.glance.HasPlace("scene BoneGeneration");
+    watch.hasGone |= phone.glance.isInMenu;
+    const auto tell = [&](const char* fault) {
+        AddFault(fault, fmt::format("{} is in {}", names[player].name, PlaceOf(phone.glance)));
+        watch.leftRoom.clear();
+    };
+    if (isAtTable && watch.hasGone && phone.glance.isPlaying && !phone.glance.isOffline)
+        return tell("he is led back to the match that he has left");
+    if (isAtTable && !watch.hasGone && now > watch.leftAt + untilGone) return watch.leftRoom.clear();
+    const bool canTell =
+        account && !isClosed && now > awayUntil && !phone.IsAsleep() && phone.glance.hasLine && !isAtTable;
+    if (!canTell) watch.unheardAt = now;
+    if (now > watch.unheardAt + untilNews) tell("a seat is kept after \"Leave\"");
 }
 
 // What he sees that he has won, the server has to pay. What the day's bonus has added flies after its window,
@@ -287,13 +298,34 @@ void Evening::JudgeLeaving(int player) {
 void Evening::CountWins(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     if (Of(player).HasPlace("window EarnedLiveOpsView")) watch.lastBonus = Clock::RealTime();
-    const std::int64_t shown = std::exchange(watch.shownBefore, Of(player).wonChips);
-    if (Clock::RealTime() > watch.lastBonus + untilFlown)
-        watch.shownWin += std::max<std::int64_t>(0, watch.shownBefore - shown);
+    const double now = Clock::RealTime();
+    for (const std::int64_t chips : std::exchange(phones[static_cast<std::size_t>(player)].wins, {})) {
+        if (now > watch.lastBonus + untilFlown) watch.wins.push_back({chips, now});
+    }
     const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
     if (!account) return;
     const std::int64_t owned = std::exchange(watch.ownedBefore, account->chips);
-    if (owned >= 0) watch.received += std::max<std::int64_t>(0, account->chips - owned);
+    if (owned >= 0 && account->chips > owned) watch.payments.push_back({account->chips - owned, now});
+}
+
+// Each win has a payment of its own at about that time: the same amount, or a larger one, which has brought
+// something else too.
+std::optional<Evening::Sum> Evening::FindUnpaid(std::vector<Sum> wins, std::vector<Sum> payments) {
+    const auto takePayment = [&](const Sum& win, auto fits) {
+        const auto payment = std::ranges::find_if(payments, [&](const Sum& paid) {
+            return fits(paid.chips, win.chips) && std::abs(paid.time - win.time) < longestPayment;
+        });
+        if (payment == payments.end()) return false;
+        payments.erase(payment);
+        return true;
+    };
+    std::erase_if(wins, [&](const Sum& win) { return takePayment(win, std::equal_to()); });
+    std::ranges::sort(wins, std::greater(), &Sum::chips);
+    std::ranges::sort(payments, {}, &Sum::chips);
+    for (const Sum& win : wins) {
+        if (!takePayment(win, std::greater())) return win;
+    }
+    return std::nullopt;
 }
 
 // Of who is in the menu, after a rest. What he sees there is what the server has kept, and a stake is only
@@ -319,11 +351,10 @@ void Evening::JudgePurse(int player) {
     if (!glance.wrongBalance.empty()) AddFault("a wrong balance is shown", glance.wrongBalance);
     if (!glance.lostGift.empty()) AddFault("a gift waits that nobody offers", glance.lostGift);
 
-    const std::int64_t shown = std::exchange(watch.shownWin, 0), received = std::exchange(watch.received, 0);
-    if (shown > received)
+    const auto unpaid = FindUnpaid(std::exchange(watch.wins, {}), std::exchange(watch.payments, {}));
+    if (unpaid)
         AddFault("what was shown as won is not paid",
-                 fmt::format("{} saw {} chips and has got {}", names[player].name, shown, received));
-
+                 fmt::format("{} saw {} chips at {:.1f}", names[player].name, unpaid->chips, unpaid->time));
     const bool hasSpent = std::exchange(watch.hasSpent, false);
     if (!hasSpent && account->Games() == watch.gamesThen && account->chips < watch.chips)
         AddFault("a stake is gone without a match",
@@ -352,7 +383,8 @@ void Evening::Do(const Deed& deed) {
         if (LeavesMatch(Of(deed.player), name)) {
             const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
             watch.leftRoom = account ? account->roomId : "";
-            watch.leftAt = Clock::RealTime();
+            watch.leftAt = watch.unheardAt = Clock::RealTime();
+            watch.hasGone = false;
         }
         watch.hasGivenUp |= watch.hasSeat && PrefersSomethingElse(Of(deed.player), name);
     }
@@ -373,6 +405,13 @@ void Evening::BeAway(double seconds) {
     awayUntil = std::max(awayUntil, Clock::RealTime() + seconds);
 }
 
+// With it goes what he has said and nobody has heard.
+void Evening::EndGame(std::size_t player, double seconds) {
+    phones[player].Kill(seconds);
+    networks[player].Cut(PhoneNetwork::All);
+    watches[player].leftRoom.clear();
+}
+
 void Evening::Befall(const Deed& deed) {
     const auto player = static_cast<std::size_t>(deed.player);
     Phone& phone = phones[player];
@@ -391,7 +430,7 @@ void Evening::Befall(const Deed& deed) {
         BeAway(deed.seconds);
         return After(deed.seconds, [&] { network.SetSilent(0); });
     case Deed::Kind::Network: return network.Leave(lines);
-    case Deed::Kind::Killed: phone.Kill(deed.seconds); return network.Cut(PhoneNetwork::All);
+    case Deed::Kind::Killed: return EndGame(player, deed.seconds);
     case Deed::Kind::Asleep:
         phone.FallAsleep();
         After(longestSleepWithLine, [&] {
@@ -399,10 +438,7 @@ void Evening::Befall(const Deed& deed) {
         });
         return After(deed.seconds, [&] { phone.WakeUp(); });
     case Deed::Kind::Hours:
-        for (std::size_t i = 0; i < phones.size(); ++i) {
-            phones[i].Kill();
-            networks[i].Cut(PhoneNetwork::All);
-        }
+        for (std::size_t i = 0; i < phones.size(); ++i) EndGame(i);
         return Clock::SetUtc(Clock::UtcNow() + std::chrono::minutes(static_cast<int>(deed.seconds / 60)));
     case Deed::Kind::Elsewhere:
         if (!server) return;

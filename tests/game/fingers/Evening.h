@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -34,6 +35,7 @@ public:
 
     const Glance& Of(int player) const { return phones[static_cast<std::size_t>(player)].glance; }
     double SecondsWithoutChange(int player) const;
+    double SecondsWithoutTap(int player) const;
     bool WasTried(int player, const std::string& name) const; // since something has changed
     // When he was last where he can go on: at a table at which something has just happened, at the results or
     // in the menu.
@@ -50,6 +52,11 @@ private:
     struct Later {
         double time;
         std::function<void()> act;
+    };
+    // Chips that he saw as won, or that the server has paid.
+    struct Sum {
+        std::int64_t chips;
+        double time;
     };
     // What is known of a player's way.
     struct Watch {
@@ -68,11 +75,12 @@ private:
         bool hasSpent = false;     // chips, in the store or with a match that he has left
         bool hasDeleted = false;   // his account, or was at least asked
         std::string leftRoom;      // by its door, as long as the server keeps his seat there
-        double leftAt = 0;         // or the last time when it could not hear of that
-        std::int64_t shownWin = 0; // chips, since the last rest
-        std::int64_t received = 0; // from the server in that time
-        std::int64_t shownBefore = 0;
-        double lastBonus = -1000; // when he was last told of what the day's bonus has added
+        double leftAt = 0;         // when he tapped
+        bool hasGone = false;      // from there to the menu
+        double unheardAt = 0;      // the last time when the server could not hear of that
+        std::vector<Sum> wins;     // since the last rest
+        std::vector<Sum> payments; // in that time
+        double lastBonus = -1000;  // when he was last told of what the day's bonus has added
         std::int64_t ownedBefore = 0;
         std::int64_t chips = 0; // when the server and his phone were last compared, or -1
         int gamesThen = 0;
@@ -92,8 +100,10 @@ private:
     void JudgeLeaving(int player);
     void CountWins(int player);
     void JudgePurse(int player);
+    static std::optional<Sum> FindUnpaid(std::vector<Sum> wins, std::vector<Sum> payments);
 
     void Befall(const Deed& deed);
+    void EndGame(std::size_t player, double seconds = 0);
     void OpenServer(int port);
     void BeAway(double seconds);
 

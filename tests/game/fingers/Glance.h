@@ -30,14 +30,14 @@ struct Glance {
     };
 
     std::string state;                 // what he is at
-    std::vector<std::string> places;   // screens, windows and dialogs
+    std::vector<std::string> places;   // screens, windows, dialogs and pages of the store
     std::vector<std::string> controls; // that he can press
     std::string table;                 // changes with whatever happens there
     std::string front;                 // what lies in front of all
     bool isInMenu = false;
     bool isPlaying = false;
     bool isOffline = false;    // at a table without the server
-    bool isTryingLuck = false; // in a small game, whose prize is only seen at its end
+    bool isTryingLuck = false; // in a small game whose prize is paid before it is seen
     bool isTyping = false;
     bool hasLine = false; // as far as he is told
     std::string accountId;
@@ -45,9 +45,10 @@ struct Glance {
     std::int64_t goldBones = 0;
     std::int64_t tokens = 0;
     std::int64_t xp = 0;
-    std::int64_t wonChips = 0; // that were shown as won since his game has started
-    std::string wrongBalance;  // one that is shown, and is not his
-    std::string lostGift;      // one that waits for him, and that nobody offers
+    std::string wrongBalance; // one that is shown, and is not his
+    std::string lostGift;     // one that waits for him, and that nobody offers
+    // --- Since his game has told of itself last
+    std::vector<std::int64_t> wins; // chips that were shown as won
     std::vector<Fault> faults;
 
     bool HasPlace(std::string_view place) const { return std::ranges::find(places, place) != places.end(); }
@@ -69,9 +70,9 @@ struct Glance {
         f("goldBones", goldBones);
         f("tokens", tokens);
         f("xp", xp);
-        f("wonChips", wonChips);
         f("wrongBalance", wrongBalance);
         f("lostGift", lostGift);
+        f("wins", wins);
         f("faults", faults);
     }
 };

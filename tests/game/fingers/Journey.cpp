@@ -28,7 +28,7 @@ const std::vector<std::string_view> challenged = {"buttons/yes"};
 constexpr std::string_view luck = "cards/luck/card/action/open/go";
 const std::vector<std::string_view> wheel = {"game/spin", "wheel/card/play", luck, "cards/luck",
                                              "cards/challenge"};
-const std::vector<std::string_view> hiLo = {"next/collect",   "answers/higher", "next/play",
+const std::vector<std::string_view> hiLo = {"next/collect",   "answers/lower",  "next/play",
                                             "hiLo/card/play", "cards/hiLo",     luck,
                                             "cards/luck",     "cards/challenge"};
 const std::vector<std::string_view> scratchCard = {"howTo/go",        "Scratcher/room/card/board",
@@ -85,7 +85,7 @@ const Journey* Journey::Find(std::string_view name) {
 
 std::optional<Deed> Journey::Next(int player, const Evening& evening) const {
     const double waited = evening.SecondsWithoutChange(player);
-    if (waited < thought) return std::nullopt;
+    if (std::min(waited, evening.SecondsWithoutTap(player)) < thought) return std::nullopt;
     double pause = 0;
     const auto press = [&](std::string_view end, std::string_view part = "") -> std::optional<Deed> {
         for (const std::string& control : evening.Of(player).controls) {

@@ -89,6 +89,7 @@ void Phone::Hear() {
     } else if (text.size() > 1) {
         glance = {};
         Json::Parse(text).To(glance);
+        wins.insert(wins.end(), glance.wins.begin(), glance.wins.end());
         faults.insert(faults.end(), glance.faults.begin(), glance.faults.end());
     } else {
         glance.wrongBalance.clear();

@@ -30,7 +30,9 @@ public:
     bool IsAsleep() const { return asleepSince.has_value(); }
 
     Glance glance;
-    std::vector<Glance::Fault> faults; // until somebody takes them
+    // Until somebody takes them.
+    std::vector<std::int64_t> wins;
+    std::vector<Glance::Fault> faults;
 
 private:
     // What a game does in one go.

@@ -13,9 +13,11 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Window.h"
 #include "game/data/Situation.h"
+#include "game/store/StoreSubPageBehavior.h"
 #include "game/ui/dialogs/DialogBehavior.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <fmt/format.h>
@@ -54,9 +56,11 @@ bool IsWonChips(const SceneObject& text) {
     return image && image->picture && image->picture->ResourcePath().ends_with("currency-chips");
 }
 
+// As in "+12,500" and "1.25K".
 std::int64_t NumberIn(std::string text) {
-    std::erase_if(text, [](char letter) { return letter < '0' || letter > '9'; });
-    return std::atoll(text.c_str());
+    const bool isShort = text.ends_with('K');
+    std::erase_if(text, [](char letter) { return (letter < '0' || letter > '9') && letter != '.'; });
+    return std::llround(std::atof(text.c_str()) * (isShort ? 1000 : 1));
 }
 
 bool IsKey(std::string_view text) {
@@ -102,6 +106,9 @@ std::set<std::string> Sight::PresentPlaces() {
     for (const Ref<Window>& window : Scenes::FindAll<Window>()) {
         if (window->IsShown()) places.insert(NameOf(*window));
     }
+    for (const Ref<StoreSubPageBehavior>& page : Scenes::FindAll<StoreSubPageBehavior>())
+        places.insert(
+            fmt::format("page {}", EnumNames<StoreSubPageBehavior::SubPageType>::Of(page->pageType)));
     return places;
 }
 

@@ -106,11 +106,7 @@ void TriedGame::Look() {
     glance.isInMenu = Situation::PresentState() == GameState::MainMenu &&
                       MenuHistory::CurrentWindow() != WindowType::LoginScreen;
     glance.hasLine = !Situation::LostConnectionMain();
-    const auto won = Sight::WonChips();
-    for (const auto& [place, chips] : won) {
-        if (!wonChips.contains(place) || wonChips[place] != chips) glance.wonChips += chips;
-    }
-    wonChips = won;
+    LookForWins();
     const auto fields = Scenes::FindAll<TextField>();
     glance.isTyping =
         std::ranges::any_of(fields, [](const Ref<TextField>& field) { return field->IsTyping(); });
@@ -122,12 +118,30 @@ void TriedGame::Look() {
             ? fmt::format("{} {} {} {}", data->Match().roundNumber, data->Match().currentPlayerIndex,
                           data->Match().table.Train().size(), data->Match().boneyard.size())
             : "";
-    glance.isTryingLuck = data->MiniGames().MiniGameInProgress();
+    const MiniGameType game = data->MiniGames().MiniGameInProgressType;
+    glance.isTryingLuck = game != MiniGameType::None && game != MiniGameType::HiLo;
     glance.accountId = data->User().userId;
     glance.chips = static_cast<std::int64_t>(data->User().dominoChipsAmount);
     glance.goldBones = data->User().GoldBonesAmount();
     glance.tokens = data->User().TokensAmount();
     glance.xp = static_cast<std::int64_t>(data->Player().XpAmount());
+}
+
+void TriedGame::LookForWins() {
+    const auto won = Sight::WonChips();
+    for (const auto& [place, chips] : won) {
+        if (chips != 0 && (!wonChips.contains(place) || wonChips[place] != chips))
+            glance.wins.push_back(chips);
+    }
+    wonChips = won;
+    const Ref<HiLoBoneProgress> present = Scenes::Find<HiLoBoneProgress>();
+    if (present && present != ladder) present->OnPressCollect.Add(this, &TriedGame::SeeCollected);
+    ladder = present;
+}
+
+// The prize of Higher or Lower flies without a number.
+void TriedGame::SeeCollected(const HiLoBoneCheckpoint& prize) {
+    if (prize.type == MiniGamePrizeType::Chips) glance.wins.push_back(prize.amount);
 }
 
 std::string TriedGame::News() {
@@ -138,6 +152,7 @@ std::string TriedGame::News() {
         AddFault("bare text " + key);
         now = Json::Write(glance);
     }
+    glance.wins.clear();
     glance.faults.clear();
     glance.wrongBalance.clear();
     glance.lostGift.clear();

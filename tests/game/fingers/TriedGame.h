@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Clock.h"
 #include "game/match/SelfPlayer.h"
+#include "game/minigames/hilo/HiLoBoneProgress.h"
 #include "tests/game/fingers/Deed.h"
 #include "tests/game/fingers/Glance.h"
 #include "tests/game/fingers/Sight.h"
@@ -56,6 +57,8 @@ public:
 private:
     void TakeAccount(const PhoneState& state);
     void Look();
+    void LookForWins();
+    void SeeCollected(const HiLoBoneCheckpoint& prize);
     std::string FindWrongBalance() const;
     std::string FindLostGift() const;
 
@@ -72,6 +75,7 @@ private:
     Referee referee;
     std::vector<Sight::Pressable> pressable;
     std::map<std::string, std::int64_t> wonChips;
+    Ref<HiLoBoneProgress> ladder;
     Glance glance;
     std::string lastTold;
     double lastLook = 0;
