@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/data/Situation.h"
 #include "game/match/LevelCameraMovement.h"
 #include "game/match/hud/UIManager.h"
 #include "game/match/level/Level.h"
@@ -52,7 +53,8 @@ void ScrollView3d::Started() {
 // can be laid, and the line is seen to both of its ends.
 Routine ScrollView3d::FitToScreen() {
     co_await NextFrame();
-    Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
+    const bool isPlaying = Situation::PresentState() == GameState::Game; // not behind a search or a bracket
+    if (isPlaying) Level::I->CameraMovement().ZoomOutAndCenter(*Level::I->TableScript);
     CalculateFeather();
     for (SceneObject* const tile : contentHolder->Children()) FadeAtEnds(*tile);
     Stop(bringing);

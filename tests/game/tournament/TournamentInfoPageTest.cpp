@@ -1,4 +1,5 @@
 #include "game/tournament/TournamentInfoPage.h"
+#include "engine/draw/Camera.h"
 #include "engine/ui/Text.h"
 #include "game/data/TournamentData.h"
 #include "game/data/rooms/RoomData.h"
@@ -223,8 +224,10 @@ TEST_F(TournamentInfoPageTest, joins_its_tables_in_a_window_of_any_shape) {
     Screen::SetSize({2400, 1080});
     OpenBracket();
     const std::vector<float> before = lines();
+    const glm::vec3 eye = Camera::Main()->Object().WorldPosition();
     Screen::SetSize({1440, 1080});
     const std::vector<float> resized = lines();
+    EXPECT_EQ(Camera::Main()->Object().WorldPosition(), eye);
     page->Object().Destroy();
     Wait(0.2);
     OpenBracket();
