@@ -103,12 +103,16 @@ void GuestLine::Read(const std::string& text) {
     if (mischief.isSilent) return;
     // Text that is not UTF-8 would break the line of whoever gets to see it.
     const Json message = Utf8::Mend(text) == text ? Json::Parse(text) : Json();
-    if (message["msg"].Text() == "closeMe") {
+    const std::string request = message["msg"].Text();
+    if (request == "closeMe") {
         Close("closeMe");
     } else if (!message.IsObject()) {
         Note("{}: what came is no request", Path());
     } else if (OnRequest.HasHandlers()) {
         OnRequest.Raise(*this, message);
+    } else if (request == "gameLeave") { // he was the last one there, as his other line has told
+        Reply(message, Accepted());
+        Dismiss();
     } else if (!leaving) { // else he has been told already
         Refuse(message, Refusal("the table is gone", NetworkCodes::Error::roomOrTableNotFound));
         Dismiss();

@@ -1,3 +1,4 @@
+#include "tests/LogLines.h"
 #include "tests/server/ServerTest.h"
 
 #include <algorithm>
@@ -291,6 +292,15 @@ TEST_F(TournamentTest, whose_game_asks_again_as_it_has_heard_no_answer_has_one_s
     Choose(ana, tournament);
     EXPECT_TRUE(WaitUntil(10, [&] { return ana.HasHeard("matchStart"); }));
     EXPECT_EQ(Chips(ana), 1);
+}
+
+TEST_F(TournamentTest, who_was_alone_leaves_over_both_of_his_lines) {
+    const Players players = Enter(1);
+    ASSERT_TRUE(WaitUntil(1, [&] { return CountSeated(*players[0]) == 1; }));
+    Ask(*players[0], "matchmakingLeave");
+    const LogLines log;
+    EXPECT_EQ(AskGame(*players[0], "gameLeave")["code"].Whole(-1), 0);
+    EXPECT_EQ(log.lines.size(), 0);
 }
 
 TEST_F(TournamentTest, nobody_plays_for_another) {
