@@ -22,6 +22,7 @@
 #include "game/ui/theme/ColorfulUIData.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/ranges.h>
 #include <ranges>
 
@@ -193,16 +194,9 @@ void TableScript::FindPosition(TableBone& tile) {
     }
     const Bone& bone = tile.Description().bone;
     const Bone& headBone = head->Description().bone;
-    // The line may have begun anew from it since it has landed.
-    const auto isBeginning = [&](const TableBoneDescription& record) {
-        return record.bone == headBone && !record.HasParent();
-    };
-    if (std::ranges::any_of(Line().Train(), isBeginning)) TakeRecord(*head);
     const Direction side = tile.Description().parentDirection;
     const bool isEnd = side == Direction::Top || side == Direction::Bottom;
-    // The record counts on a first double lying crosswise. It may have landed the other way round.
-    const bool isSpinner = headBone.IsDouble() && !head->Description().HasParent();
-    const float headYaw = isSpinner ? crosswise : head->NewRotation.y;
+    const float headYaw = headBone.IsDouble() ? YawByRecord(*head) : head->NewRotation.y;
 
     // The way from the head's middle to this one's, and how this one is turned.
     float way = headYaw;
@@ -231,6 +225,23 @@ void TableScript::FindPosition(TableBone& tile) {
     const glm::vec3 direction = RotationFromAngles({0, way, 0}) * glm::vec3(1, 0, 0);
     tile.NewPosition = head->NewPosition + direction * distance;
     tile.NewRotation = {0, yaw, 0};
+}
+
+// How a double would have to lie for the sides on which the record has its neighbours. The line begins anew
+// from the first one, in the record at once and on the table only after a while.
+float TableScript::YawByRecord(const TableBone& tile) const {
+    const Bone& bone = tile.Description().bone;
+    const std::vector<TableBoneDescription>& train = Line().Train();
+    const auto record = std::ranges::find(train, bone, &TableBoneDescription::bone);
+    if (record == train.end() || record->HasParent()) return tile.NewRotation.y;
+    for (const TableBoneDescription& next : train) {
+        const Ref<TableBone> neighbour = next.parent == bone ? Find(next.bone) : nullptr;
+        if (!neighbour || neighbour->Description().parent == bone) continue;
+        const glm::vec3 way = neighbour->NewPosition - tile.NewPosition;
+        const float yaw = glm::degrees(std::atan2(-way.z, way.x));
+        return 90 * std::round(yaw / 90) + (next.parentDirection == Direction::Right ? -90.0f : 90.0f);
+    }
+    return crosswise;
 }
 
 // --- The spinner

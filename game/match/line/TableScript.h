@@ -78,6 +78,7 @@ private:
     void FitAndPlace(bool loadFromDescription);
     void PlaceAllTableBones();
     void PlaceNextToParent(TableBone& tile);
+    float YawByRecord(const TableBone& tile) const;
     void PlaceFirst(TableBone& tile);
     void ShowSpinnerHalo();
     bool EndsRound() const;

@@ -12,6 +12,7 @@
 #include "game/match/tiles/PlayerBehavior.h"
 #include "game/match/tiles/SimpleBone.h"
 #include "game/shelf/bots/graph/NewBotAdapter.h"
+#include "tests/game/match/Referee.h"
 #include "tests/game/match/TableScene.h"
 #include "tests/game/net/OnlinePlayer.h"
 #include "tests/game/table/SetMatch.h"
@@ -236,6 +237,42 @@ TEST_F(LevelTest, a_tile_that_follows_a_first_double_comes_to_lie_over_no_other)
         for (const int other : {0, 1}) {
             EXPECT_GT(glm::distance(landed, tiles[other]->Object().WorldPosition()), 1.5f)
                 << follower.bone.ToString() << " after " << pause << (isHeardLate ? ", heard late" : "");
+        }
+    }
+}
+
+// Wherever the line has turned until then, to the right and to the left.
+TEST_F(LevelTest, a_tile_that_follows_a_late_first_double_lies_over_no_other) {
+    PlayOnline({{1, 1}});
+    MatchData& match = data.Match();
+    const auto lay = [&](const TableBoneDescription& place, bool isRecordNew) {
+        const std::vector<Ref<TableBone>>& tiles = level.TableScript->TableBones;
+        const std::size_t before = tiles.size();
+        TellOfMove(place);
+        if (isRecordNew) match.table.RestructureTrain();
+        for (int i = 0; i < 200 && tiles.size() == before; ++i) Frames::Run(0.02);
+        ASSERT_EQ(tiles.size(), before + 1);
+    };
+    for (const bool isRight : {true, false}) {
+        std::vector<Bone> tiles = {{0, 1}, {1, 2}, {2, 3}, {3, 4}, {4, 5},
+                                   {0, 5}, {0, 2}, {2, 4}, {1, 4}, {1, 3}};
+        if (!isRight)
+            tiles = {{0, 1}, {0, 2}, {2, 3}, {3, 4}, {4, 5}, {1, 5}, {1, 2}, {2, 4}, {0, 4}, {0, 3}};
+        for (std::size_t length = 2; length <= tiles.size(); ++length) {
+            SCOPED_TRACE(fmt::format("{} tiles to the {}", length, isRight ? "right" : "left"));
+            match.table.Reset();
+            match.table.AddBone({tiles[0]});
+            for (std::size_t i = 1; i < length; ++i)
+                match.table.AddBone(TableBoneDescription::TurnTableBoneDescription(tiles[i], tiles[i - 1]));
+            const Bone& last = tiles[length - 1];
+            const int end = tiles[length - 2].Has(last.Top()) ? last.Bottom() : last.Top();
+            match.players[1].SetBones({{end, end}, {end, 6}, {6, 6}});
+            level.LeaverGotTableInfo();
+            Wait(1);
+            lay(TableBoneDescription::TurnTableBoneDescription({end, end}, last), length % 2 == 0);
+            match.table.RestructureTrain();
+            lay({{end, 6}, {end, end}, match.table.GetFreeDirections({{end, end}})[0]}, false);
+            Referee::FindNoOverlap();
         }
     }
 }

@@ -71,6 +71,25 @@ public:
         return true;
     }
 
+    // No tile of the line lies over another one, seen from above. It may lie a little askew.
+    static void FindNoOverlap() {
+        const std::vector<Ref<TableBone>>& tiles = Level::I->TableScript->TableBones;
+        const auto half = [](const Ref<TableBone>& tile) {
+            const glm::vec3 length = tile->Object().WorldRotation() * glm::vec3(1, 0, 0);
+            return std::abs(length.z) > std::abs(length.x) ? glm::vec2(0.5f, 1) : glm::vec2(1, 0.5f);
+        };
+        for (std::size_t i = 0; i < tiles.size(); ++i) {
+            for (std::size_t j = 0; j < i; ++j) {
+                const glm::vec3 apart =
+                    glm::abs(tiles[i]->Object().WorldPosition() - tiles[j]->Object().WorldPosition());
+                const glm::vec2 room = half(tiles[i]) + half(tiles[j]);
+                EXPECT_TRUE(apart.x > room.x - 0.01f || apart.z > room.y - 0.01f)
+                    << tiles[i]->Description().ToString() << "\nlies over\n"
+                    << tiles[j]->Description().ToString();
+            }
+        }
+    }
+
 private:
     static constexpr double longestCount = 10; // seconds
 
@@ -144,25 +163,6 @@ private:
         std::ranges::set_symmetric_difference(seen, known, std::back_inserter(wrong));
         EXPECT_EQ(wrong, std::vector<std::string>()) << "seen, or in the record, but not both";
         EXPECT_EQ(Tiles().size(), known.size()) << "no tile is left over";
-    }
-
-    // Seen from above. A tile may lie a little askew.
-    static void FindNoOverlap() {
-        const std::vector<Ref<TableBone>>& tiles = Level::I->TableScript->TableBones;
-        const auto half = [](const Ref<TableBone>& tile) {
-            const glm::vec3 length = tile->Object().WorldRotation() * glm::vec3(1, 0, 0);
-            return std::abs(length.z) > std::abs(length.x) ? glm::vec2(0.5f, 1) : glm::vec2(1, 0.5f);
-        };
-        for (std::size_t i = 0; i < tiles.size(); ++i) {
-            for (std::size_t j = 0; j < i; ++j) {
-                const glm::vec3 apart =
-                    glm::abs(tiles[i]->Object().WorldPosition() - tiles[j]->Object().WorldPosition());
-                const glm::vec2 room = half(tiles[i]) + half(tiles[j]);
-                EXPECT_TRUE(apart.x > room.x - 0.01f || apart.z > room.y - 0.01f)
-                    << tiles[i]->Description().ToString() << "\nlies over\n"
-                    << tiles[j]->Description().ToString();
-            }
-        }
     }
 
     // What the places say to which the player can lay his tile, and what comes of it.
