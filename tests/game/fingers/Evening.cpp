@@ -16,7 +16,7 @@ constexpr double untilItCounts = 3;         // after the last thing that he has 
 constexpr double untilFlown = 3;            // has what a window has told of
 constexpr double untilNews = 10;            // have come over a new line
 constexpr double untilGone = 5;             // is who has tapped "Leave"
-constexpr double longestPayment = 60;       // from when a prize is seen, or until then
+constexpr double longestPayment = 60;       // between a prize that is seen and its payment, or the reverse
 constexpr double longAbsence = 20;          // after which the server may give a seat to somebody else
 constexpr double longestLeave = 60;         // in which that may show
 
@@ -298,14 +298,17 @@ void Evening::JudgeLeaving(int player) {
 void Evening::CountWins(int player) {
     Watch& watch = watches[static_cast<std::size_t>(player)];
     if (Of(player).HasPlace("window EarnedLiveOpsView")) watch.lastBonus = Clock::RealTime();
-    const double now = Clock::RealTime();
-    for (const std::int64_t chips : std::exchange(phones[static_cast<std::size_t>(player)].wins, {})) {
-        if (now > watch.lastBonus + untilFlown) watch.wins.push_back({chips, now});
+    Phone& phone = phones[static_cast<std::size_t>(player)];
+    if (phone.IsRunning() && !phone.IsAsleep()) watch.playTime += frameSeconds;
+    const bool isBonus = Clock::RealTime() < watch.lastBonus + untilFlown;
+    for (const std::int64_t chips : std::exchange(phone.wins, {})) {
+        if (!isBonus) watch.wins.push_back({chips, watch.playTime});
     }
     const PlayerAccount* account = server ? server->AccountOf(watch.account) : nullptr;
     if (!account) return;
     const std::int64_t owned = std::exchange(watch.ownedBefore, account->chips);
-    if (owned >= 0 && account->chips > owned) watch.payments.push_back({account->chips - owned, now});
+    if (owned >= 0 && account->chips > owned)
+        watch.payments.push_back({account->chips - owned, watch.playTime});
 }
 
 // Each win has a payment of its own at about that time: the same amount, or a larger one, which has brought
@@ -354,7 +357,8 @@ void Evening::JudgePurse(int player) {
     const auto unpaid = FindUnpaid(std::exchange(watch.wins, {}), std::exchange(watch.payments, {}));
     if (unpaid)
         AddFault("what was shown as won is not paid",
-                 fmt::format("{} saw {} chips at {:.1f}", names[player].name, unpaid->chips, unpaid->time));
+                 fmt::format("{} saw {} chips", names[player].name, unpaid->chips));
+
     const bool hasSpent = std::exchange(watch.hasSpent, false);
     if (!hasSpent && account->Games() == watch.gamesThen && account->chips < watch.chips)
         AddFault("a stake is gone without a match",

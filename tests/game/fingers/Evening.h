@@ -56,7 +56,7 @@ private:
     // Chips that he saw as won, or that the server has paid.
     struct Sum {
         std::int64_t chips;
-        double time;
+        double time; // of his with the game
     };
     // What is known of a player's way.
     struct Watch {
@@ -78,6 +78,7 @@ private:
         double leftAt = 0;         // when he tapped
         bool hasGone = false;      // from there to the menu
         double unheardAt = 0;      // the last time when the server could not hear of that
+        double playTime = 0;       // with his game before him
         std::vector<Sum> wins;     // since the last rest
         std::vector<Sum> payments; // in that time
         double lastBonus = -1000;  // when he was last told of what the day's bonus has added

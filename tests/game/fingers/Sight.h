@@ -18,7 +18,7 @@ struct Pressable {
 std::vector<Pressable> FindPressable();
 glm::vec2 MiddleOf(const SceneObject& object);
 
-// The screens, windows, dialogs and pages of the store that he is at, and all but the last that there are.
+// The screens, windows, dialogs and pages of the store that he is at. Of all but the pages, which there are.
 std::set<std::string> PresentPlaces();
 std::set<std::string> AllPlaces();
 
