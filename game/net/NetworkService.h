@@ -196,7 +196,7 @@ public:
     void GetTokens();
 
     // Have the server give something. The action hears once it has. Those that do so secretly leave the shown
-    // balance as it is.
+    // balance as it is, unless the player has had the prize before him.
     void WinThing(int amount, StoreBuyableItem type, CurrencyFlowPlace reason, const Callback<>& after = {});
     void WinThingSecretly(int amount, StoreBuyableItem type, CurrencyFlowPlace reason,
                           const Callback<>& after = {});
@@ -214,10 +214,10 @@ public:
                                    int amount, const std::string& heldPrize = {});
 
     // A prize that the player has before him, but may still give up or put at stake. However else his game
-    // ends, it is his. Returns its id.
+    // ends, it is his, and his balance tells of it once it is paid. Returns its id.
     std::string HoldPrize(const MiniGamesWinData& data);
     void GiveUpPrize(std::string_view id);
-    void TakePrize(const std::string& id, const Callback<>& after = {});
+    void TakePrize(const std::string& id);
 
     using PurchaseAction = Callback<StoreBuyableItem, int, const std::string&>; // the amount and the id
     void BuyFromServer(StoreBuyableItem whatToBuy, StoreBuyableItem whatToPay, std::string_view id,

@@ -178,7 +178,7 @@ void NetworkService::GetMiniGameReward(MiniGameType game, TokenType usedToken, M
     const MiniGamesWinData data{game, usedToken, prize, amount};
     CountMiniGameReward(data, usualPrizeTime);
     const Callback<> update{this, [this] { UpdateProfile(); }};
-    heldPrize.empty() ? WinThingSecretly(data, update) : TakePrize(heldPrize, update);
+    heldPrize.empty() ? WinThingSecretly(data, update) : TakePrize(heldPrize);
 }
 
 void NetworkService::GetMiniGameRewardSecretly(MiniGameType game, TokenType usedToken,
@@ -199,9 +199,9 @@ void NetworkService::GiveUpPrize(std::string_view id) {
     unpaidPrizes.Paid(id);
 }
 
-void NetworkService::TakePrize(const std::string& id, const Callback<>& after) {
+void NetworkService::TakePrize(const std::string& id) {
     unpaidPrizes.Release(id);
-    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, after);
+    if (isSignInComplete) Claim(unpaidPrizes, "winThing", {}, {this, [this] { UpdateProfile(); }});
 }
 
 void NetworkService::CountMiniGameReward(const MiniGamesWinData& data, float secondsUntilShown) {
@@ -265,8 +265,11 @@ void NetworkService::TakeTokens(const UnpaidClaims::Claim& claim) {
         }
         const auto after = afterTokens.extract(claim.id);
         if (after) after.mapped()(reply);
-        const Callback<> update{this, [this] { UpdateProfile(); }};
-        if (isWon) Claim(unpaidPrizes, "winThing", {}, after ? Callback<>() : update);
+        // The balance does not tell what he has still to uncover.
+        const auto update = [this, isAwaited = !after.empty()] {
+            if (!isAwaited || !dataService->MiniGames().MiniGameInProgress()) UpdateProfile();
+        };
+        if (isWon) Claim(unpaidPrizes, "winThing", {}, {this, update});
         if (reply.result == WebResponseResult::Timeout) ClaimEarnings();
     };
     SendToMainSocket("spendToken", Json().Add("amount", claim.tokens).Add("id", claim.id), {this, take},

@@ -9,7 +9,6 @@ namespace {
 
 constexpr float secondsToSeeWin = 1;
 constexpr float secondsUntilClaim = 1.2f; // while the results celebrate
-constexpr float secondsUntilProfile = 0.3f;
 
 int PrizeOn(const ScratcherGameConfig& card) {
     return std::ranges::find(card.items, card.winItemId, &ScratcherGameConfig::Item::id)->amount;
@@ -20,7 +19,6 @@ Routine Claim(Ref<NetworkService> network, int chips, std::string heldPrize) {
     co_await Seconds(secondsUntilClaim);
     network->GetMiniGameRewardSecretly(MiniGameType::Scratcher, TokenType::Free, MiniGamePrizeType::Chips,
                                        chips, heldPrize);
-    network->UpdateProfile(secondsUntilProfile);
 }
 
 }

@@ -302,6 +302,5 @@ void HiLoBonesContainer::HideWindow() {
 
 void HiLoBonesContainer::Destroyed() {
     dataService->MiniGames().StopMiniGamesProgress();
-    const auto update = [network = networkService] { network->UpdateProfile(); };
-    if (!heldPrize.empty()) networkService->TakePrize(heldPrize, {networkService.Get(), update});
+    if (!heldPrize.empty()) networkService->TakePrize(heldPrize);
 }

@@ -56,6 +56,8 @@ protected:
         SocialWrapperBase::SaveInternal(player.key, player.id, player.token);
         Network().AppendMainServer(player.token);
         Wait(2);
+        Network().UpdateProfile(); // with which her game tells her country, and asks for another one
+        Wait(2);
     }
 
     void Open(const char* view) {
@@ -68,6 +70,9 @@ protected:
 
     static bool AwaitEnd() {
         return WaitUntil(30, [] { return !Services::Get<IDataService>()->MiniGames().MiniGameInProgress(); });
+    }
+    static std::int64_t ShownChips() {
+        return static_cast<std::int64_t>(Services::Get<IDataService>()->User().dominoChipsAmount);
     }
     // In the server's books.
     std::int64_t Chips(const ScriptedPlayer& player) const { return server->AccountOf(player.id)->chips; }

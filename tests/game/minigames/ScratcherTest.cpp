@@ -94,6 +94,19 @@ TEST_F(ScratcherTest, a_ticket_wins_one_prize_or_none_and_is_worth_500_chips) {
     EXPECT_NEAR(won / tickets, 500, 100);
 }
 
+TEST_F(ScratcherTest, the_balance_tells_of_a_prize_once_it_is_found) {
+    const Own<ScriptedPlayer> ana = Guest("Ana");
+    Enter(*ana);
+    OpenWinningCard();
+    Scratch(0);
+    Wait(5);
+    EXPECT_GT(Chips(*ana), firstChips) << "it is paid";
+    EXPECT_EQ(ShownChips(), firstChips);
+    ScratchAll();
+    Wait(1);
+    EXPECT_EQ(ShownChips(), Chips(*ana));
+}
+
 // She uncovers one cell after the other, on a card with a few prizes and on one with very many.
 TEST_F(ScratcherTest, a_card_is_won_with_the_third_one_alike_and_lost_when_there_can_be_none) {
     LoadCardOfManyPrizes();
@@ -156,20 +169,24 @@ TEST_F(ScratcherTest, a_token_is_taken_once_and_its_prize_paid_once_wherever_the
         begin, [&] { ScratchAll(); }, [&](const PaidGame& game) { EXPECT_EQ(game.won, prize); });
 }
 
-TEST_F(ScratcherTest, who_has_won_and_leaves_before_the_server_answers_is_paid) {
-    const Own<ScriptedPlayer> ana = Guest("Ana");
-    Enter(*ana);
-    OpenWinningCard();
-    const int prize = Mask().GetPrize()->amount;
-    server->menuMischief.delay = 2;
-    ScratchAll();
-    EXPECT_EQ(Seen(), "win");
-    window->DestroyNow();
-    Wait(10);
-    server->menuMischief.delay = 0;
-    Wait(4);
-    EXPECT_EQ(Chips(*ana), firstChips + prize);
-    EXPECT_EQ(Tokens(*ana), firstTokens - 1);
+TEST_F(ScratcherTest, who_has_won_before_the_server_answers_sees_what_it_pays_whether_she_stays_or_leaves) {
+    for (const bool stays : {true, false}) {
+        SCOPED_TRACE(stays);
+        const Own<ScriptedPlayer> ana = Guest("Ana");
+        Enter(*ana);
+        OpenWinningCard();
+        const int prize = Mask().GetPrize()->amount;
+        server->menuMischief.delay = 2;
+        ScratchAll();
+        EXPECT_EQ(Seen(), "win");
+        if (!stays) window->DestroyNow();
+        Wait(10);
+        server->menuMischief.delay = 0;
+        Wait(4);
+        EXPECT_EQ(Chips(*ana), firstChips + prize);
+        EXPECT_EQ(Tokens(*ana), firstTokens - 1);
+        EXPECT_EQ(ShownChips(), Chips(*ana));
+    }
 }
 
 // Or she would cut the line whenever she has lost.

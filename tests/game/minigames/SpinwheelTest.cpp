@@ -107,6 +107,7 @@ TEST_F(SpinwheelTest, each_token_buys_a_spin_and_the_last_one_leads_to_the_premi
         PressSpin();
         Wait(2);
         EXPECT_EQ(Chips(*ana), firstChips + spins * prize) << "it is paid while the wheel still turns";
+        EXPECT_EQ(ShownChips(), firstChips + (spins - 1) * prize) << "and nobody is told before it stops";
         EXPECT_TRUE(AwaitEnd());
         EXPECT_EQ(Part("win/amount").Get<Text>()->text, "+700");
         EXPECT_EQ(Tokens(*ana), firstTokens - spins);
@@ -147,6 +148,7 @@ TEST_F(SpinwheelTest,
     server->menuMischief.delay = 0;
     Wait(12);
     EXPECT_EQ(Chips(*ana), firstChips + prize);
+    EXPECT_EQ(ShownChips(), firstChips + prize);
     EXPECT_FALSE(Services::Get<IDataService>()->MiniGames().MiniGameInProgress());
 }
 
@@ -158,7 +160,7 @@ TEST_F(SpinwheelTest, whoever_leaves_the_turning_wheel_sees_his_prize_in_the_men
     Wait(2);
     window->Get<FullscreenWindowBehavior>()->HideWindow();
     Wait(2);
-    EXPECT_EQ(Services::Get<IDataService>()->User().dominoChipsAmount, 0u + firstChips + prize);
+    EXPECT_EQ(ShownChips(), firstChips + prize);
 }
 
 TEST_F(SpinwheelTest, a_free_token_that_comes_during_the_last_spin_buys_another) {
