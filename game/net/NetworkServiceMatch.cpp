@@ -9,6 +9,7 @@
 #include "game/data/rooms/RoomData.h"
 #include "game/data/rooms/RoomsCollection.h"
 #include "game/net/NetworkService.h"
+#include "game/net/WebSocketProvider.h"
 #include "game/table/MatchData.h"
 
 namespace {
@@ -150,11 +151,16 @@ void NetworkService::LeaveGameViaMatchmakingWindowClose() {
 }
 
 void NetworkService::StopSeeking() {
-    // Who has left a match just before means by now that one, and this search.
-    if (unheardLeave && unheardLeave->Has("roomId")) unheardLeave = LeaveBody("the search has ended");
-    if (unheardLeave) return;
-    LeaveUntilHeard(Json().Add("leftForever", 0).Add("when", "the search has ended"));
-    DisposeGameSocket();
+    constexpr std::string_view when = "the search has ended";
+    const Json body = Json().Add("leftForever", 0).Add("when", when);
+    const bool hasLeftMore = unheardLeave && (*unheardLeave)["leftForever"].Whole() == 1;
+    if (!hasLeftMore) {
+        LeaveUntilHeard(body);
+        return DisposeGameSocket();
+    }
+    // Over this line the server hears one after the other. Over a new one he has left all of it.
+    unheardLeave = LeaveBody(when);
+    if (mainSocketProvider && mainSocketProvider->IsOpen()) SendToMainSocket("matchmakingLeave", body);
 }
 
 // The server goes on with a search or a match until it has heard of this, over a broken connection too.

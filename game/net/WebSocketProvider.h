@@ -33,6 +33,7 @@ public:
     Event<const ResponseAction&> OnUnanswered;
 
     InternalSocketStatus SocketStatus() const { return status; }
+    bool IsOpen() const;
     bool IsOver() const { return isOver || isLeaving; } // it does not come back by itself
 
     void Send(std::string_view request, Json body = {}, const ResponseAction& response = {},
@@ -69,7 +70,6 @@ private:
     void LoseSocket();
     Routine Reconnect();
 
-    bool IsOpen() const;
     void ChangeStatus(InternalSocketStatus requested);
 
     bool JoinQueued(std::string_view request, const ResponseAction& response);

@@ -274,6 +274,38 @@ TEST_F(SeatTest, at_a_table_is_given_up_by_its_door_whatever_becomes_of_the_line
     }
 }
 
+// He has left something else just before, and the answer is still on its way.
+TEST_F(SeatTest, is_not_sought_any_more_when_a_search_has_ended) {
+    const auto leaveMatch = [this] {
+        FindOpponent();
+        ExpectBothPlay();
+        server->menuMischief.delay = 4;
+        GoToMenu();
+    };
+    const auto leaveSearch = [this] {
+        other->Ask("matchmakingLeave", Json::Object().Add("leftForever", 1));
+        server->menuMischief.delay = 4;
+        Seek();
+        Wait(1);
+        DialogManager::Instance->matchmakingWindowA->CloseWindow(true);
+    };
+    const auto isInMenu = [] { return MainManager::PresentState() == GameState::MainMenu; };
+    ComeIn();
+    for (const std::function<void()>& leave : {std::function<void()>(leaveMatch), {leaveSearch}}) {
+        leave();
+        if (HasFailure()) return;
+        Wait(1);
+        Seek();
+        Wait(1);
+        Network().OnRoomRefused.Raise();
+        ASSERT_TRUE(WaitUntil(5, isInMenu));
+        server->menuMischief.delay = 0;
+        EXPECT_FALSE(WaitUntil(30, [&] { return !isInMenu(); }));
+        EXPECT_FALSE(server->HasSeat(Data().User().userId));
+        DialogManager::Instance->CloseAllOpenDialogs();
+    }
+}
+
 // Both have agreed, and he is on his way.
 TEST_F(SeatTest, with_a_friend_that_does_not_come_about_is_told_about_in_the_menu) {
     ComeIn("signin/facebook/test-token-of-ana", "signin/facebook/test-token-of-rui");
