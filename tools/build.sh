@@ -38,19 +38,27 @@ wait_for_lock() {
     rm "$log"
 }
 
-# configure FOLDER OPTIONS: prepares a build once. What changes later, the build sees by itself.
-configure() {
-    [ -f "$1/build.ninja" ] || cmake -G Ninja -S . -B "$1" "${@:2}" > /dev/null
+# alone FOLDER COMMAND: runs it when nobody else builds in that folder.
+alone() {
+    mkdir -p "$1"
+    (
+        flock --nonblock 9 || { echo "Somebody else is building in $1. Waiting for that."; flock 9; }
+        "${@:2}"
+    ) 9< "$1"
 }
+
+# configure FOLDER OPTIONS: prepares a build once. What changes later, the build sees by itself.
+configure() { alone "$1" configure_once "$@"; }
+configure_once() { [ -f "$1/build.ninja" ] || cmake -G Ninja -S . -B "$1" "${@:2}" > /dev/null; }
 configure_debug() { configure build/debug -DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON -DSTRICT=ON; }
 configure_release() { configure build/release -DCMAKE_BUILD_TYPE=Release; }
 
 # build FOLDER TARGETS: a line that counts on a terminal; elsewhere only what goes wrong.
 build() {
     if [ -t 1 ]; then
-        ninja -C "$1" "${@:2}"
+        alone "$1" ninja -C "$1" "${@:2}"
     else
-        ninja -C "$1" "${@:2}" 2>&1 | sed -E '/^(ninja: (Entering|no work)|\[[0-9]+\/[0-9]+\]|-- )/d'
+        alone "$1" ninja -C "$1" "${@:2}" 2>&1 | sed -uE '/^(ninja: (Entering|no work)|\[[0-9]+\/[0-9]+\]|-- )/d'
     fi
 }
 
