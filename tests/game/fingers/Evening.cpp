@@ -312,21 +312,26 @@ void Evening::CountWins(int player) {
 }
 
 // Each win has a payment of its own at about that time: the same amount, or a larger one, which has brought
-// something else too.
-std::optional<Evening::Sum> Evening::FindUnpaid(std::vector<Sum> wins, std::vector<Sum> payments) {
-    const auto takePayment = [&](const Sum& win, auto fits) {
-        const auto payment = std::ranges::find_if(payments, [&](const Sum& paid) {
-            return fits(paid.chips, win.chips) && std::abs(paid.time - win.time) < longestPayment;
-        });
-        if (payment == payments.end()) return false;
-        payments.erase(payment);
-        return true;
-    };
-    std::erase_if(wins, [&](const Sum& win) { return takePayment(win, std::equal_to()); });
+// something else too. Where one is taken, the win that has it looks for another.
+std::optional<Evening::Sum> Evening::FindUnpaid(std::vector<Sum> wins, const std::vector<Sum>& payments) {
     std::ranges::sort(wins, std::greater(), &Sum::chips);
-    std::ranges::sort(payments, {}, &Sum::chips);
+    std::vector<const Sum*> takers(payments.size());
+    std::vector<bool> isTried;
+    const std::function<bool(const Sum&)> findPayment = [&](const Sum& win) {
+        for (std::size_t i = 0; i < payments.size(); ++i) {
+            const bool fits =
+                payments[i].chips >= win.chips && std::abs(payments[i].time - win.time) < longestPayment;
+            if (!fits || isTried[i]) continue;
+            isTried[i] = true;
+            if (takers[i] && !findPayment(*takers[i])) continue;
+            takers[i] = &win;
+            return true;
+        }
+        return false;
+    };
     for (const Sum& win : wins) {
-        if (!takePayment(win, std::greater())) return win;
+        isTried.assign(payments.size(), false);
+        if (!findPayment(win)) return win;
     }
     return std::nullopt;
 }

@@ -101,7 +101,7 @@ private:
     void JudgeLeaving(int player);
     void CountWins(int player);
     void JudgePurse(int player);
-    static std::optional<Sum> FindUnpaid(std::vector<Sum> wins, std::vector<Sum> payments);
+    static std::optional<Sum> FindUnpaid(std::vector<Sum> wins, const std::vector<Sum>& payments);
 
     void Befall(const Deed& deed);
     void EndGame(std::size_t player, double seconds = 0);
